@@ -1,0 +1,70 @@
+namespace Engine;
+
+/// <summary>All clocks of the process. They come from one provider, so that another day can be played now.</summary>
+public static class Time
+{
+    public const float FixedDelta = 0.02f;
+
+    private static readonly TimeSpan eventZone = TimeSpan.FromHours(7);
+    private static TimeProvider provider = TimeProvider.System;
+    private static long startStamp = provider.GetTimestamp();
+
+    public static TimeProvider Provider
+    {
+        get => provider;
+        set
+        {
+            provider = value;
+            startStamp = value.GetTimestamp();
+        }
+    }
+
+    /// <summary>How fast the scaled clock runs; 0 pauses the game.</summary>
+    public static float Scale { get; set; } = 1;
+
+    /// <summary>Seconds since the last frame.</summary>
+    public static float Delta { get; private set; }
+
+    public static float UnscaledDelta { get; private set; }
+
+    /// <summary>Seconds since the start, as of this frame.</summary>
+    public static double Now { get; private set; }
+
+    public static double UnscaledNow { get; private set; }
+
+    /// <summary>Seconds since the start, at this very moment.</summary>
+    public static double RealNow => provider.GetElapsedTime(startStamp).TotalSeconds;
+
+    public static int Frame { get; private set; }
+
+    public static DateTime UtcNow => provider.GetUtcNow().UtcDateTime;
+
+    public static long UnixSeconds => provider.GetUtcNow().ToUnixTimeSeconds();
+
+    /// <summary>The time that weekly events go by: UTC+7.</summary>
+    public static DateTime EventNow => provider.GetUtcNow().ToOffset(eventZone).DateTime;
+
+    /// <summary>The server's Unix time; a client estimates it by setting <see cref="ServerOffset"/>.</summary>
+    public static long ServerMilliseconds => provider.GetUtcNow().ToUnixTimeMilliseconds() + ServerOffset;
+
+    public static long ServerOffset { get; set; }
+
+    internal static void Advance(double seconds)
+    {
+        Frame++;
+        UnscaledDelta = (float)seconds;
+        Delta = (float)(seconds * Scale);
+        UnscaledNow += seconds;
+        Now += seconds * Scale;
+    }
+
+    internal static void Reset()
+    {
+        Provider = TimeProvider.System;
+        Scale = 1;
+        Delta = UnscaledDelta = 0;
+        Now = UnscaledNow = 0;
+        Frame = 0;
+        ServerOffset = 0;
+    }
+}
