@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Engine.Devices;
+using Engine.Pictures;
 
 namespace Engine;
 
@@ -46,6 +48,8 @@ public static class MainLoop
         Destruction.Reset();
         Time.Reset();
         Scenes.Reset();
+        DeviceFrames.Reset();
+        Overlay.Reset();
     }
 
     /// <summary>Runs a call on the main thread at the next step; from any thread.</summary>
@@ -59,6 +63,7 @@ public static class MainLoop
         (Time.Provider as SteppedTime)?.Advance(seconds);
         Time.Advance(seconds);
         Guard(ReadDevices);
+        DeviceFrames.Advance();
         FrameHooks.RunStarts();
         StepPhysics();
         Guard(PointerEvents);
