@@ -49,7 +49,7 @@ public static class MainLoop
         Time.Reset();
         Scenes.Reset();
         DeviceFrames.Reset();
-        Overlay.Reset();
+        PictureState.Reset();
     }
 
     /// <summary>Runs a call on the main thread at the next step; from any thread.</summary>

@@ -10,16 +10,27 @@ public enum TextureFormat
 }
 
 /// <summary>A picture in memory. Whatever draws it copies the pixels when their version has changed.</summary>
-public class Texture(int width, int height, TextureFormat format = TextureFormat.Colour) : EngineObject
+public class Texture : EngineObject
 {
-    public int Width { get; } = width;
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Colour)
+        : this(width, height, format, hasPixels: true) { }
 
-    public int Height { get; } = height;
+    private protected Texture(int width, int height, TextureFormat format, bool hasPixels)
+    {
+        Width = width;
+        Height = height;
+        Format = format;
+        Pixels = hasPixels ? new byte[width * height * (format == TextureFormat.Colour ? 4 : 1)] : [];
+    }
 
-    public TextureFormat Format { get; } = format;
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public TextureFormat Format { get; }
 
     /// <summary>Row by row from the top. Call <see cref="MarkChanged"/> after writing.</summary>
-    public virtual byte[] Pixels { get; } = new byte[width * height * (format == TextureFormat.Colour ? 4 : 1)];
+    public byte[] Pixels { get; }
 
     public bool IsSmooth { get; init; } = true;
 

@@ -1,0 +1,13 @@
+namespace Engine.Pictures;
+
+internal static class PictureState
+{
+    public static void Reset()
+    {
+        Camera.Reset();
+        Sun.Reset();
+        PointLight.Reset();
+        Surroundings.Reset();
+        Overlay.Reset();
+    }
+}

@@ -1,0 +1,193 @@
+using System.Numerics;
+using Engine.Devices;
+
+namespace Engine.Pictures;
+
+public enum CameraBackground
+{
+    Sky,
+    Colour,
+
+    /// <summary>Keeps what cameras of lower order have drawn.</summary>
+    Nothing,
+}
+
+/// <summary>Looks along its object's forward axis.</summary>
+public sealed class Camera : Component
+{
+    private static readonly List<Camera> all = [];
+
+    /// <summary>The switched-on cameras, lowest order first.</summary>
+    public static IReadOnlyList<Camera> All => all;
+
+    /// <summary>The first that draws to the screen.</summary>
+    public static Camera? Main
+    {
+        get
+        {
+            foreach (var camera in all)
+            {
+                if (camera.Target is null)
+                    return camera;
+            }
+            return null;
+        }
+    }
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    [Authored] private float fieldOfView = 60;
+    [Authored] private float near = 0.1f;
+    [Authored] private float far = 400;
+    [Authored] private int order;
+    [Authored] private CameraBackground background;
+    [Authored] private Colour backgroundColour = new(0.1f, 0.12f, 0.15f);
+
+    public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
+
+    public float Near { get => near; set => near = value; }
+
+    public float Far { get => far; set => far = value; }
+
+    public CameraBackground Background { get => background; set => background = value; }
+
+    public Colour BackgroundColour { get => backgroundColour; set => backgroundColour = value; }
+
+    public bool IsOrthographic { get; set; }
+
+    /// <summary>Half the height of what an orthographic camera sees.</summary>
+    public float OrthographicSize { get; set; } = 5;
+
+    /// <summary>The part of the screen or target that is drawn to, 0 to 1 from the bottom left.</summary>
+    public Rectangle Viewport { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>A bit for each layer that is drawn.</summary>
+    public int LayerMask { get; set; } = ~0;
+
+    /// <summary>How far each layer is drawn; 0 means as far as the camera sees.</summary>
+    public float[]? LayerDistances { get; set; }
+
+    /// <summary>Draws into a texture in place of the screen.</summary>
+    public CameraTexture? Target { get; set; }
+
+    public int Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            Sort();
+        }
+    }
+
+    public float PixelWidth => (Target?.Width ?? Screen.Width) * Viewport.Width;
+
+    public float PixelHeight => (Target?.Height ?? Screen.Height) * Viewport.Height;
+
+    public float Aspect => PixelHeight > 0 ? PixelWidth / PixelHeight : 1;
+
+    /// <summary>World to camera space: x right, y up, z forward.</summary>
+    public Matrix4x4 ViewMatrix
+    {
+        get
+        {
+            var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+            return Matrix4x4.CreateTranslation(-Transform.Position) * turn;
+        }
+    }
+
+    /// <summary>Camera space to -1..1 in all three directions.</summary>
+    public Matrix4x4 ProjectionMatrix
+    {
+        get
+        {
+            var depth = Math.Max(1e-3f, far - near);
+            var matrix = new Matrix4x4();
+            if (IsOrthographic)
+            {
+                matrix.M22 = 1 / Math.Max(1e-4f, OrthographicSize);
+                matrix.M11 = matrix.M22 / Aspect;
+                matrix.M33 = 2 / depth;
+                matrix.M43 = -(far + near) / depth;
+                matrix.M44 = 1;
+                return matrix;
+            }
+            matrix.M22 = 1 / MathF.Tan(Math.Clamp(fieldOfView, 1, 179) * MathF.PI / 360);
+            matrix.M11 = matrix.M22 / Aspect;
+            matrix.M33 = (far + near) / depth;
+            matrix.M34 = 1;
+            matrix.M43 = -2 * far * near / depth;
+            return matrix;
+        }
+    }
+
+    /// <summary>A ray through a point of the picture, 0 to 1 from the bottom left.</summary>
+    public void ViewportToRay(Vector2 point, out Vector3 origin, out Vector3 direction)
+    {
+        var x = point.X * 2 - 1;
+        var y = point.Y * 2 - 1;
+        if (IsOrthographic)
+        {
+            var offset = new Vector3(x * OrthographicSize * Aspect, y * OrthographicSize, near);
+            origin = Transform.Position + Vector3.Transform(offset, Transform.Rotation);
+            direction = Transform.Forward;
+            return;
+        }
+        var height = MathF.Tan(fieldOfView * MathF.PI / 360);
+        direction = Vector3.Normalize(Vector3.Transform(new Vector3(x * height * Aspect, y * height, 1), Transform.Rotation));
+        origin = Transform.Position + direction * near;
+    }
+
+    /// <summary>A ray through a pixel, counted from the bottom left.</summary>
+    public void ScreenToRay(Vector2 pixel, out Vector3 origin, out Vector3 direction) =>
+        ViewportToRay(PixelToViewport(pixel), out origin, out direction);
+
+    /// <summary>Pixels from the bottom left; z is the distance before the camera and negative behind it.</summary>
+    public Vector3 WorldToScreen(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, ViewMatrix);
+        var clip = Vector4.Transform(new Vector4(seen, 1), ProjectionMatrix);
+        var w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        var x = Viewport.X * PixelWidth / Viewport.Width + (clip.X / w * 0.5f + 0.5f) * PixelWidth;
+        var y = Viewport.Y * PixelHeight / Viewport.Height + (clip.Y / w * 0.5f + 0.5f) * PixelHeight;
+        return new Vector3(x, y, seen.Z);
+    }
+
+    /// <summary>The world point at a pixel and a distance before the camera.</summary>
+    public Vector3 ScreenToWorld(Vector3 pixelAndDistance)
+    {
+        ScreenToRay(new Vector2(pixelAndDistance.X, pixelAndDistance.Y), out _, out var direction);
+        if (IsOrthographic)
+        {
+            ScreenToRay(new Vector2(pixelAndDistance.X, pixelAndDistance.Y), out var origin, out _);
+            return origin + direction * (pixelAndDistance.Z - near);
+        }
+        return Transform.Position + direction * (pixelAndDistance.Z / Vector3.Dot(direction, Transform.Forward));
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        Sort();
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    internal static void Reset() => all.Clear();
+
+    private Vector2 PixelToViewport(Vector2 pixel)
+    {
+        var left = Viewport.X * PixelWidth / Viewport.Width;
+        var bottom = Viewport.Y * PixelHeight / Viewport.Height;
+        return new Vector2((pixel.X - left) / PixelWidth, (pixel.Y - bottom) / PixelHeight);
+    }
+
+    // Cameras of one order keep the sequence in which they were switched on.
+    private static void Sort()
+    {
+        for (var i = 1; i < all.Count; i++)
+        {
+            for (var j = i; j > 0 && all[j - 1].order > all[j].order; j--)
+                (all[j - 1], all[j]) = (all[j], all[j - 1]);
+        }
+    }
+}

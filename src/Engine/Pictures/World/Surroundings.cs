@@ -1,0 +1,47 @@
+namespace Engine.Pictures;
+
+/// <summary>The light from all sides: sky, ground and the haze that takes in what is far away.</summary>
+public sealed class Surroundings : Component
+{
+    private static readonly Surroundings plain = new();
+
+    [Authored] private Colour zenith = Colour.Parse("#3f7fc4");
+    [Authored] private Colour horizon = Colour.Parse("#cfe2ea");
+    [Authored] private Colour skyLight = Colour.Parse("#9fbfe6");
+    [Authored] private Colour groundLight = Colour.Parse("#7a6a52");
+    [Authored] private float hazeStart = 25;
+    [Authored] private float hazeEnd = 260;
+    [Authored] private float wind = 1;
+
+    /// <summary>The newest that is switched on, or a fine day.</summary>
+    public static Surroundings Current { get; private set; } = plain;
+
+    /// <summary>The sky straight above.</summary>
+    public Colour Zenith { get => zenith; set => zenith = value; }
+
+    /// <summary>The sky near the ground, and the haze.</summary>
+    public Colour Horizon { get => horizon; set => horizon = value; }
+
+    /// <summary>What the sky gives to surfaces that look up.</summary>
+    public Colour SkyLight { get => skyLight; set => skyLight = value; }
+
+    /// <summary>What the ground gives back to surfaces that look down.</summary>
+    public Colour GroundLight { get => groundLight; set => groundLight = value; }
+
+    public float HazeStart { get => hazeStart; set => hazeStart = value; }
+
+    public float HazeEnd { get => hazeEnd; set => hazeEnd = value; }
+
+    /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
+    public float Wind { get => wind; set => wind = value; }
+
+    protected override void OnEnabled() => Current = this;
+
+    protected override void OnDisabled()
+    {
+        if (Current == this)
+            Current = plain;
+    }
+
+    internal static void Reset() => Current = plain;
+}
