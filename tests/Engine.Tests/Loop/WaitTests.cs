@@ -21,11 +21,12 @@ public class WaitTests : EngineTest
             lines.Add("resumed");
         }
         var diary = new GameObject("a").Add<Diary>();
-        (diary.ActAt, diary.Act) = ("frame", own =>
+        diary.ActAt = "frame";
+        diary.Act = own =>
         {
             own.ActAt = "";
             Two().Forget();
-        });
+        };
         Step();
         Assert.Equal("inline", Take());
         Step();
