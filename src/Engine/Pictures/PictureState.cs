@@ -4,6 +4,7 @@ internal static class PictureState
 {
     public static void Reset()
     {
+        View.Reset();
         Camera.Reset();
         Sun.Reset();
         PointLight.Reset();

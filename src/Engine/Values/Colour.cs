@@ -1,10 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
 
 /// <summary>Red, green, blue and opacity, 0 to 1 each. Written as #rrggbb or #rrggbbaa.</summary>
-public readonly record struct Colour(float R, float G, float B, float A = 1)
+public readonly record struct Colour(float R, float G, float B, float A = 1) : IParsable<Colour>
 {
     public static readonly Colour White = new(1, 1, 1);
     public static readonly Colour Black = new(0, 0, 0);
@@ -28,6 +29,11 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public static Colour Parse(string text) =>
         TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is not a colour like #rrggbb");
+
+    public static Colour Parse(string text, IFormatProvider? provider) => Parse(text);
+
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Colour colour) =>
+        TryParse(text.AsSpan(), out colour);
 
     public static Colour Mix(Colour from, Colour to, float share)
     {

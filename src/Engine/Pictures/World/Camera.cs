@@ -66,6 +66,8 @@ public sealed class Camera : Component
     /// <summary>How far each layer is drawn; 0 means as far as the camera sees.</summary>
     public float[]? LayerDistances { get; set; }
 
+    public bool HasShadows { get; set; } = true;
+
     /// <summary>Draws into a texture in place of the screen.</summary>
     public CameraTexture? Target { get; set; }
 

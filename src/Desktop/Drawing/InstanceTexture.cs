@@ -1,0 +1,99 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Pictures;
+using Raylib_cs;
+
+namespace Desktop.Drawing;
+
+/// <summary>
+/// Colours and matrices of everything in one picture. Shaders look them up by number, so equal things are drawn in
+/// one call, however many bones they have.
+/// </summary>
+internal sealed unsafe class InstanceTexture
+{
+    private const int Width = 1024;
+    private const int HeaderSize = 3;
+
+    private Vector4[] texels = new Vector4[Width * 16];
+    private int height;
+
+    public uint Id { get; private set; }
+
+    public int Count { get; private set; }
+
+    public static int SizeOf(int bones) => HeaderSize + 3 * bones;
+
+    public void Clear() => Count = 0;
+
+    public void Add(View view, Mesh mesh)
+    {
+        if (view is ManyView many)
+        {
+            var source = MemoryMarshal.Cast<Instance, Vector4>(many.Instances);
+            var start = Count;
+            source.CopyTo(Take(source.Length));
+            if (mesh.Sway > 0)
+            {
+                for (var i = start + 2; i < Count; i += SizeOf(1))
+                    texels[i].Y = mesh.Sway;
+            }
+            return;
+        }
+        var target = Take(SizeOf(mesh.BoneCount));
+        var material = view.Material;
+        target[0] = material.tint.ToVector();
+        target[1] = material.glowColour.ToVector() with { W = material.glow };
+        target[2] = new Vector4(material.dissolve, mesh.Sway, 0, 0);
+        if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
+        {
+            var rest = model.Skeleton.Rest;
+            for (var i = 0; i < rest.Length; i++)
+                Place(target[(HeaderSize + 3 * i)..], shown.Bones[i], rest[i]);
+        }
+        else
+        {
+            Place(target[HeaderSize..], view.Transform, default);
+        }
+    }
+
+    public void Upload()
+    {
+        var rows = (Count + Width - 1) / Width;
+        if (rows == 0)
+            return;
+        fixed (Vector4* first = texels)
+        {
+            if (rows > height)
+            {
+                if (Id != 0)
+                    Rlgl.UnloadTexture(Id);
+                height = texels.Length / Width;
+                Id = Rlgl.LoadTexture(first, Width, height, PixelFormat.UncompressedR32G32B32A32, 1);
+                return;
+            }
+            Rlgl.UpdateTexture(Id, 0, 0, Width, rows, PixelFormat.UncompressedR32G32B32A32, first);
+        }
+    }
+
+    private Span<Vector4> Take(int size)
+    {
+        if (Count + size > texels.Length)
+            Array.Resize(ref texels, (int)BitOperations.RoundUpToPowerOf2((uint)(Count + size)));
+        Count += size;
+        return texels.AsSpan(Count - size, size);
+    }
+
+    // The rows of the matrix that takes a point of the model at rest to the world.
+    private static void Place(Span<Vector4> rows, Transform transform, Vector3 rest)
+    {
+        var position = transform.Position;
+        var turn = Matrix4x4.CreateFromQuaternion(transform.Rotation);
+        var scale = transform.Scale;
+        var x = new Vector3(turn.M11, turn.M21, turn.M31) * scale;
+        var y = new Vector3(turn.M12, turn.M22, turn.M32) * scale;
+        var z = new Vector3(turn.M13, turn.M23, turn.M33) * scale;
+        rows[0] = new Vector4(x, position.X - Vector3.Dot(x, rest));
+        rows[1] = new Vector4(y, position.Y - Vector3.Dot(y, rest));
+        rows[2] = new Vector4(z, position.Z - Vector3.Dot(z, rest));
+    }
+}

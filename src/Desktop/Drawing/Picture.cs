@@ -1,0 +1,77 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Raylib_cs;
+
+namespace Desktop.Drawing;
+
+/// <summary>Everything that a frame shows: each camera's view in order, then what lies over them.</summary>
+internal sealed class Picture
+{
+    private readonly WorldPicture world = new();
+    private readonly TextureBuffers textures = new();
+    private readonly FlatPicture flat;
+    private readonly Action toScreen = Rlgl.DisableFramebuffer;
+    private readonly Action toTexture;
+    private uint framebuffer;
+
+    public Picture()
+    {
+        flat = new FlatPicture(textures);
+        toTexture = () => Rlgl.EnableFramebuffer(framebuffer);
+    }
+
+    public void Draw()
+    {
+        TextureBuffers.FreeForgotten();
+        var cameras = Camera.All;
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            if (cameras[i].Target is { IsWanted: true } target)
+                DrawTo(target, cameras[i]);
+        }
+        Clear(new Engine.Colour(0, 0, 0));
+        for (var i = 0; i < cameras.Count; i++)
+        {
+            var camera = cameras[i];
+            if (camera.Target is not null)
+                continue;
+            var area = camera.Viewport;
+            Draw(camera, (int)(area.X * Screen.Width), (int)(area.Y * Screen.Height), (int)camera.PixelWidth, (int)camera.PixelHeight, toScreen);
+        }
+        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
+        flat.DrawScreen();
+    }
+
+    private void DrawTo(CameraTexture texture, Camera camera)
+    {
+        framebuffer = textures.FindTarget(texture).Id;
+        Rlgl.EnableFramebuffer(framebuffer);
+        Draw(camera, 0, 0, texture.Width, texture.Height, toTexture);
+        Rlgl.DisableFramebuffer();
+        texture.MarkDrawn();
+    }
+
+    private void Draw(Camera camera, int left, int bottom, int width, int height, Action restoreTarget)
+    {
+        if (camera.Background == CameraBackground.Colour)
+            Clear(camera.BackgroundColour, left, bottom, width, height);
+        else if (camera.Background == CameraBackground.Sky && camera.Target is not null)
+            Clear(Engine.Colour.Black, left, bottom, width, height);
+        world.Draw(camera, left, bottom, width, height, restoreTarget);
+        flat.DrawInWorld(camera.ViewMatrix * camera.ProjectionMatrix);
+    }
+
+    private static void Clear(Engine.Colour colour, int left = 0, int bottom = 0, int width = 0, int height = 0)
+    {
+        var bytes = colour.ToBytes();
+        if (width > 0)
+        {
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(left, bottom, width, height);
+        }
+        Rlgl.EnableDepthMask();
+        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
+        Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
+    }
+}

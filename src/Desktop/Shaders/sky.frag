@@ -1,0 +1,43 @@
+#version 330
+in vec3 way;
+uniform float time;
+out vec4 result;
+
+//#include light
+
+float Hash(vec2 place)
+{
+    vec3 mixed = fract(vec3(place.xyx) * 0.1031);
+    mixed += dot(mixed, mixed.yzx + 33.33);
+    return fract((mixed.x + mixed.y) * mixed.z);
+}
+
+float Noise(vec2 place)
+{
+    vec2 cell = floor(place);
+    vec2 part = fract(place);
+    part = part * part * (3.0 - 2.0 * part);
+    return mix(
+        mix(Hash(cell), Hash(cell + vec2(1, 0)), part.x),
+        mix(Hash(cell + vec2(0, 1)), Hash(cell + vec2(1, 1)), part.x),
+        part.y
+    );
+}
+
+void main()
+{
+    vec3 look = normalize(way);
+    vec3 colour = Sky(normalize(vec3(look.x, max(look.y, 0.0), look.z)));
+    if (look.y > 0.02)
+    {
+        vec2 place = look.xz / (look.y + 0.12) * 1.6 + time * 0.004;
+        float cloud = Noise(place) * 0.55 + Noise(place * 2.1 + 7.0) * 0.28 + Noise(place * 4.3) * 0.17;
+        float cover = smoothstep(0.52, 0.62, cloud) * smoothstep(0.02, 0.2, look.y);
+        float shade = smoothstep(0.55, 0.8, cloud);
+        vec3 white = mix(sunColour * 0.5 + horizon * 0.75, horizon * 0.8, shade * 0.5);
+        colour = mix(colour, white, cover * 0.75);
+    }
+    float toSun = dot(look, -sunWay);
+    colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0;
+    result = vec4(ToScreen(colour), 1.0);
+}

@@ -1,0 +1,88 @@
+#version 330
+in vec3 worldPosition;
+in vec3 worldNormal;
+in vec4 paint;
+in vec4 glow;
+in vec3 shadowPosition;
+in vec2 dissolve;
+in vec3 ownPosition;
+
+uniform sampler2D shadowMap;
+uniform vec4 shadow; // one texel, taps to each side, strength, bias
+uniform vec3 skyLight;
+uniform vec3 groundLight;
+uniform int lampCount;
+uniform vec4 lampPlaces[8]; // place and range
+uniform vec4 lampColours[8];
+
+out vec4 result;
+
+//#include light
+
+float Hash(vec3 place)
+{
+    place = fract(floor(place) * vec3(0.1031, 0.1030, 0.0973));
+    place += dot(place, place.yxz + 33.33);
+    return fract((place.x + place.y) * place.z);
+}
+
+// Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
+float Sunlight(float slope)
+{
+    vec3 at = shadowPosition * 0.5 + 0.5;
+    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
+        return 1.0;
+    float depth = at.z - shadow.w * (1.0 + 2.5 * slope);
+    vec2 texel = at.xy / shadow.x - 0.5;
+    vec2 part = fract(texel);
+    vec2 corner = (floor(texel) + 0.5) * shadow.x;
+    int reach = int(shadow.y);
+    float lit = 0.0;
+    float total = 0.0;
+    for (int y = -reach; y <= reach + 1; y++)
+    {
+        float high = y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0;
+        for (int x = -reach; x <= reach + 1; x++)
+        {
+            float wide = x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0;
+            float found = texture(shadowMap, corner + vec2(x, y) * shadow.x).r;
+            lit += wide * high * step(depth, found);
+            total += wide * high;
+        }
+    }
+    vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
+    return mix(1.0, lit / total, edge.x * edge.y);
+}
+
+void main()
+{
+    if (dissolve.x > 0.0)
+    {
+        float noise = Hash(ownPosition * 22.0) * 0.6 + Hash(ownPosition * 9.0) * 0.4;
+        if (noise < dissolve.x)
+            discard;
+    }
+    vec3 normal = normalize(worldNormal);
+    vec3 toEye = normalize(eye - worldPosition);
+    float facing = dot(normal, -sunWay);
+    float direct = max(facing, 0.0);
+    if (direct > 0.0 && shadow.z > 0.0)
+        direct *= mix(1.0, Sunlight(1.0 - facing), shadow.z);
+    vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
+    vec3 light = sunColour * direct + around;
+    for (int i = 0; i < lampCount; i++)
+    {
+        vec3 way = lampPlaces[i].xyz - worldPosition;
+        float distance = length(way);
+        float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
+        light += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
+    }
+    vec3 colour = paint.rgb * light;
+    float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
+    colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
+    colour = mix(colour, paint.rgb * 2.2, glow.a);
+    colour += glow.rgb;
+    if (dissolve.x > 0.0)
+        colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, Hash(ownPosition * 22.0) * 0.6 + Hash(ownPosition * 9.0) * 0.4 - dissolve.x);
+    result = vec4(ToScreen(Haze(colour, worldPosition)), paint.a);
+}

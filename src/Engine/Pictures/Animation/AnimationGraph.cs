@@ -1,0 +1,55 @@
+namespace Engine.Pictures;
+
+/// <summary>Moves the bones of one view when it is told to, by the time it is given.</summary>
+public sealed class AnimationGraph(ModelView target)
+{
+    public ModelView Target { get; } = target;
+
+    /// <summary>The node whose pose the bones take.</summary>
+    public AnimationNode? Output { get; set; }
+
+    public bool IsPlaying { get; private set; }
+
+    public bool IsValid { get; private set; } = true;
+
+    public ScriptNode AddScript(AnimationBehaviour behaviour)
+    {
+        var node = new ScriptNode(this, behaviour);
+        Output = node;
+        return node;
+    }
+
+    public void Play() => IsPlaying = IsValid;
+
+    public void Stop() => IsPlaying = false;
+
+    public void Destroy()
+    {
+        IsValid = IsPlaying = false;
+        Output?.Destroy();
+        Output = null;
+    }
+
+    /// <summary>Goes on by so many seconds; when it returns, the bones are in place.</summary>
+    public void Evaluate(float seconds)
+    {
+        if (!IsPlaying || Output is null)
+            return;
+        Output.Advance(seconds);
+        if (!Target.Exists() || Target.Model is not { } model)
+            return;
+        var skeleton = model.Skeleton;
+        var bones = Target.Bones;
+        if (bones.Length != skeleton.Count || bones.Length < 2)
+            return;
+        using var scratch = PoseScratch.Rent(skeleton.Count);
+        Output.Read(skeleton, scratch.Pose, scratch.Weights);
+        for (var i = 0; i < bones.Length; i++)
+        {
+            if (scratch.Weights[i] <= 0)
+                continue;
+            ref var pose = ref scratch.Pose[i];
+            bones[i].SetLocalPose(skeleton.Offsets[i] + pose.Move, pose.Turn, bones[i].LocalScale);
+        }
+    }
+}

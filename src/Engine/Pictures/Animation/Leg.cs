@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Two bones and a foot: finds how they must turn so that the foot is where the gait wants it.</summary>
+internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
+{
+    public static Leg[] Find(Gait gait, Skeleton skeleton, string clip, bool[] isMoving)
+    {
+        var legs = new List<Leg>();
+        foreach (var footfall in gait.feet)
+        {
+            var foot = skeleton.Find(footfall.Bone);
+            var shin = foot < 0 ? -1 : skeleton.Parents[foot];
+            var thigh = shin < 0 ? -1 : skeleton.Parents[shin];
+            if (thigh < 0)
+            {
+                Log.Warning($"{clip}: {footfall.Bone} is no foot with two bones above it");
+                continue;
+            }
+            isMoving[thigh] = isMoving[shin] = isMoving[foot] = true;
+            legs.Add(new Leg(thigh, shin, foot, footfall.Share));
+        }
+        return [.. legs];
+    }
+
+    public static void Place(Leg[] legs, AnimationClip clip, Skeleton skeleton, Span<BonePose> pose, float share)
+    {
+        var places = new Vector3[skeleton.Count];
+        var turns = new Quaternion[skeleton.Count];
+        for (var i = 0; i < places.Length; i++)
+        {
+            var parent = skeleton.Parents[i];
+            var offset = skeleton.Offsets[i] + pose[i].Move;
+            places[i] = parent < 0 ? offset : places[parent] + Vector3.Transform(offset, turns[parent]);
+            turns[i] = parent < 0 ? pose[i].Turn : turns[parent] * pose[i].Turn;
+        }
+        foreach (var leg in legs)
+            leg.Place(clip, skeleton, pose, places, turns, share);
+    }
+
+    private void Place(
+        AnimationClip clip,
+        Skeleton skeleton,
+        Span<BonePose> pose,
+        Vector3[] places,
+        Quaternion[] turns,
+        float share
+    )
+    {
+        var rest = skeleton.Rest;
+        var gait = clip.Gait!;
+        var hip = places[Thigh];
+        var step = Step(clip, gait, rest[Foot], share);
+        var target = step.Ankle + pose[Foot].Move;
+        var (upper, lower) = ((rest[Shin] - rest[Thigh]).Length(), (rest[Foot] - rest[Shin]).Length());
+        var way = target - hip;
+        var distance = Math.Clamp(way.Length(), Math.Abs(upper - lower) + 1e-3f, upper + lower - 1e-3f);
+        way = Vector3.Normalize(way);
+
+        // At rest the knee shows which way it bends.
+        var restPole = Across(rest[Shin] - rest[Thigh], rest[Foot] - rest[Thigh]);
+        if (restPole.Length() < 0.004f)
+            restPole = Vector3.UnitZ;
+        restPole = Vector3.Normalize(restPole);
+        var above = skeleton.Parents[Thigh];
+        var pole = Across(Vector3.Transform(restPole, above < 0 ? Quaternion.Identity : turns[above]), way);
+        pole = pole.LengthSquared() < 1e-8f ? Across(Vector3.UnitZ, way) : pole;
+        pole = Vector3.Normalize(pole);
+
+        var along = (upper * upper - lower * lower + distance * distance) / (2 * distance);
+        var aside = MathF.Sqrt(Math.Max(0, upper * upper - along * along));
+        var knee = hip + way * along + pole * aside;
+        var thighTurn = Turn(rest[Shin] - rest[Thigh], restPole, knee - hip, pole);
+        var shinTurn = Turn(rest[Foot] - rest[Shin], restPole, hip + way * distance - knee, pole);
+        var footTurn = Angles.FromEuler(new Vector3(step.Pitch, 0, 0)) * pose[Foot].Turn;
+        pose[Thigh].Turn = (above < 0 ? Quaternion.Identity : Quaternion.Conjugate(turns[above])) * thighTurn;
+        pose[Shin].Turn = Quaternion.Conjugate(thighTurn) * shinTurn;
+        pose[Foot].Turn = Quaternion.Conjugate(shinTurn) * footTurn;
+        pose[Foot].Move = default;
+    }
+
+    /// <summary>Where the joint of the foot is and how far its toes point down.</summary>
+    private (Vector3 Ankle, float Pitch) Step(AnimationClip clip, Gait gait, Vector3 rest, float share)
+    {
+        var ankle = rest with { X = rest.X * (1 - gait.narrow) };
+        var stride = clip.Speed * clip.Length * gait.ground;
+        if (stride <= 0)
+            return (ankle, 0);
+        var (sin, cos) = MathF.SinCos(clip.heading * MathF.PI / 180);
+        var phase = share - Share;
+        phase -= MathF.Floor(phase);
+        float along, height, pitch;
+        if (phase < gait.ground)
+        {
+            var stand = phase / gait.ground;
+            along = 0.5f - stand;
+            height = 0;
+            pitch = gait.roll * Smooth((stand - 0.6f) / 0.4f) - gait.roll * 0.5f * (1 - Smooth(stand / 0.18f));
+        }
+        else
+        {
+            var swing = (phase - gait.ground) / (1 - gait.ground);
+            // Leaves and meets the ground with the ground's own speed.
+            var pace = (1 - gait.ground) / gait.ground;
+            var (s2, s3) = (swing * swing, swing * swing * swing);
+            along = -0.5f + (3 * s2 - 2 * s3) - pace * (s3 - 2 * s2 + swing) - pace * (s3 - s2);
+            height = gait.lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(swing, 0.8f)), 1.2f);
+            pitch = swing < 0.5f ? gait.roll * (1 + 0.4f * MathF.Sin(swing * MathF.Tau)) * (1 - Smooth(swing / 0.5f)) : 0;
+            pitch -= gait.roll * 0.5f * Smooth((swing - 0.5f) / 0.5f);
+        }
+        pitch *= cos;
+        // The foot rolls over its ball or its heel, which stays on the ground.
+        var pivot = new Vector3(ankle.X, 0, ankle.Z + (pitch > 0 ? gait.toe : -gait.heel));
+        ankle = pivot + Vector3.Transform(ankle - pivot, Angles.FromEuler(new Vector3(pitch, 0, 0)));
+        return (ankle + new Vector3(sin * along * stride, height, cos * along * stride), pitch);
+    }
+
+    private static float Smooth(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        return t * t * (3 - 2 * t);
+    }
+
+    private static Vector3 Across(Vector3 vector, Vector3 axis)
+    {
+        var length = axis.LengthSquared();
+        return length < 1e-10f ? vector : vector - axis * (Vector3.Dot(vector, axis) / length);
+    }
+
+    private static Quaternion Turn(Vector3 from, Vector3 fromPole, Vector3 to, Vector3 toPole) =>
+        Quaternion.Normalize(Frame(to, toPole) * Quaternion.Conjugate(Frame(from, fromPole)));
+
+    private static Quaternion Frame(Vector3 axis, Vector3 pole)
+    {
+        var x = Vector3.Normalize(axis);
+        var y = Vector3.Normalize(Across(pole, x));
+        var z = Vector3.Cross(x, y);
+        return Quaternion.CreateFromRotationMatrix(
+            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
+        );
+    }
+}

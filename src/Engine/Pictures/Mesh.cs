@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>32 bytes, as the window hands them to the graphics card.</summary>
+public struct MeshVertex
+{
+    public Vector3 Position;
+    public Vector3 Normal;
+
+    /// <summary>As <see cref="Engine.Colour.ToBytes"/> gives it.</summary>
+    public uint Colour;
+
+    /// <summary>The two bones that carry the point.</summary>
+    public byte BoneA;
+    public byte BoneB;
+
+    /// <summary>0 to 255: how much of it the second bone carries.</summary>
+    public byte Blend;
+
+    /// <summary>0 to 255: how much of its colour shines by itself.</summary>
+    public byte Glow;
+}
+
+/// <summary>Triangles in memory, three corners each. Seen from outside they run clockwise.</summary>
+public sealed class Mesh : EngineObject
+{
+    /// <summary>The arrays of changing meshes are longer than what is in use.</summary>
+    public MeshVertex[] Vertices { get; private set; } = [];
+
+    public int VertexCount { get; private set; }
+
+    public Vector3 Centre { get; private set; }
+
+    public float Radius { get; private set; }
+
+    /// <summary>1 for things without bones.</summary>
+    public int BoneCount { get; init; } = 1;
+
+    /// <summary>Some of its colours let through what lies behind.</summary>
+    public bool IsTranslucent { get; private set; }
+
+    /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
+    public float Sway { get; init; }
+
+    public int Version { get; private set; }
+
+    /// <summary>Free for whoever draws it to find its own data by.</summary>
+    public int Slot { get; set; } = -1;
+
+    public void Set(MeshVertex[] vertices) => Set(vertices, vertices.Length);
+
+    public void Set(MeshVertex[] vertices, int count)
+    {
+        (Vertices, VertexCount) = (vertices, count);
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        var least = 255u;
+        for (var i = 0; i < count; i++)
+        {
+            low = Vector3.Min(low, vertices[i].Position);
+            high = Vector3.Max(high, vertices[i].Position);
+            least = Math.Min(least, vertices[i].Colour >> 24);
+        }
+        Centre = count == 0 ? default : (low + high) / 2;
+        Radius = count == 0 ? 0 : (high - low).Length() / 2;
+        IsTranslucent = least < 255;
+        Version++;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Engine.Pictures;
+
+/// <summary>A thing that can be seen: bones, simple solids on them, and colours.</summary>
+public sealed class Model : Definition
+{
+    /// <summary>Begins with the bones, colours and shapes of this one.</summary>
+    public Model? like;
+
+    /// <summary>For clothes and armour: made for the bones of this one, without its shapes.</summary>
+    public Model? wornBy;
+
+    /// <summary>"name #rrggbb"; a later one of the same name wins, also over those of <see cref="like"/>.</summary>
+    public List<NamedColour> colours = [];
+
+    public List<ModelBone> bones = [];
+    public List<ModelShape> shapes = [];
+
+    /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
+    public float sway;
+
+    private Skeleton? skeleton;
+    private Mesh? mesh;
+
+    public Skeleton Skeleton => skeleton ??= MakeSkeleton();
+
+    /// <summary>Made when first asked for; a host without a window never asks.</summary>
+    public Mesh Mesh => mesh ??= new ModelMesher(this).Make();
+
+    internal Colour FindColour(string name)
+    {
+        if (Colour.TryParse(name, out var colour))
+            return colour;
+        for (var model = this; model is not null; model = model.like)
+        {
+            for (var i = model.colours.Count - 1; i >= 0; i--)
+            {
+                if (model.colours[i].Name == name)
+                    return model.colours[i].Colour;
+            }
+        }
+        Log.Error($"{Name}: no colour is called '{name}'");
+        return new Colour(1, 0, 1);
+    }
+
+    /// <summary>Its own shapes and those that it began with.</summary>
+    internal IEnumerable<ModelShape> AllShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
+
+    private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
+
+    private Skeleton MakeSkeleton()
+    {
+        if (wornBy is not null)
+            return wornBy.Skeleton;
+        return like is not null && bones.Count == 0 ? like.Skeleton : new Skeleton([.. AllBones], Name);
+    }
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Turns a model's shapes into triangles that its bones carry.</summary>
+internal sealed class ModelMesher(Model model)
+{
+    private readonly List<MeshVertex> vertices = [];
+    private readonly Skeleton skeleton = model.Skeleton;
+
+    public Mesh Make()
+    {
+        foreach (var shape in model.AllShapes)
+            Add(shape);
+        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway };
+        mesh.Set([.. vertices]);
+        return mesh;
+    }
+
+    private void Add(ModelShape shape)
+    {
+        var chain = FindBones(shape.on);
+        var place = Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.turn));
+        place.Translation = shape.at;
+        var step = Matrix4x4.CreateTranslation(-shape.about)
+            * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.spin))
+            * Matrix4x4.CreateTranslation(shape.about + shape.step);
+        var solid = shape.kind switch
+        {
+            ShapeKind.Box => Solid.Box(shape),
+            ShapeKind.Ball => Solid.Ball(shape),
+            ShapeKind.Tube => Solid.Tube(shape),
+            ShapeKind.Sheet => Solid.Sheet(shape),
+            _ => null,
+        };
+        for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
+        {
+            for (var side = 0; side < (shape.pair ? 2 : 1); side++)
+            {
+                var bones = side == 0 ? chain : Array.ConvertAll(chain, bone => skeleton.Opposite[bone]);
+                if (solid is not null)
+                    AddSolid(solid, shape, place, bones, side == 1, copy);
+                else if (shape.of is not null && shape.of != model)
+                    AddModel(shape.of, Matrix4x4.CreateScale(shape.size) * place, bones[0], side == 1);
+            }
+            place *= step;
+        }
+    }
+
+    private int[] FindBones(string names)
+    {
+        if (names.Length == 0)
+            return [0];
+        var found = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return Array.ConvertAll(found, name =>
+        {
+            var bone = skeleton.Find(name);
+            if (bone < 0)
+                Log.Error($"{model.Name}: there is no bone '{name}'");
+            return Math.Max(0, bone);
+        });
+    }
+
+    private void AddSolid(Solid solid, ModelShape shape, Matrix4x4 place, int[] bones, bool mirrored, int copy)
+    {
+        var points = new Vector3[solid.Points.Count];
+        var (low, high) = (float.MaxValue, float.MinValue);
+        for (var i = 0; i < points.Length; i++)
+        {
+            var point = solid.Points[i];
+            if (shape.rough > 0)
+                point += Noise(point, copy) * shape.rough;
+            (low, high) = (Math.Min(low, point.Y), Math.Max(high, point.Y));
+            points[i] = Vector3.Transform(point, place);
+            if (mirrored)
+                points[i].X = -points[i].X;
+        }
+        var colour = model.FindColour(shape.colour);
+        var top = shape.top.Length == 0 ? colour : model.FindColour(shape.top);
+        var normals = shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        foreach (var face in solid.Faces)
+        {
+            var (a, b, c) = mirrored ? (face.A, face.C, face.B) : (face.A, face.B, face.C);
+            var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
+            if (normal.LengthSquared() < 1e-14f)
+                continue;
+            normal = Vector3.Normalize(normal);
+            var middle = (solid.Points[face.A] + solid.Points[face.B] + solid.Points[face.C]) / 3;
+            var shade = 1 + Noise(middle, copy + 7).X * shape.mottle;
+            var own = face.Colour is null ? colour : model.FindColour(face.Colour);
+            Emit(a);
+            Emit(b);
+            Emit(c);
+
+            void Emit(int i)
+            {
+                var share = high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
+                var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
+                var vertex = new MeshVertex
+                {
+                    Position = points[i],
+                    Normal = normals is null ? normal : normals[i],
+                    Colour = (painted * shade).ToBytes(),
+                    Glow = (byte)(Math.Clamp(shape.glow, 0, 1) * 255),
+                };
+                Carry(ref vertex, bones);
+                vertices.Add(vertex);
+            }
+        }
+    }
+
+    private static Vector3[] SmoothNormals(Solid solid, Vector3[] points, bool mirrored)
+    {
+        var normals = new Vector3[points.Length];
+        foreach (var (a, b, c, _) in solid.Faces)
+        {
+            var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]) * (mirrored ? -1 : 1);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        }
+        for (var i = 0; i < normals.Length; i++)
+            normals[i] = normals[i].LengthSquared() < 1e-14f ? Vector3.UnitY : Vector3.Normalize(normals[i]);
+        return normals;
+    }
+
+    /// <summary>Near a joint of its chain a point follows both bones, so that limbs bend without a gap.</summary>
+    private void Carry(ref MeshVertex vertex, int[] bones)
+    {
+        vertex.BoneA = vertex.BoneB = (byte)bones[0];
+        for (var i = 1; i < bones.Length; i++)
+        {
+            var joint = skeleton.Rest[bones[i]];
+            var before = skeleton.Rest[bones[i - 1]];
+            var after = i + 1 < bones.Length ? skeleton.Rest[bones[i + 1]] : joint + (joint - before);
+            var (upper, lower) = (joint - before, after - joint);
+            var along = Vector3.Normalize(SafeDirection(upper) + SafeDirection(lower) + new Vector3(1e-6f));
+            var soft = 0.35f * Math.Min(upper.Length(), Math.Max(0.02f, lower.Length()));
+            var share = Vector3.Dot(vertex.Position - joint, along) / Math.Max(soft, 0.01f) * 0.5f + 0.5f;
+            if (share <= 0)
+                return;
+            vertex.BoneA = (byte)bones[i - 1];
+            vertex.BoneB = (byte)bones[i];
+            share = Math.Min(share, 1);
+            vertex.Blend = (byte)(share * share * (3 - 2 * share) * 255);
+        }
+    }
+
+    private static Vector3 SafeDirection(Vector3 vector) =>
+        vector.LengthSquared() < 1e-8f ? default : Vector3.Normalize(vector);
+
+    private void AddModel(Model other, Matrix4x4 place, int bone, bool mirrored)
+    {
+        Matrix4x4.Invert(place, out var inverse);
+        var forNormals = Matrix4x4.Transpose(inverse);
+        var source = other.Mesh.Vertices;
+        for (var i = 0; i < source.Length; i++)
+        {
+            // The other side has its corners the other way round.
+            var vertex = source[mirrored ? i / 3 * 3 + 2 - i % 3 : i];
+            vertex.Position = Vector3.Transform(vertex.Position, place);
+            vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));
+            if (mirrored)
+            {
+                vertex.Position.X = -vertex.Position.X;
+                vertex.Normal.X = -vertex.Normal.X;
+            }
+            vertex.BoneA = vertex.BoneB = (byte)bone;
+            vertex.Blend = 0;
+            vertices.Add(vertex);
+        }
+    }
+
+    // The same place always gives the same direction, so that corners that faces share stay together.
+    private static Vector3 Noise(Vector3 at, int seed)
+    {
+        var hash = (uint)seed * 2654435761;
+        hash = Stir(hash ^ (uint)(int)MathF.Round(at.X * 1000));
+        hash = Stir(hash ^ (uint)(int)MathF.Round(at.Y * 1000));
+        hash = Stir(hash ^ (uint)(int)MathF.Round(at.Z * 1000));
+        return new Vector3(hash & 1023, hash >> 10 & 1023, hash >> 20 & 1023) / 511.5f - Vector3.One;
+    }
+
+    private static uint Stir(uint value)
+    {
+        value ^= value >> 16;
+        value *= 0x7feb352d;
+        value ^= value >> 15;
+        value *= 0x846ca68b;
+        return value ^ value >> 16;
+    }
+}

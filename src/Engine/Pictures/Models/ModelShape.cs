@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+public enum ShapeKind
+{
+    /// <summary><c>size</c> is its width, height and depth.</summary>
+    Box,
+
+    /// <summary><c>size</c> is its width, height and depth.</summary>
+    Ball,
+
+    /// <summary>Runs through <c>rings</c>; cones, pots, limbs and bodies.</summary>
+    Tube,
+
+    /// <summary>A flat piece with an <c>outline</c>, as thick as the depth of <c>size</c>.</summary>
+    Sheet,
+
+    /// <summary>Another model, <c>of</c>, taken in with <c>size</c> as its scale.</summary>
+    Model,
+}
+
+/// <summary>One simple solid of a model. All places are in the model's space at rest.</summary>
+public sealed class ModelShape
+{
+    public ShapeKind kind;
+
+    /// <summary>The bone that carries it, or a chain of them: the solid bends where they meet.</summary>
+    public string on = "";
+
+    public Vector3 at;
+    public Vector3 turn;
+    public Vector3 size = Vector3.One;
+
+    /// <summary>A name from the model's colours or #rrggbb.</summary>
+    public string colour = "#c0c0c0";
+
+    /// <summary>The colour at the upper end; the solid changes towards it.</summary>
+    public string top = "";
+
+    /// <summary>Boxes: how wide and deep the upper end is, as a share of the lower.</summary>
+    public Vector2 taper = Vector2.One;
+
+    /// <summary>Boxes: how far the upper end is moved to the right and forward.</summary>
+    public Vector2 lean;
+
+    /// <summary>Boxes: the width of cut-off edges, which catch the light.</summary>
+    public float bevel;
+
+    /// <summary>Balls: 0 to 3, each with four times the triangles.</summary>
+    public int detail = 1;
+
+    public List<Ring> rings = [];
+
+    /// <summary>Tubes: corners of each ring.</summary>
+    public int sides = 8;
+
+    /// <summary>Sheets: corners in order, seen from the front.</summary>
+    public List<Vector2> outline = [];
+
+    /// <summary>Sheets: sharp at the rim and thick in the middle.</summary>
+    public bool sharp;
+
+    /// <summary>How far corners are moved at random; for rocks and leaves.</summary>
+    public float rough;
+
+    /// <summary>How much brightness differs from face to face.</summary>
+    public float mottle = 0.035f;
+
+    /// <summary>Rounded shading in place of faces.</summary>
+    public bool smooth;
+
+    /// <summary>0 to 1: shines by itself.</summary>
+    public float glow;
+
+    /// <summary>Makes its counterpart on the other side as well, on the bones of that side.</summary>
+    public bool pair;
+
+    /// <summary>How often it is repeated, each time moved by <c>step</c> and turned by <c>spin</c> around <c>about</c>.</summary>
+    public int copies = 1;
+    public Vector3 step;
+    public Vector3 spin;
+    public Vector3 about;
+
+    public Model? of;
+}

@@ -1,0 +1,269 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Corners and faces of one shape, outside faces clockwise as they are seen.</summary>
+internal sealed class Solid
+{
+    public readonly List<Vector3> Points = [];
+
+    /// <summary>Three corners each, and the ring colour that the face has, if any.</summary>
+    public readonly List<(int A, int B, int C, string? Colour)> Faces = [];
+
+    public int Add(Vector3 point)
+    {
+        Points.Add(point);
+        return Points.Count - 1;
+    }
+
+    public void Face(int a, int b, int c, string? colour = null)
+    {
+        if (Points[a] != Points[b] && Points[b] != Points[c] && Points[c] != Points[a])
+            Faces.Add((a, b, c, colour));
+    }
+
+    public void Face(int a, int b, int c, int d, string? colour = null)
+    {
+        Face(a, b, c, colour);
+        Face(a, c, d, colour);
+    }
+
+    /// <summary>Turns each face outward from the middle; right for everything without hollows.</summary>
+    public void TurnOutward()
+    {
+        var middle = Vector3.Zero;
+        foreach (var point in Points)
+            middle += point;
+        middle /= Math.Max(1, Points.Count);
+        for (var i = 0; i < Faces.Count; i++)
+        {
+            var (a, b, c, colour) = Faces[i];
+            var normal = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
+            if (Vector3.Dot(normal, (Points[a] + Points[b] + Points[c]) / 3 - middle) < 0)
+                Faces[i] = (a, c, b, colour);
+        }
+    }
+
+    public static Solid Box(ModelShape shape)
+    {
+        var solid = new Solid();
+        var half = shape.size / 2;
+        var cut = Math.Min(shape.bevel, Math.Min(half.X, Math.Min(half.Y, half.Z)) * 0.9f);
+        if (cut <= 0)
+        {
+            for (var i = 0; i < 8; i++)
+                solid.Add(Corner(i) * half);
+            solid.Face(0, 1, 3, 2);
+            solid.Face(4, 5, 7, 6);
+            solid.Face(0, 1, 5, 4);
+            solid.Face(2, 3, 7, 6);
+            solid.Face(0, 2, 6, 4);
+            solid.Face(1, 3, 7, 5);
+        }
+        else
+        {
+            // Each corner becomes three points, one on each of its sides.
+            for (var i = 0; i < 8; i++)
+            {
+                var corner = Corner(i);
+                for (var axis = 0; axis < 3; axis++)
+                {
+                    var inner = half - new Vector3(cut);
+                    inner[axis] = half[axis];
+                    solid.Add(corner * inner);
+                }
+                solid.Face(i * 3, i * 3 + 1, i * 3 + 2);
+            }
+            for (var axis = 0; axis < 3; axis++)
+            {
+                var (u, v) = (1 << (axis + 1) % 3, 1 << (axis + 2) % 3);
+                for (var side = 0; side < 2; side++)
+                {
+                    var first = side << axis;
+                    solid.Face(first * 3 + axis, (first | u) * 3 + axis, (first | u | v) * 3 + axis, (first | v) * 3 + axis);
+                }
+                // The four edges along this axis, each between two sides.
+                for (var edge = 0; edge < 4; edge++)
+                {
+                    var low = (edge & 1) * u + (edge >> 1) * v;
+                    var high = low | 1 << axis;
+                    var (p, q) = ((axis + 1) % 3, (axis + 2) % 3);
+                    solid.Face(low * 3 + p, low * 3 + q, high * 3 + q, high * 3 + p);
+                }
+            }
+        }
+        solid.TurnOutward();
+        var height = Math.Max(1e-5f, shape.size.Y);
+        for (var i = 0; i < solid.Points.Count; i++)
+        {
+            var point = solid.Points[i];
+            var share = point.Y / height + 0.5f;
+            point.X = point.X * (1 + (shape.taper.X - 1) * share) + shape.lean.X * share;
+            point.Z = point.Z * (1 + (shape.taper.Y - 1) * share) + shape.lean.Y * share;
+            solid.Points[i] = point;
+        }
+        return solid;
+    }
+
+    private static Vector3 Corner(int i) => new((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1);
+
+    public static Solid Ball(ModelShape shape)
+    {
+        var solid = new Solid();
+        var golden = (1 + MathF.Sqrt(5)) / 2;
+        foreach (var (a, b) in new[] { (-1f, golden), (1f, golden), (-1f, -golden), (1f, -golden) })
+        {
+            solid.Add(new Vector3(a, b, 0));
+            solid.Add(new Vector3(0, a, b));
+            solid.Add(new Vector3(b, 0, a));
+        }
+        // Any three corners that are neighbours form a face.
+        for (var a = 0; a < 12; a++)
+        {
+            for (var b = a + 1; b < 12; b++)
+            {
+                for (var c = b + 1; c < 12; c++)
+                {
+                    if (Near(a, b) && Near(b, c) && Near(a, c))
+                        solid.Face(a, b, c);
+                }
+            }
+        }
+        for (var i = 0; i < Math.Clamp(shape.detail, 0, 3); i++)
+            solid.Divide();
+        for (var i = 0; i < solid.Points.Count; i++)
+            solid.Points[i] = Vector3.Normalize(solid.Points[i]) * shape.size / 2;
+        solid.TurnOutward();
+        return solid;
+
+        bool Near(int a, int b) => Vector3.DistanceSquared(solid.Points[a], solid.Points[b]) < 4.1f;
+    }
+
+    private void Divide()
+    {
+        var middles = new Dictionary<(int, int), int>();
+        var old = Faces.ToArray();
+        Faces.Clear();
+        foreach (var (a, b, c, colour) in old)
+        {
+            var (ab, bc, ca) = (Middle(a, b), Middle(b, c), Middle(c, a));
+            Face(a, ab, ca, colour);
+            Face(b, bc, ab, colour);
+            Face(c, ca, bc, colour);
+            Face(ab, bc, ca, colour);
+        }
+
+        int Middle(int a, int b)
+        {
+            var key = (Math.Min(a, b), Math.Max(a, b));
+            if (!middles.TryGetValue(key, out var middle))
+            {
+                var length = (Points[a].Length() + Points[b].Length()) / 2;
+                middles[key] = middle = Add(Vector3.Normalize(Points[a] + Points[b]) * length);
+            }
+            return middle;
+        }
+    }
+
+    public static Solid Tube(ModelShape shape)
+    {
+        var solid = new Solid();
+        var rings = shape.rings;
+        var sides = Math.Max(3, shape.sides);
+        var across = Vector3.UnitX;
+        for (var i = 0; i < rings.Count; i++)
+        {
+            var before = rings[Math.Max(0, i - 1)].Centre;
+            var after = rings[Math.Min(rings.Count - 1, i + 1)].Centre;
+            var along = after - before;
+            along = along.LengthSquared() < 1e-10f ? Vector3.UnitY : Vector3.Normalize(along);
+            var right = across - along * Vector3.Dot(across, along);
+            if (right.LengthSquared() < 0.05f)
+                right = Vector3.UnitZ - along * along.Z;
+            right = Vector3.Normalize(right);
+            var deep = Vector3.Cross(along, right);
+            for (var side = 0; side < sides; side++)
+            {
+                // Half a step on, so that a side and not an edge faces the front.
+                var (sin, cos) = MathF.SinCos((side + 0.5f) * MathF.Tau / sides);
+                solid.Add(rings[i].Centre + right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth));
+            }
+        }
+        for (var i = 0; i + 1 < rings.Count; i++)
+        {
+            for (var side = 0; side < sides; side++)
+            {
+                var (a, b) = (i * sides + side, i * sides + (side + 1) % sides);
+                solid.Face(a, a + sides, b + sides, b, rings[i].Colour);
+            }
+        }
+        if (rings.Count > 0)
+        {
+            solid.Cap(0, sides, rings[0], turned: true);
+            solid.Cap((rings.Count - 1) * sides, sides, rings[^1], turned: false);
+        }
+        solid.CheckTubeSide(sides);
+        return solid;
+    }
+
+    private void Cap(int first, int sides, Ring ring, bool turned)
+    {
+        if (ring.Radius <= 0 && ring.Depth <= 0)
+            return;
+        var middle = Add(ring.Centre);
+        for (var side = 0; side < sides; side++)
+        {
+            var (a, b) = (first + side, first + (side + 1) % sides);
+            if (turned)
+                Face(middle, a, b, ring.Colour);
+            else
+                Face(middle, b, a, ring.Colour);
+        }
+    }
+
+    // A closed solid has a positive volume if its faces look outward.
+    private void CheckTubeSide(int sides)
+    {
+        var volume = 0f;
+        foreach (var (a, b, c, _) in Faces)
+            volume += Vector3.Dot(Points[a], Vector3.Cross(Points[b], Points[c]));
+        if (volume >= 0)
+            return;
+        for (var i = 0; i < Faces.Count; i++)
+            Faces[i] = (Faces[i].A, Faces[i].C, Faces[i].B, Faces[i].Colour);
+    }
+
+    public static Solid Sheet(ModelShape shape)
+    {
+        var solid = new Solid();
+        var outline = shape.outline;
+        var count = outline.Count;
+        if (count < 3)
+            return solid;
+        var half = shape.size.Z / 2;
+        var middle = Vector2.Zero;
+        foreach (var corner in outline)
+            middle += corner / count;
+        var area = 0f;
+        for (var i = 0; i < count; i++)
+        {
+            var (p, q) = (outline[i], outline[(i + 1) % count]);
+            area += p.X * q.Y - q.X * p.Y;
+        }
+        foreach (var depth in new[] { -half, half })
+        {
+            foreach (var corner in outline)
+                solid.Add(new Vector3(corner, shape.sharp ? 0 : depth));
+            solid.Add(new Vector3(middle, depth));
+        }
+        for (var i = 0; i < count; i++)
+        {
+            var (a, b) = area > 0 ? (i, (i + 1) % count) : ((i + 1) % count, i);
+            solid.Face(count, b, a);
+            solid.Face(2 * count + 1, a + count + 1, b + count + 1);
+            if (!shape.sharp)
+                solid.Face(a, b, b + count + 1, a + count + 1);
+        }
+        return solid;
+    }
+}

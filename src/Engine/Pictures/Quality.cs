@@ -1,0 +1,41 @@
+namespace Engine.Pictures;
+
+public enum ShadowKind
+{
+    None,
+    Hard,
+    Soft,
+}
+
+/// <summary>How much care pictures are drawn with: three presets, and details that can be changed after choosing one.</summary>
+public static class Quality
+{
+    public static readonly IReadOnlyList<string> Names = ["Low", "Medium", "High"];
+
+    public static int Level { get; private set; }
+
+    public static ShadowKind Shadows { get; set; }
+
+    /// <summary>Metres around the camera that have shadows.</summary>
+    public static float ShadowDistance { get; set; }
+
+    /// <summary>Pixels of the sun's picture along each side.</summary>
+    public static int ShadowPixels { get; private set; }
+
+    /// <summary>The world is drawn with this share of the window's pixels along each side.</summary>
+    public static float Scale { get; set; } = 1;
+
+    static Quality() => Choose(2);
+
+    public static void Choose(int level)
+    {
+        Level = Math.Clamp(level, 0, Names.Count - 1);
+        (Shadows, ShadowDistance, ShadowPixels) = Level switch
+        {
+            0 => (ShadowKind.Hard, 25f, 1024),
+            1 => (ShadowKind.Soft, 35f, 2048),
+            _ => (ShadowKind.Soft, 45f, 4096),
+        };
+        Scale = 1;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Shows one mesh in many places of the world.</summary>
+public abstract class ManyView : View
+{
+    private Instance[] instances = [];
+
+    public int Count { get; private set; }
+
+    public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, Count);
+
+    /// <summary>Covers all of them, in the world.</summary>
+    public Vector3 Centre { get; protected set; }
+
+    public float Radius { get; protected set; }
+
+    protected void Clear() => Count = 0;
+
+    protected void Add(in Instance instance)
+    {
+        if (Count == instances.Length)
+            Array.Resize(ref instances, Math.Max(16, Count * 2));
+        instances[Count++] = instance;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Many equal things that stand still, at the cost of one: grass, stones, a wood. Split wide fields into several.</summary>
+public sealed class Scatter : ManyView
+{
+    private Mesh? mesh;
+
+    public override Mesh? Mesh => Count == 0 ? null : mesh;
+
+    public void Clear(Mesh shown)
+    {
+        mesh = shown;
+        Clear();
+    }
+
+    public void Add(Vector3 position, float yaw, float scale, Colour tint)
+    {
+        var place = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(yaw * MathF.PI / 180);
+        place.Translation = position;
+        Add(place, tint);
+    }
+
+    public void Add(in Matrix4x4 place, Colour tint)
+    {
+        Add(new Instance(place, tint));
+        var reach = mesh is null ? 0 : (mesh.Centre.Length() + mesh.Radius) * new Vector3(place.M21, place.M22, place.M23).Length();
+        if (Count == 1)
+            (Centre, Radius) = (place.Translation, reach);
+        else
+            Widen(place.Translation, reach);
+    }
+
+    private void Widen(Vector3 position, float reach)
+    {
+        var way = position - Centre;
+        var distance = way.Length();
+        if (distance + reach <= Radius)
+            return;
+        var radius = Math.Max(Radius, (distance + reach + Radius) / 2);
+        if (distance > 1e-5f)
+            Centre += way / distance * (radius - Radius);
+        Radius = radius;
+    }
+}

@@ -1,0 +1,81 @@
+namespace Engine.Pictures;
+
+/// <summary>Something that is drawn where its object is.</summary>
+public abstract class View : Component
+{
+    private static readonly Material plain = new() { Name = "plain" };
+    private static View[] all = new View[256];
+    private static int count;
+
+    [Authored] private Material? material;
+    [Authored] private bool castsShadow = true;
+
+    private int index = -1;
+    private bool ownsMaterial;
+
+    /// <summary>All that are switched on, in no order.</summary>
+    public static ReadOnlySpan<View> All => all.AsSpan(0, count);
+
+    /// <summary>Shared with others that were given the same one.</summary>
+    public Material Material
+    {
+        get => material ?? plain;
+        set
+        {
+            material = value;
+            ownsMaterial = false;
+        }
+    }
+
+    /// <summary>This view's own copy; writing to it changes nothing else.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (!ownsMaterial || material is null)
+            {
+                material = Material.Copy();
+                ownsMaterial = true;
+            }
+            return material;
+        }
+    }
+
+    public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
+
+    /// <summary>Hidden although its object is active.</summary>
+    public bool IsForcedOff { get; set; }
+
+    /// <summary>What to draw; null for nothing at the moment.</summary>
+    public abstract Mesh? Mesh { get; }
+
+    /// <summary>Called once in each drawn frame for what builds its triangles anew.</summary>
+    public virtual void Prepare(Camera camera) { }
+
+    protected override void OnEnabled()
+    {
+        if (index >= 0)
+            return;
+        if (count == all.Length)
+            Array.Resize(ref all, count * 2);
+        index = count;
+        all[count++] = this;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (index < 0)
+            return;
+        var last = all[--count];
+        all[index] = last;
+        last.index = index;
+        all[count] = null!;
+        index = -1;
+    }
+
+    internal static void Reset()
+    {
+        Array.Clear(all);
+        count = 0;
+    }
+}
