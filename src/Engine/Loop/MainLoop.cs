@@ -46,6 +46,7 @@ public static class MainLoop
         FrameHooks.Reset();
         WaitQueue.Reset();
         Destruction.Reset();
+        Log.Reset();
         Time.Reset();
         Scenes.Reset();
         DeviceFrames.Reset();

@@ -1,0 +1,36 @@
+namespace Engine;
+
+/// <summary>Writes the log's lines into a file until disposed. The file of the run before stays beside it.</summary>
+public sealed class LogFile : IDisposable
+{
+    private readonly StreamWriter file;
+    private bool isClosed;
+
+    public LogFile(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        if (File.Exists(path))
+            File.Move(path, path + ".before", overwrite: true);
+        file = new StreamWriter(path) { AutoFlush = true }; // the last lines before a crash matter most
+        Log.Written += Write;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Write;
+        lock (file)
+        {
+            isClosed = true;
+            file.Dispose();
+        }
+    }
+
+    private void Write(LogLine line)
+    {
+        lock (file)
+        {
+            if (!isClosed) // another thread may have been about to write
+                file.WriteLine(line.ToString());
+        }
+    }
+}
