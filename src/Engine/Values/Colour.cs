@@ -4,7 +4,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and opacity, 0 to 1 each. Written as #rrggbb or #rrggbbaa.</summary>
+/// <summary>Red, green, blue and opacity, 0 to 1 each. Written as #rrggbb, #rrggbbaa or a name.</summary>
 public readonly record struct Colour(float R, float G, float B, float A = 1) : IParsable<Colour>
 {
     public static readonly Colour White = new(1, 1, 1);
@@ -15,8 +15,10 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
 
     public static bool TryParse(ReadOnlySpan<char> text, out Colour colour)
     {
-        colour = White;
         text = text.Trim();
+        if (ColourNames.TryFind(text, out colour))
+            return true;
+        colour = White;
         if (text.Length is not (7 or 9) || text[0] != '#')
             return false;
         if (!uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
@@ -28,7 +30,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
     }
 
     public static Colour Parse(string text) =>
-        TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is not a colour like #rrggbb");
+        TryParse(text, out var colour) ? colour : throw new FormatException($"'{text}' is not a colour like #rrggbb or red");
 
     public static Colour Parse(string text, IFormatProvider? provider) => Parse(text);
 
