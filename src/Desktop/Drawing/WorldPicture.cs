@@ -181,7 +181,7 @@ internal sealed class WorldPicture
         var sun = Sun.Current;
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", sun?.Transform.Forward ?? -Vector3.UnitY);
-        program.Set("sunColour", sun is null ? default : Linear(sun.Colour) * sun.Strength * 2.1f);
+        program.Set("sunColour", sun is null ? default : Linear(sun.Colour) * sun.Strength * 1.75f);
         program.Set("zenith", Linear(around.Zenith));
         program.Set("horizon", Linear(around.Horizon));
         program.Set("skyLight", Linear(around.SkyLight) * 1.05f);

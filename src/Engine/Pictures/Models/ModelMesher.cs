@@ -77,6 +77,7 @@ internal sealed class ModelMesher(Model model)
         }
         var colour = model.FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : model.FindColour(shape.top);
+        var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
         {
@@ -104,6 +105,8 @@ internal sealed class ModelMesher(Model model)
                     Glow = (byte)(Math.Clamp(shape.glow, 0, 1) * 255),
                 };
                 Carry(ref vertex, bones);
+                if (drape >= 0)
+                    Drape(ref vertex, drape);
                 vertices.Add(vertex);
             }
         }
@@ -144,6 +147,18 @@ internal sealed class ModelMesher(Model model)
             share = Math.Min(share, 1);
             vertex.Blend = (byte)(share * share * (3 - 2 * share) * 255);
         }
+    }
+
+    private void Drape(ref MeshVertex vertex, int bone)
+    {
+        var joint = skeleton.Rest[bone];
+        var below = (joint.Y - vertex.Position.Y) / 0.22f;
+        if (below <= 0)
+            return;
+        var aside = Math.Min(1, Math.Abs(vertex.Position.X) / Math.Max(0.01f, Math.Abs(joint.X)));
+        vertex.BoneA = vertex.Blend < 128 ? vertex.BoneA : vertex.BoneB;
+        vertex.BoneB = (byte)(vertex.Position.X * joint.X >= 0 ? bone : skeleton.Opposite[bone]);
+        vertex.Blend = (byte)(Math.Min(1, below) * (0.45f + 0.5f * aside) * 255);
     }
 
     private static Vector3 SafeDirection(Vector3 vector) =>

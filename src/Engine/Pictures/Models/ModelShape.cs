@@ -28,6 +28,9 @@ public sealed class ModelShape
     /// <summary>The bone that carries it, or a chain of them: the solid bends where they meet.</summary>
     public string on = "";
 
+    /// <summary>For skirts and coats: what hangs below this bone follows it, and its counterpart on the other side.</summary>
+    public string drape = "";
+
     public Vector3 at;
     public Vector3 turn;
     public Vector3 size = Vector3.One;

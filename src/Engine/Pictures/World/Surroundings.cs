@@ -5,10 +5,10 @@ public sealed class Surroundings : Component
 {
     private static readonly Surroundings plain = new();
 
-    [Authored] private Colour zenith = Colour.Parse("#3f7fc4");
-    [Authored] private Colour horizon = Colour.Parse("#cfe2ea");
-    [Authored] private Colour skyLight = Colour.Parse("#9fbfe6");
-    [Authored] private Colour groundLight = Colour.Parse("#7a6a52");
+    [Authored] private Colour zenith = Colour.Parse("#2f74c0");
+    [Authored] private Colour horizon = Colour.Parse("#bfdcec");
+    [Authored] private Colour skyLight = Colour.Parse("#93b4dc");
+    [Authored] private Colour groundLight = Colour.Parse("#6e6450");
     [Authored] private float hazeStart = 25;
     [Authored] private float hazeEnd = 260;
     [Authored] private float wind = 1;
