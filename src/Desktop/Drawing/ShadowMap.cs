@@ -25,7 +25,7 @@ internal sealed class ShadowMap
     public float TexelShare => 1f / size;
 
     /// <summary>How far a surface must lie behind another to be in its shadow, as a share of the depth.</summary>
-    public float Bias => 1.2f * Reach / size * 2 / Depth;
+    public float Bias => 1.9f * Reach / size * 2 / Depth;
 
     public void Aim(Camera camera, Transform sun, int wantedSize, float reach)
     {

@@ -67,6 +67,11 @@ public sealed class AnimationClip : Definition
 
     public float Length => length > 0 ? length : keys.Count > 0 ? keys[^1].at : like?.Length ?? 0;
 
+    /// <summary>How high the first bone stands in the body that the moves are given for; others scale them.</summary>
+    public float height;
+
+    public float Height => height > 0 || like is null ? height : like.Height;
+
     public bool Loops => loops || like is { Loops: true };
 
     public IReadOnlyList<float> Triggers => triggers.Count > 0 || like is null ? triggers : like.Triggers;

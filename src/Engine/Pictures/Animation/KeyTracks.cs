@@ -12,6 +12,7 @@ internal sealed class KeyTracks
         var made = new KeyTracks();
         var turns = new Dictionary<int, List<(float, Vector3)>>();
         var moves = new Dictionary<int, List<(float, Vector3)>>();
+        var size = clip.Height > 0 ? skeleton.Rest[0].Y / clip.Height : 1;
         var half = clip.Halves ? clip.Length / 2 : 0;
         foreach (var key in clip.Keys)
         {
@@ -22,12 +23,12 @@ internal sealed class KeyTracks
                     continue; // wings in a clip that birds and beasts share
                 Add(turns, bone, key.at, part.Turn);
                 if (part.Move is { } move)
-                    Add(moves, bone, key.at, move);
+                    Add(moves, bone, key.at, move * size);
                 if (!clip.Halves)
                     continue;
                 Add(turns, skeleton.Opposite[bone], key.at + half, part.Turn * new Vector3(1, -1, -1));
                 if (part.Move is { } other)
-                    Add(moves, skeleton.Opposite[bone], key.at + half, other * new Vector3(-1, 1, 1));
+                    Add(moves, skeleton.Opposite[bone], key.at + half, other * new Vector3(-size, size, size));
             }
         }
         foreach (var (bone, keys) in turns)

@@ -169,6 +169,8 @@ internal sealed class ModelMesher(Model model)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var source = other.Mesh.Vertices;
+        // Clothes that are sewn on keep to the bones they were made for.
+        var own = other.wornBy is null ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
         for (var i = 0; i < source.Length; i++)
         {
             // The other side has its corners the other way round.
@@ -180,8 +182,10 @@ internal sealed class ModelMesher(Model model)
                 vertex.Position.X = -vertex.Position.X;
                 vertex.Normal.X = -vertex.Normal.X;
             }
-            vertex.BoneA = vertex.BoneB = (byte)bone;
-            vertex.Blend = 0;
+            if (own is not null)
+                (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
+            else
+                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, 0);
             vertices.Add(vertex);
         }
     }
