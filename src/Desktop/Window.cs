@@ -7,7 +7,10 @@ namespace Desktop;
 /// <summary>Opens the window and takes part in each frame of the main loop until it is closed.</summary>
 public static class Window
 {
+    private static readonly DeviceReader devices = new();
     private static Drawing.Picture? picture;
+    private static bool isFullScreen;
+    private static int frameRate;
 
     /// <summary>False where there is no screen to open it on.</summary>
     public static bool Open(string title)
@@ -20,7 +23,10 @@ public static class Window
         if (!Raylib.IsWindowReady())
             return false;
         Raylib.SetExitKey(KeyboardKey.Null);
+        SoundDevice.Open();
         picture = new Drawing.Picture();
+        Clipboard.Read = Raylib.GetClipboardText_;
+        Clipboard.Write = Raylib.SetClipboardText;
         MainLoop.HasWindow = true;
         MainLoop.ReadDevices = ReadDevices;
         MainLoop.Draw = Draw;
@@ -41,6 +47,9 @@ public static class Window
         MainLoop.ReadDevices = null;
         MainLoop.Draw = null;
         MainLoop.HasWindow = false;
+        Clipboard.Read = null;
+        Clipboard.Write = null;
+        SoundDevice.Close();
         Raylib.CloseWindow();
     }
 
@@ -48,7 +57,25 @@ public static class Window
     {
         if (Raylib.WindowShouldClose())
             MainLoop.Quit();
-        Screen.Resize(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        FollowWishes();
+        Screen.Report(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+        devices.Read();
+    }
+
+    private static void FollowWishes()
+    {
+        if (Screen.IsFullScreen != isFullScreen)
+        {
+            isFullScreen = Screen.IsFullScreen;
+            Raylib.ToggleBorderlessWindowed();
+        }
+        if (Screen.Wanted is { } size && !isFullScreen)
+            Raylib.SetWindowSize(size.Width, size.Height);
+        if (MainLoop.TargetFrameRate != frameRate)
+        {
+            frameRate = MainLoop.TargetFrameRate;
+            Raylib.SetTargetFPS(frameRate);
+        }
     }
 
     private static void Draw()

@@ -44,6 +44,12 @@ public sealed class Gamepad
         axes[(int)axis] = size > 0 ? MathF.CopySign(size, value) : 0;
     }
 
+    public void ReleaseAll()
+    {
+        buttons.ReleaseAll();
+        Array.Clear(axes);
+    }
+
     internal void Reset()
     {
         IsPresent = false;

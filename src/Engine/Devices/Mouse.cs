@@ -55,6 +55,8 @@ public static class Mouse
 
     public static void Turn(Vector2 notches) => scrollNext += notches;
 
+    public static void ReleaseAll() => buttons.ReleaseAll();
+
     internal static void Advance()
     {
         Move = moveNext;

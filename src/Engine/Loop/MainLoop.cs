@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Sounds;
 
 namespace Engine;
 
@@ -51,6 +52,7 @@ public static class MainLoop
         Scenes.Reset();
         DeviceFrames.Reset();
         PictureState.Reset();
+        SoundOutput.Reset();
     }
 
     /// <summary>Runs a call on the main thread at the next step; from any thread.</summary>
@@ -73,6 +75,7 @@ public static class MainLoop
         WaitQueue.Run();
         FrameHooks.RunLateFrames();
         Destruction.Run();
+        SoundMixer.Refresh(Time.UnscaledDelta);
         Guard(Draw);
     }
 

@@ -1,0 +1,162 @@
+using System.Numerics;
+using Engine.Devices;
+using Raylib_cs;
+using MouseButton = Engine.Devices.MouseButton;
+
+namespace Desktop;
+
+/// <summary>Reports the window's keyboard, mouse and gamepads to the engine once a frame.</summary>
+internal sealed class DeviceReader
+{
+    private static readonly (Key Key, KeyboardKey Code)[] keys = [.. MatchKeys()];
+
+    private static readonly (PadButton Button, GamepadButton Code)[] padButtons =
+    [
+        (PadButton.South, GamepadButton.RightFaceDown),
+        (PadButton.East, GamepadButton.RightFaceRight),
+        (PadButton.West, GamepadButton.RightFaceLeft),
+        (PadButton.North, GamepadButton.RightFaceUp),
+        (PadButton.LeftShoulder, GamepadButton.LeftTrigger1),
+        (PadButton.RightShoulder, GamepadButton.RightTrigger1),
+        (PadButton.LeftTrigger, GamepadButton.LeftTrigger2),
+        (PadButton.RightTrigger, GamepadButton.RightTrigger2),
+        (PadButton.Select, GamepadButton.MiddleLeft),
+        (PadButton.Start, GamepadButton.MiddleRight),
+        (PadButton.Home, GamepadButton.Middle),
+        (PadButton.LeftStick, GamepadButton.LeftThumb),
+        (PadButton.RightStick, GamepadButton.RightThumb),
+        (PadButton.Up, GamepadButton.LeftFaceUp),
+        (PadButton.Down, GamepadButton.LeftFaceDown),
+        (PadButton.Left, GamepadButton.LeftFaceLeft),
+        (PadButton.Right, GamepadButton.LeftFaceRight),
+    ];
+
+    private bool isLocked;
+    private bool isHidden;
+    private bool hadFocus = true;
+
+    public void Read()
+    {
+        if (!Raylib.IsWindowFocused())
+        {
+            // A key that is let go elsewhere would stay down for ever.
+            if (hadFocus)
+                ReleaseAll();
+            hadFocus = false;
+            return;
+        }
+        hadFocus = true;
+        ReadKeyboard();
+        ReadMouse();
+        for (var i = 0; i < Gamepads.All.Count; i++)
+            ReadGamepad(i, Gamepads.All[i]);
+    }
+
+    private static void ReadKeyboard()
+    {
+        Keyboard.IsPresent = true;
+        foreach (var (key, code) in keys)
+        {
+            Keyboard.Set(key, Raylib.IsKeyDown(code));
+            if (Raylib.IsKeyPressedRepeat(code))
+                Keyboard.Repeat(key);
+        }
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            Keyboard.Type(letter);
+    }
+
+    private void ReadMouse()
+    {
+        if (Mouse.IsLocked != isLocked)
+        {
+            isLocked = Mouse.IsLocked;
+            if (isLocked)
+                Raylib.DisableCursor();
+            else
+                Raylib.EnableCursor();
+            isHidden = false;
+        }
+        else if (!isLocked && isHidden == Mouse.IsPointerVisible)
+        {
+            isHidden = !Mouse.IsPointerVisible;
+            if (isHidden)
+                Raylib.HideCursor();
+            else
+                Raylib.ShowCursor();
+        }
+        if (isLocked)
+        {
+            Mouse.MoveBy(Raylib.GetMouseDelta() * new Vector2(1, -1));
+        }
+        else
+        {
+            var position = Raylib.GetMousePosition();
+            Mouse.MoveTo(new Vector2(position.X, Screen.Height - position.Y));
+        }
+        Mouse.Turn(Raylib.GetMouseWheelMoveV());
+        Mouse.Set(MouseButton.Left, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
+        Mouse.Set(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
+        Mouse.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
+    }
+
+    private static void ReadGamepad(int index, Gamepad pad)
+    {
+        pad.IsPresent = Raylib.IsGamepadAvailable(index);
+        if (!pad.IsPresent)
+            return;
+        foreach (var (button, code) in padButtons)
+            pad.Set(button, Raylib.IsGamepadButtonDown(index, code));
+        pad.Set(PadAxis.LeftX, Raylib.GetGamepadAxisMovement(index, GamepadAxis.LeftX));
+        pad.Set(PadAxis.LeftY, -Raylib.GetGamepadAxisMovement(index, GamepadAxis.LeftY));
+        pad.Set(PadAxis.RightX, Raylib.GetGamepadAxisMovement(index, GamepadAxis.RightX));
+        pad.Set(PadAxis.RightY, -Raylib.GetGamepadAxisMovement(index, GamepadAxis.RightY));
+        // Triggers rest at -1.
+        pad.Set(PadAxis.LeftTrigger, Raylib.GetGamepadAxisMovement(index, GamepadAxis.LeftTrigger) / 2 + 0.5f);
+        pad.Set(PadAxis.RightTrigger, Raylib.GetGamepadAxisMovement(index, GamepadAxis.RightTrigger) / 2 + 0.5f);
+    }
+
+    private static void ReleaseAll()
+    {
+        Keyboard.ReleaseAll();
+        Mouse.ReleaseAll();
+        foreach (var pad in Gamepads.All)
+            pad.ReleaseAll();
+    }
+
+    // Most keys have the same name on both sides.
+    private static IEnumerable<(Key, KeyboardKey)> MatchKeys()
+    {
+        foreach (var key in Enum.GetValues<Key>())
+        {
+            if (key == Key.None)
+                continue;
+            var name = key.ToString();
+            var other = key switch
+            {
+                >= Key.Digit0 and <= Key.Digit9 => Enum.GetName((KeyboardKey)('0' + (key - Key.Digit0))),
+                >= Key.Numpad0 and <= Key.Numpad9 => Enum.GetName(KeyboardKey.Kp0 + (key - Key.Numpad0)),
+                Key.Backquote => nameof(KeyboardKey.Grave),
+                Key.Quote => nameof(KeyboardKey.Apostrophe),
+                Key.Equals => nameof(KeyboardKey.Equal),
+                Key.LeftCtrl => nameof(KeyboardKey.LeftControl),
+                Key.RightCtrl => nameof(KeyboardKey.RightControl),
+                Key.LeftMeta => nameof(KeyboardKey.LeftSuper),
+                Key.RightMeta => nameof(KeyboardKey.RightSuper),
+                Key.ContextMenu => nameof(KeyboardKey.KeyboardMenu),
+                Key.LeftArrow => nameof(KeyboardKey.Left),
+                Key.RightArrow => nameof(KeyboardKey.Right),
+                Key.UpArrow => nameof(KeyboardKey.Up),
+                Key.DownArrow => nameof(KeyboardKey.Down),
+                Key.NumpadEnter => nameof(KeyboardKey.KpEnter),
+                Key.NumpadDivide => nameof(KeyboardKey.KpDivide),
+                Key.NumpadMultiply => nameof(KeyboardKey.KpMultiply),
+                Key.NumpadPlus => nameof(KeyboardKey.KpAdd),
+                Key.NumpadMinus => nameof(KeyboardKey.KpSubtract),
+                Key.NumpadPeriod => nameof(KeyboardKey.KpDecimal),
+                Key.NumpadEquals => nameof(KeyboardKey.KpEqual),
+                _ => name,
+            };
+            yield return (key, Enum.Parse<KeyboardKey>(other!));
+        }
+    }
+}

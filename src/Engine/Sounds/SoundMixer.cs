@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Engine.Sounds;
+
+/// <summary>Adds up everything that is heard. The sound device asks it for samples from a thread of its own.</summary>
+public static class SoundMixer
+{
+    public const int Rate = 44100;
+    private const int MostVoices = 48;
+
+    private static readonly Voice[] voices = MakeVoices();
+    private static readonly Lock gate = new();
+
+    /// <summary>Fills in pairs of samples, left and right, -1 to 1.</summary>
+    public static void Mix(Span<float> pairs)
+    {
+        pairs.Clear();
+        lock (gate)
+        {
+            foreach (var voice in voices)
+            {
+                if (voice.IsHeard)
+                    voice.Add(pairs);
+            }
+        }
+        for (var i = 0; i < pairs.Length; i++)
+            pairs[i] = MathF.Tanh(pairs[i]);
+    }
+
+    internal static Voice? Start(Sound sound, SoundSource? source, float volume, bool loops, Vector3? place = null)
+    {
+        lock (gate)
+        {
+            foreach (var voice in voices)
+            {
+                if (voice.IsFree)
+                {
+                    voice.Start(sound, source, volume, loops, place);
+                    return voice;
+                }
+            }
+        }
+        return null;
+    }
+
+    internal static void Stop(Voice voice)
+    {
+        lock (gate)
+            voice.Stop();
+    }
+
+    /// <summary>Once a frame: places what is heard around the listener. Without a device time passes here.</summary>
+    internal static void Refresh(float seconds)
+    {
+        lock (gate)
+        {
+            foreach (var voice in voices)
+            {
+                if (!voice.IsFree)
+                    voice.Refresh(seconds);
+            }
+        }
+    }
+
+    internal static void Reset()
+    {
+        lock (gate)
+        {
+            foreach (var voice in voices)
+                voice.Stop();
+        }
+    }
+
+    private static Voice[] MakeVoices()
+    {
+        var made = new Voice[MostVoices];
+        for (var i = 0; i < made.Length; i++)
+            made[i] = new Voice();
+        return made;
+    }
+}
