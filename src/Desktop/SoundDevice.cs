@@ -12,6 +12,8 @@ internal static unsafe class SoundDevice
 
     public static void Open()
     {
+        if (!MayHaveDevice())
+            return;
         Raylib.InitAudioDevice();
         SoundOutput.HasDevice = Raylib.IsAudioDeviceReady();
         if (!SoundOutput.HasDevice)
@@ -28,6 +30,16 @@ internal static unsafe class SoundDevice
         SoundOutput.HasDevice = false;
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
+    }
+
+    // Asking on a machine without sound fills the terminal with the system's complaints.
+    private static bool MayHaveDevice()
+    {
+        var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
+        return !OperatingSystem.IsLinux()
+            || Directory.Exists("/dev/snd")
+            || runtime is not null && Directory.Exists(Path.Combine(runtime, "pulse"))
+            || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

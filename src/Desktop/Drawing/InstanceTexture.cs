@@ -50,6 +50,10 @@ internal sealed unsafe class InstanceTexture
             for (var i = 0; i < rest.Length; i++)
                 Place(target[(HeaderSize + 3 * i)..], shown.Bones[i], rest[i]);
         }
+        else if (view.IsInWorld)
+        {
+            (target[HeaderSize], target[HeaderSize + 1], target[HeaderSize + 2]) = (Vector4.UnitX, Vector4.UnitY, Vector4.UnitZ);
+        }
         else
         {
             Place(target[HeaderSize..], view.Transform, default);

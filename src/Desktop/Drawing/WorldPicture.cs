@@ -105,11 +105,13 @@ internal sealed class WorldPicture
                 continue;
             FindBounds(view, mesh, out var centre, out var radius);
             var farthest = camera.LayerDistances?[view.GameObject.Layer] ?? 0;
+            if (view.Visible > 0 && (farthest == 0 || view.Visible < farthest))
+                farthest = view.Visible;
             if (farthest > 0 && Vector3.Distance(eye, centre) - radius > farthest)
                 continue;
             if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
                 continue;
-            if (mesh.IsTranslucent || view.Material.IsTranslucent)
+            if (view.IsTranslucent)
                 translucent.Add((view, Vector3.DistanceSquared(eye, centre)));
             else
                 meshes.Use(mesh).Views.Add(view);
@@ -153,6 +155,11 @@ internal sealed class WorldPicture
         if (view is ManyView many)
         {
             (centre, radius) = (many.Centre, many.Radius);
+            return;
+        }
+        if (view.IsInWorld)
+        {
+            (centre, radius) = (mesh.Centre, mesh.Radius);
             return;
         }
         centre = view.Transform.ToWorld(mesh.Centre);

@@ -11,7 +11,9 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
         foreach (var footfall in gait.feet)
         {
             var foot = skeleton.Find(footfall.Bone);
-            var shin = foot < 0 ? -1 : skeleton.Parents[foot];
+            if (foot < 0)
+                continue; // a bird walks by a beast's gait
+            var shin = skeleton.Parents[foot];
             var thigh = shin < 0 ? -1 : skeleton.Parents[shin];
             if (thigh < 0)
             {

@@ -100,7 +100,7 @@ internal sealed class ModelMesher(Model model)
                 var vertex = new MeshVertex
                 {
                     Position = points[i],
-                    Normal = normals is null ? normal : normals[i],
+                    Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * shade).ToBytes(),
                     Glow = (byte)(Math.Clamp(shape.glow, 0, 1) * 255),
                 };

@@ -73,6 +73,9 @@ public sealed class ModelShape
     /// <summary>Rounded shading in place of faces.</summary>
     public bool smooth;
 
+    /// <summary>Takes its light as the ground does that it grows on, so that a meadow looks like one thing.</summary>
+    public bool grows;
+
     /// <summary>0 to 1: shines by itself.</summary>
     public float glow;
 

@@ -41,10 +41,19 @@ public abstract class View : Component
         }
     }
 
+    /// <summary>Metres from the camera within which it is drawn; 0 for as far as the camera sees.</summary>
+    public float Visible { get; set; }
+
     public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
 
     /// <summary>Hidden although its object is active.</summary>
     public bool IsForcedOff { get; set; }
+
+    /// <summary>Drawn after everything solid, the farthest first.</summary>
+    public virtual bool IsTranslucent => Material.IsTranslucent || Mesh is { IsTranslucent: true };
+
+    /// <summary>Its mesh is measured from the world's origin and not from its object.</summary>
+    public virtual bool IsInWorld => false;
 
     /// <summary>What to draw; null for nothing at the moment.</summary>
     public abstract Mesh? Mesh { get; }

@@ -1,0 +1,100 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Engine.Devices;
+
+/// <summary>
+/// What moves an action, written "Key W", "Mouse Left", "Mouse X 0.05", "Pad South", "Pad RightX 3": the device, the
+/// key, button or axis, and a factor. Keys and buttons with the factor -1 give the negative half of an axis.
+/// </summary>
+public readonly record struct InputBinding(InputDevice Device, int Code, bool IsAxis, float Factor) : IParsable<InputBinding>
+{
+    private enum MouseAxis
+    {
+        X,
+        Y,
+        Scroll,
+    }
+
+    public bool IsHeld =>
+        Device switch
+        {
+            InputDevice.Key => Keyboard.IsHeld((Key)Code),
+            InputDevice.Mouse => !IsAxis && Mouse.IsHeld((MouseButton)Code),
+            _ => !IsAxis && Gamepads.First.IsHeld((PadButton)Code),
+        };
+
+    public bool WentDown =>
+        Device switch
+        {
+            InputDevice.Key => Keyboard.WentDown((Key)Code),
+            InputDevice.Mouse => !IsAxis && Mouse.WentDown((MouseButton)Code),
+            _ => !IsAxis && Gamepads.First.WentDown((PadButton)Code),
+        };
+
+    public bool WentUp =>
+        Device switch
+        {
+            InputDevice.Key => Keyboard.WentUp((Key)Code),
+            InputDevice.Mouse => !IsAxis && Mouse.WentUp((MouseButton)Code),
+            _ => !IsAxis && Gamepads.First.WentUp((PadButton)Code),
+        };
+
+    public float Value
+    {
+        get
+        {
+            if (!IsAxis)
+                return IsHeld ? Factor : 0;
+            if (Device == InputDevice.Pad)
+                return Gamepads.First.Get((PadAxis)Code) * Factor;
+            var value = (MouseAxis)Code switch
+            {
+                MouseAxis.X => Mouse.Move.X,
+                MouseAxis.Y => Mouse.Move.Y,
+                _ => Mouse.Scroll.Y,
+            };
+            return value * Factor;
+        }
+    }
+
+    public static InputBinding ForKey(Key key, float factor = 1) => new(InputDevice.Key, (int)key, false, factor);
+
+    public static InputBinding ForMouse(MouseButton button) => new(InputDevice.Mouse, (int)button, false, 1);
+
+    public static InputBinding Parse(string text, IFormatProvider? provider = null) =>
+        TryParse(text, provider, out var binding) ? binding : throw new FormatException($"'{text}' binds no key, button or axis");
+
+    public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out InputBinding binding)
+    {
+        binding = default;
+        var parts = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var factor = 1f;
+        if (parts.Length is not (2 or 3) || !Enum.TryParse<InputDevice>(parts[0], out var device))
+            return false;
+        if (parts.Length == 3 && !float.TryParse(parts[2], NumberStyles.Float, CultureInfo.InvariantCulture, out factor))
+            return false;
+        var (buttons, axes) = device switch
+        {
+            InputDevice.Key => (typeof(Key), null),
+            InputDevice.Mouse => (typeof(MouseButton), typeof(MouseAxis)),
+            _ => (typeof(PadButton), typeof(PadAxis)),
+        };
+        var isAxis = false;
+        if (!Enum.TryParse(buttons, parts[1], out var code))
+        {
+            isAxis = true;
+            if (axes is null || !Enum.TryParse(axes, parts[1], out code))
+                return false;
+        }
+        binding = new InputBinding(device, (int)code!, isAxis, factor);
+        return true;
+    }
+}
+
+public enum InputDevice
+{
+    Key,
+    Mouse,
+    Pad,
+}

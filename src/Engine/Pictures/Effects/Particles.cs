@@ -1,0 +1,172 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Many small short-lived things: sparks, dust, smoke, leaves, blood. Without a window none are made.</summary>
+[HookOrder(LateFrame = 50)]
+public sealed class Particles : ManyView
+{
+    private static readonly Mesh chip = MakeChip();
+
+    /// <summary>What each one looks like; a small ball by itself.</summary>
+    [Authored] private Model? shape;
+    [Authored] private bool loops = true;
+    [Authored] private bool playsAtStart = true;
+
+    /// <summary>How many at the start, and how many a second for as long as it goes on.</summary>
+    [Authored] private int burst;
+    [Authored] private float rate = 10;
+    [Authored] private float duration = 1;
+
+    // Least and most, drawn for each one.
+    [Authored] private Vector2 life = new(0.6f, 1);
+    [Authored] private Vector2 speed = new(1, 2);
+    [Authored] private Vector2 size = new(0.08f, 0.14f);
+
+    /// <summary>Degrees around the object's upward axis.</summary>
+    [Authored] private float spread = 25;
+
+    /// <summary>Metres around the object in which they appear.</summary>
+    [Authored] private float area = 0.1f;
+    [Authored] private float gravity;
+
+    /// <summary>The share of its speed that one loses in a second.</summary>
+    [Authored] private float drag;
+
+    /// <summary>The size at the end of its life as a share of that at the start.</summary>
+    [Authored] private float growth;
+    [Authored] private Colour colour = Colour.White;
+    [Authored] private Colour endColour = Colour.White;
+
+    /// <summary>0 to 1: shines by itself.</summary>
+    [Authored] private float glow;
+
+    private Particle[] alive = [];
+    private int aliveCount;
+    private float due;
+    private float elapsed;
+
+    public bool IsPlaying { get; private set; }
+
+    public bool Loops { get => loops; set => loops = value; }
+
+    public Colour Colour { get => colour; set => colour = value; }
+
+    public override Mesh? Mesh => Count == 0 ? null : shape?.Mesh ?? chip;
+
+    public override bool IsTranslucent => colour.A < 1 || endColour.A < 1;
+
+    public void Play()
+    {
+        IsPlaying = MainLoop.HasWindow;
+        elapsed = due = 0;
+        if (!IsPlaying)
+            return;
+        for (var i = 0; i < burst; i++)
+            Emit();
+    }
+
+    /// <summary>Makes no more; those in the air live on.</summary>
+    public void Stop() => IsPlaying = false;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (playsAtStart)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Stop();
+        aliveCount = 0;
+        Clear();
+    }
+
+    protected override void OnLateFrame()
+    {
+        var seconds = Time.Delta;
+        if (IsPlaying)
+        {
+            elapsed += seconds;
+            due += rate * seconds;
+            for (; due >= 1; due--)
+                Emit();
+            if (!loops && elapsed >= duration)
+                Stop();
+        }
+        if (aliveCount > 0 || Count > 0)
+            Move(seconds);
+    }
+
+    private void Emit()
+    {
+        if (aliveCount == alive.Length)
+            Array.Resize(ref alive, Math.Max(16, aliveCount * 2));
+        var tilt = MathF.Sqrt(SharedRandom.Unit) * spread;
+        var way = Angles.FromEuler(new Vector3(tilt, SharedRandom.Range(0f, 360f), 0));
+        var aside = SharedRandom.InsideUnitCircle * area;
+        alive[aliveCount++] = new Particle
+        {
+            Position = Transform.ToWorld(new Vector3(aside.X, 0, aside.Y)),
+            Speed = Vector3.Transform(Vector3.Transform(Vector3.UnitY, way), Transform.Rotation) * SharedRandom.Range(speed.X, speed.Y),
+            Life = Math.Max(0.01f, SharedRandom.Range(life.X, life.Y)),
+            Size = SharedRandom.Range(size.X, size.Y),
+            Spin = SharedRandom.Range(-4f, 4f),
+        };
+    }
+
+    private void Move(float seconds)
+    {
+        Clear();
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        var kept = 0;
+        var slowing = MathF.Exp(-drag * seconds);
+        for (var i = 0; i < aliveCount; i++)
+        {
+            var one = alive[i];
+            one.Age += seconds;
+            if (one.Age >= one.Life)
+                continue;
+            one.Speed = one.Speed * slowing - new Vector3(0, gravity * seconds, 0);
+            one.Position += one.Speed * seconds;
+            alive[kept++] = one;
+            Show(one);
+            low = Vector3.Min(low, one.Position);
+            high = Vector3.Max(high, one.Position);
+        }
+        aliveCount = kept;
+        if (kept > 0)
+            (Centre, Radius) = ((low + high) / 2, (high - low).Length() / 2 + size.Y * (1 + growth));
+    }
+
+    private void Show(in Particle one)
+    {
+        var share = one.Age / one.Life;
+        // Comes quickly, goes slowly.
+        var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
+        var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, one.Spin, one.Spin * one.Age);
+        place.Translation = one.Position;
+        var tint = Colour.Mix(colour, endColour, share);
+        Add(new Instance(place, tint) { Glow = tint.ToVector() with { W = glow } });
+    }
+
+    private static Mesh MakeChip()
+    {
+        var model = new Model { Name = "chip" };
+        model.shapes.Add(new ModelShape { kind = ShapeKind.Ball, detail = 0, colour = "#ffffff", mottle = 0 });
+        return model.Mesh;
+    }
+
+    private struct Particle
+    {
+        public Vector3 Position;
+        public Vector3 Speed;
+        public float Age;
+        public float Life;
+        public float Size;
+        public float Spin;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Things that stand about by chance, the same on every machine.</summary>
+public sealed class TerrainPlants
+{
+    public List<Model> models = [];
+    public int count = 20;
+
+    /// <summary>x and z; everywhere without a radius.</summary>
+    public Vector2 at;
+    public float radius;
+    public Vector2 scale = new(0.8f, 1.25f);
+
+    /// <summary>Metres that they keep from each other and from paths, lakes and flats.</summary>
+    public float apart = 1;
+
+    /// <summary>Degrees that the ground may slope.</summary>
+    public float steepest = 30;
+
+    /// <summary>How wide the thing is that one can't walk through; 0 for none.</summary>
+    public float trunk;
+
+    /// <summary>How far away it is still drawn; 0 for as far as the camera sees.</summary>
+    public float visible;
+
+    public List<PlantPlace> Grow(Terrain terrain, int seed)
+    {
+        var random = new SeededRandom(terrain.seed * 31 + seed);
+        var grown = new List<PlantPlace>();
+        for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
+        {
+            var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
+            var place = radius > 0
+                ? at + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius)
+                : new Vector2(u - 0.5f, v - 0.5f) * terrain.size;
+            var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+            if (!Fits(terrain, place, grown))
+                continue;
+            var position = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
+            grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
+        }
+        return grown;
+    }
+
+    private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
+    {
+        if (Math.Abs(place.X) > terrain.size.X / 2 || Math.Abs(place.Y) > terrain.size.Y / 2)
+            return false;
+        foreach (var shape in terrain.shapes)
+        {
+            var reach = shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft : apart * 0.5f);
+            if (shape.kind != TerrainShapeKind.Mound && shape.DistanceTo(place) < reach)
+                return false;
+        }
+        var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
+            + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
+        if (MathF.Atan(rise / 2) * 180 / MathF.PI > steepest)
+            return false;
+        if (apart <= 0.5f)
+            return true;
+        foreach (var other in grown)
+        {
+            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < apart * apart)
+                return false;
+        }
+        return true;
+    }
+}
+
+public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scale, int Model);

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+public enum TerrainShapeKind
+{
+    /// <summary>Brings the ground to one height: a place to build on.</summary>
+    Flat,
+
+    /// <summary>Raises or lowers it.</summary>
+    Mound,
+
+    /// <summary>Only paints, and smooths the way.</summary>
+    Path,
+
+    /// <summary>Lowers the ground to <c>height</c> below the water.</summary>
+    Lake,
+}
+
+public sealed class TerrainShape
+{
+    public TerrainShapeKind kind;
+
+    /// <summary>One place, or a way through several; x and z.</summary>
+    public List<Vector2> at = [];
+    public float radius = 8;
+
+    /// <summary>Over how many metres it runs out.</summary>
+    public float soft = 6;
+    public float height;
+
+    /// <summary>Lakes: how deep the water stands.</summary>
+    public float depth = 1.4f;
+
+    /// <summary>Without one, lakes have a shore and paths are sandy.</summary>
+    public Colour? colour;
+
+    public float Raise(Vector2 place, float ground)
+    {
+        var share = Share(place, radius, soft);
+        return share <= 0 || kind == TerrainShapeKind.Path
+            ? ground
+            : kind == TerrainShapeKind.Mound
+                ? ground + height * share
+                : ground + (height - ground) * share;
+    }
+
+    public float PaintShare(Vector2 place) =>
+        kind switch
+        {
+            TerrainShapeKind.Path => Share(place, radius * 0.7f, radius * 0.5f),
+            TerrainShapeKind.Lake => Share(place, radius + soft * 0.6f, 2),
+            _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
+        };
+
+    public float DistanceTo(Vector2 place)
+    {
+        var nearest = float.MaxValue;
+        for (var i = 0; i < at.Count; i++)
+        {
+            var from = at[Math.Max(0, i - 1)];
+            var way = at[i] - from;
+            var share = way.LengthSquared() < 1e-6f ? 0 : Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+            nearest = Math.Min(nearest, Vector2.Distance(place, from + way * share));
+        }
+        return nearest;
+    }
+
+    private float Share(Vector2 place, float full, float running)
+    {
+        var share = Math.Clamp(1 - (DistanceTo(place) - full) / Math.Max(running, 0.01f), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+}

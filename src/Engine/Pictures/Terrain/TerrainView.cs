@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Shows a terrain with its water and plants, in pieces that are left out where nobody looks.</summary>
+public sealed class TerrainView : Component
+{
+    private const int PieceCells = 20;
+    private const float PlantField = 32;
+
+    [Authored] private Terrain? terrain;
+
+    private GameObject? pieces;
+
+    public Terrain? Terrain
+    {
+        get => terrain;
+        set
+        {
+            terrain = value;
+            if (IsRunning)
+                Rebuild();
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        if (pieces is null)
+            Rebuild();
+    }
+
+    private void Rebuild()
+    {
+        pieces?.Destroy();
+        pieces = null;
+        if (terrain is null || !MainLoop.HasWindow)
+            return;
+        pieces = new GameObject("Ground", GameObject);
+        for (var row = 0; row < terrain.Rows; row += PieceCells)
+        {
+            for (var column = 0; column < terrain.Columns; column += PieceCells)
+                Show("Piece", MakePiece(terrain, column, row)).CastsShadow = false;
+        }
+        foreach (var shape in terrain.shapes)
+        {
+            if (shape.kind == TerrainShapeKind.Lake)
+                Show("Water", MakeWater(shape)).CastsShadow = false;
+        }
+        for (var i = 0; i < terrain.plants.Count; i++)
+            Plant(terrain.plants[i], i);
+    }
+
+    private MeshView Show(string name, Mesh mesh)
+    {
+        var item = new GameObject(name, pieces);
+        item.SetLayerInChildren(GameObject.Layer);
+        var view = item.Add<MeshView>();
+        view.Show(mesh);
+        return view;
+    }
+
+    private static Mesh MakePiece(Terrain terrain, int firstColumn, int firstRow)
+    {
+        var vertices = new List<MeshVertex>();
+        for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
+        {
+            for (var column = firstColumn; column < Math.Min(firstColumn + PieceCells, terrain.Columns); column++)
+            {
+                var (a, b) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row));
+                var (c, d) = (terrain.CornerAt(column, row + 1), terrain.CornerAt(column + 1, row + 1));
+                Add(a, d, b);
+                Add(a, c, d);
+            }
+        }
+        var mesh = new Mesh { Name = "terrain" };
+        mesh.Set([.. vertices]);
+        return mesh;
+
+        void Add(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+            // Grass and rock differ from face to face, paths and shores run through them with soft edges.
+            var ground = terrain.GroundColour((a + b + c) / 3, 1 - normal.Y);
+            foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = terrain.Paint(ground, corner).ToBytes() });
+        }
+    }
+
+    private static Mesh MakeWater(TerrainShape lake)
+    {
+        const int Sides = 28;
+        var colour = Colour.Parse("#3f8fa8c8").ToBytes();
+        var height = lake.height + lake.depth;
+        var vertices = new List<MeshVertex>();
+        foreach (var place in lake.at)
+        {
+            var middle = new Vector3(place.X, height, place.Y);
+            for (var i = 0; i < Sides; i++)
+            {
+                Add(middle);
+                Add(middle + Rim(i));
+                Add(middle + Rim(i + 1));
+            }
+        }
+        var mesh = new Mesh { Name = "water" };
+        mesh.Set([.. vertices]);
+        return mesh;
+
+        Vector3 Rim(int i)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
+            return new Vector3(sin, 0, cos) * (lake.radius + lake.soft);
+        }
+
+        void Add(Vector3 corner) =>
+            vertices.Add(new MeshVertex { Position = corner, Normal = Vector3.UnitY, Colour = colour });
+    }
+
+    private void Plant(TerrainPlants plants, int seed)
+    {
+        var fields = new Dictionary<(int, int, int), Scatter>();
+        foreach (var place in plants.Grow(terrain!, seed))
+        {
+            var key = (place.Model, (int)MathF.Floor(place.Position.X / PlantField), (int)MathF.Floor(place.Position.Z / PlantField));
+            if (!fields.TryGetValue(key, out var field))
+            {
+                var model = plants.models[place.Model];
+                fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
+                field.Clear(model.Mesh);
+                field.Visible = plants.visible;
+            }
+            var shade = 0.92f + place.Yaw % 16 / 100;
+            field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));
+        }
+    }
+}
