@@ -17,6 +17,9 @@ public sealed partial class GameObject
         RefreshActivity();
     }
 
+    /// <summary>Keeps a tree that is still asleep so when its parent wakes up or it loses its parent.</summary>
+    internal void Hold() => isHeld = true;
+
     /// <summary>Ends the building of this tree: it wakes up if it is active.</summary>
     internal void Release()
     {

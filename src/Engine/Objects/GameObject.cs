@@ -32,6 +32,9 @@ public sealed partial class GameObject : EngineObject
     /// <summary>Templates are read, written to and copied, but their hooks never run.</summary>
     public bool IsTemplate { get; }
 
+    /// <summary>The same on every peer for an object that a scene's document places; 0 for what was made later.</summary>
+    public uint PlaceNumber { get; internal set; }
+
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31; queries select by it.</summary>

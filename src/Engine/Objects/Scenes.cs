@@ -7,7 +7,7 @@ public static partial class Scenes
 
     static Scenes() => Reset();
 
-    public static IReadOnlyList<Scene> Open => open;
+    public static IReadOnlyList<Scene> All => open;
 
     public static Scene Active { get; private set; } = null!;
 

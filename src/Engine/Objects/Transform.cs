@@ -146,6 +146,12 @@ public partial class Transform
 
     internal void Attach(GameObject owner) => GameObject = owner;
 
+    /// <summary>A new transform of the same class, for a copy or a child that the author doesn't say more about.</summary>
+    internal virtual Transform MakeAnother() => new();
+
+    /// <summary>Takes over the local pose and whatever else a derived class is authored with.</summary>
+    internal virtual void CopyFrom(Transform source) => SetLocalPose(source.localPosition, source.localRotation, source.localScale);
+
     // Whatever hangs below a stale transform is stale already.
     protected void MarkMoved()
     {

@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>Calls what documents bind to it first, then what code added, over a snapshot.</summary>
+public sealed class AuthoredEvent : AuthoredEventBase
+{
+    private Action[] listeners = [];
+
+    internal override Type? ValueType => null;
+
+    public void Add(Action listener) => Append(ref listeners, listener);
+
+    public void Remove(Action listener) => Drop(ref listeners, listener);
+
+    /// <summary>Drops what code added; the document's calls stay.</summary>
+    public void RemoveAll() => listeners = [];
+
+    public void Invoke()
+    {
+        var added = listeners;
+        foreach (var call in Authored)
+        {
+            if (call.target.Exists())
+                Call((Action)call.Bound);
+        }
+        foreach (var listener in added)
+            Call(listener);
+    }
+
+    private static void Call(Action listener)
+    {
+        try
+        {
+            listener();
+        }
+        catch (Exception error)
+        {
+            Guard(error, listener);
+        }
+    }
+}

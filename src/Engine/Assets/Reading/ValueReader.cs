@@ -1,0 +1,219 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Fills fields from the values of a document. What the document doesn't say keeps the value that the constructor,
+/// or the nested template, gave it. A wrong value is reported and leaves its field alone.
+/// </summary>
+internal sealed class ValueReader(Document document, GameObject? root, IReadOnlyDictionary<string, GameObject?>? names)
+{
+    public void Fill(object target, List<TextField> fields)
+    {
+        foreach (var entry in fields)
+        {
+            var field = AuthoredFields.Find(target.GetType(), entry.Name);
+            if (field is null)
+            {
+                var near = Spelling.Nearest(entry.Name, AuthoredFields.Of(target.GetType()).Select(known => known.Name));
+                Report(entry.Line, $"{target.GetType().Name} has no field '{entry.Name}'{near}");
+                continue;
+            }
+            try
+            {
+                field.SetValue(target, Read(field.FieldType, entry.Value, field.GetValue(target)));
+            }
+            catch (Exception error) when (error is FormatException or ArgumentException)
+            {
+                Report(entry.Line, $"{entry.Name}: {error.Message}");
+            }
+        }
+    }
+
+    public void Report(int line, string problem) => DocumentProblems.Report(document.File, line, problem);
+
+    public object? Read(Type type, TextValue value, object? current)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+            return value is TextWord { IsQuoted: false, Text: "none" } ? null : Read(inner, value, current);
+        if (type.IsAssignableTo(typeof(AuthoredEventBase)))
+            return ReadEvent(type, value);
+        if (value is TextWord word)
+        {
+            if (word is { IsQuoted: false, Text: "none" } && !type.IsValueType && type != typeof(string))
+                return null;
+            if (!word.IsQuoted && word.Text.Length > 1 && type != typeof(string))
+            {
+                if (word.Text[0] == '@')
+                    return Assets.Refer(word.Text[1..], type);
+                if (word.Text[0] == '&')
+                    return FindInner(word.Text[1..], type);
+            }
+            if (WordReader.Read(type, word.Text) is { } read)
+                return read;
+            if (word.Text.Length == 0 && !IsList(type))
+                return current;
+        }
+        if (IsList(type))
+            return ReadList(type, value);
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return ReadDictionary(type, value);
+        if (value is not TextRecord record)
+            throw new FormatException($"{Describe(value)} is no {type.Name}");
+        return ReadRecord(type, record, current);
+    }
+
+    private static string Describe(TextValue value) => value is TextWord word ? $"'{word.Text}'" : value is TextList ? "a list" : "a record";
+
+    private static bool IsList(Type type) =>
+        type.IsArray || type.IsGenericType && (type.GetGenericTypeDefinition() == typeof(List<>) || type.GetGenericTypeDefinition() == typeof(HashSet<>));
+
+    private object ReadRecord(Type type, TextRecord record, object? current)
+    {
+        var made = record.Type is null ? type : TypeNames.Find(record.Type, type);
+        if (made.IsAbstract || made.IsInterface)
+            throw new FormatException($"write the record's class before the brace: there are several kinds of {type.Name}");
+        var target = current?.GetType() == made ? current : CopyPlan.Of(made).Make?.Invoke() ?? Activator.CreateInstance(made)!;
+        Fill(target, record.Fields);
+        return target;
+    }
+
+    private object ReadList(Type type, TextValue value)
+    {
+        // A single value stands for a list of one.
+        var items = value switch
+        {
+            TextList list => list.Items,
+            TextWord { Text.Length: 0, IsQuoted: false } => [],
+            _ => [value],
+        };
+        var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
+        var read = Array.CreateInstance(element, items.Count);
+        var count = 0;
+        foreach (var item in items)
+        {
+            try
+            {
+                read.SetValue(Read(element, item, null), count);
+                count++;
+            }
+            catch (FormatException error)
+            {
+                Report(item.Line, error.Message);
+            }
+        }
+        if (count < items.Count)
+        {
+            var shorter = Array.CreateInstance(element, count);
+            Array.Copy(read, shorter, count);
+            read = shorter;
+        }
+        return type.IsArray ? read : Activator.CreateInstance(type, read)!;
+    }
+
+    private IDictionary ReadDictionary(Type type, TextValue value)
+    {
+        var (keyType, valueType) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+        var result = (IDictionary)Activator.CreateInstance(type)!;
+        switch (value)
+        {
+            case TextRecord record:
+                foreach (var field in record.Fields)
+                    result[Read(keyType, new TextWord(field.Name, false, field.Line), null)!] = Read(valueType, field.Value, null);
+                return result;
+            case TextList list:
+                // Keys that are no plain names, as references: [{ key: @Fire, value: 3 }]
+                foreach (var item in list.Items)
+                {
+                    if (item is not TextRecord { Fields: [{ Name: "key" } key, { Name: "value" } entry] })
+                        throw new FormatException("each entry is written { key: ..., value: ... }");
+                    result[Read(keyType, key.Value, null)!] = Read(valueType, entry.Value, null);
+                }
+                return result;
+            default:
+                throw new FormatException($"{Describe(value)} is no set of named values");
+        }
+    }
+
+    /// <summary>An object or component of this document, as &amp;Name, &amp;Path/To/It, &amp;. or &amp;Name:Class.</summary>
+    private object FindInner(string path, Type type)
+    {
+        var colon = path.IndexOf(':');
+        var item = FindObject(colon < 0 ? path : path[..colon]);
+        if (colon >= 0)
+            type = TypeNames.Find(path[(colon + 1)..], typeof(Component));
+        return Assets.Part(item, type) ?? throw new FormatException($"'{item.Name}' has no {type.Name}");
+    }
+
+    private GameObject FindObject(string path)
+    {
+        if (root is null || names is null)
+            throw new FormatException($"a definition has no objects, so there is no '&{path}'");
+        if (path is "." or "")
+            return root;
+        if (names.TryGetValue(path, out var named))
+            return named ?? throw new FormatException($"several objects are called '{path}': write the path to the one you mean");
+        if (root.Transform.Find(path) is { } found)
+            return found.GameObject;
+        var slash = path.IndexOf('/');
+        if (slash > 0 && names.TryGetValue(path[..slash], out var start) && start?.Transform.Find(path[(slash + 1)..]) is { } below)
+            return below.GameObject;
+        throw new FormatException($"no object here is called '{path}'{Spelling.Nearest(path, names.Keys)}");
+    }
+
+    private object ReadEvent(Type type, TextValue value)
+    {
+        var bound = (AuthoredEventBase)Activator.CreateInstance(type)!;
+        var items = value is TextList list ? list.Items : [value];
+        var calls = new List<AuthoredCall>();
+        foreach (var item in items)
+        {
+            if (item is not TextWord { IsQuoted: false } word || !word.Text.StartsWith('&'))
+                throw new FormatException("an event is bound to a call like &Object.Method or &Object.Method(value)");
+            calls.Add(ReadCall(word.Text[1..], bound.ValueType));
+        }
+        bound.Bind([.. calls]);
+        return bound;
+    }
+
+    private AuthoredCall ReadCall(string text, Type? passed)
+    {
+        string? constant = null;
+        if (text.EndsWith(')') && text.IndexOf('(') is > 0 and var open)
+            (text, constant) = (text[..open], text[(open + 1)..^1].Trim());
+        var dot = text.LastIndexOf('.');
+        if (dot < 0)
+            throw new FormatException($"'&{text}' names no method: write &Object.Method");
+        var (path, name) = (text[..dot], text[(dot + 1)..]);
+        var colon = path.IndexOf(':');
+        var owner = FindObject(colon < 0 ? path : path[..colon]);
+        var only = colon < 0 ? null : TypeNames.Find(path[(colon + 1)..], typeof(Component));
+        var targets = new List<EngineObject>();
+        if (only is null)
+            targets.Add(owner);
+        foreach (var component in owner.Components)
+        {
+            if (only is null || only.IsInstanceOfType(component))
+                targets.Add(component);
+        }
+        foreach (var target in targets)
+        {
+            foreach (var method in target.GetType().GetMethods())
+            {
+                if (method.Name != name || method.IsGenericMethod)
+                    continue;
+                var parameters = method.GetParameters();
+                if (constant is { Length: > 0 } && parameters.Length == 1)
+                {
+                    var read = Read(parameters[0].ParameterType, new TextWord(constant, false, 0), null);
+                    return new AuthoredCall { target = target, method = method, hasConstant = true, constant = read };
+                }
+                if (constant is null or "" && parameters.Length == 0)
+                    return new AuthoredCall { target = target, method = method };
+                if (constant is null && parameters.Length == 1 && parameters[0].ParameterType == passed)
+                    return new AuthoredCall { target = target, method = method };
+            }
+        }
+        throw new FormatException($"'{owner.Name}' has no public method '{name}' that fits here");
+    }
+}

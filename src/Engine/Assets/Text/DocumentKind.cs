@@ -1,0 +1,8 @@
+namespace Engine;
+
+public enum DocumentKind
+{
+    Definition,
+    Template,
+    Scene,
+}

@@ -1,0 +1,16 @@
+using System.Numerics;
+
+namespace Engine;
+
+public sealed partial class GameObject
+{
+    /// <summary>Its counterpart while a tree that it belongs to is copied.</summary>
+    internal GameObject? Copied;
+
+    /// <summary>
+    /// Copies this template or live object with all below it. The copy has its parent, pose and activity before its
+    /// first hook runs, and its hooks have run when the call returns.
+    /// </summary>
+    public GameObject Copy(GameObject? parent = null, Vector3? position = null, Quaternion? rotation = null, bool? active = null) =>
+        TreeCopier.Copy(this, parent, position, rotation, active);
+}
