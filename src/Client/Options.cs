@@ -9,6 +9,7 @@ public sealed record Options
           --show NAME      open this scene in place of the game's first
           --picture FILE   save a picture once the scene is drawn, and quit
           --headless       run without a window until interrupted
+          --check          check all content, and quit
           --help           show this text
         """;
 
@@ -17,6 +18,8 @@ public sealed record Options
     public string? Picture { get; private init; }
 
     public bool IsHeadless { get; private init; }
+
+    public bool IsCheck { get; private init; }
 
     public bool IsHelp { get; private init; }
 
@@ -31,6 +34,7 @@ public sealed record Options
                 "--show" => options with { Scene = Next() },
                 "--picture" => options with { Picture = Next() },
                 "--headless" => options with { IsHeadless = true },
+                "--check" => options with { IsCheck = true },
                 "--help" or "-h" => options with { IsHelp = true },
                 var other => throw new FormatException($"There is no option '{other}'; --help lists them."),
             };

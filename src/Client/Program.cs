@@ -22,22 +22,21 @@ if (options.IsHelp)
 MainLoop.Reset();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
-if (options.IsHeadless)
-{
-    MainLoop.Run();
-    return 0;
-}
-if (!Window.Open("Brevant"))
+if (options.IsCheck)
+    return ContentCheck.Run(Console.Out) == 0 ? 0 : 1;
+if (!options.IsHeadless && !Window.Open("Brevant"))
 {
     Console.Error.WriteLine("There is no screen to open a window on; --headless runs without one.");
     return 1;
 }
-if (options.Picture is null)
+var isDone = Scenes.Open(options.Scene) is not null;
+if (isDone && options.Picture is not null)
+    isDone = TakePicture(options.Picture);
+else if (isDone)
     MainLoop.Run();
-else
-    TakePicture(options.Picture);
-Window.Close();
-return 0;
+if (!options.IsHeadless)
+    Window.Close();
+return isDone ? 0 : 1;
 
 static void Quit(PosixSignalContext signal)
 {
@@ -46,9 +45,9 @@ static void Quit(PosixSignalContext signal)
 }
 
 // A second of game time, so that what moves into place at the start has arrived.
-static void TakePicture(string file)
+static bool TakePicture(string file)
 {
     for (var frame = 0; frame < 30; frame++)
         MainLoop.Step(1 / 30.0);
-    Window.SavePicture(file);
+    return Window.SavePicture(file);
 }

@@ -1,0 +1,24 @@
+namespace Client.Tests;
+
+public class ScenePictureTests
+{
+    [PictureFact]
+    public void The_picture_shows_the_objects_of_the_scene_where_they_stand() =>
+        Assert.Equal("red left, green above, yellow right", Describe(Photo.Of("Blocks")));
+
+    [PictureFact]
+    public void Without_objects_there_is_nothing_to_see() =>
+        Assert.Equal("nothing left, nothing above, nothing right", Describe(Photo.Of("Nothing")));
+
+    private static string Describe(Photo photo) =>
+        $"{Name(photo.At(0.26f, 0.5f))} left, {Name(photo.At(0.5f, 0.79f))} above, {Name(photo.At(0.74f, 0.5f))} right";
+
+    // By hue alone, so that light and haze may change.
+    private static string Name((byte Red, byte Green, byte Blue) colour) => colour switch
+    {
+        var (red, green, blue) when red > 2 * green && red > 2 * blue => "red",
+        var (red, green, blue) when green > 2 * red && green > 2 * blue => "green",
+        var (red, green, blue) when red > 2 * blue && green > 2 * blue => "yellow",
+        _ => "nothing",
+    };
+}
