@@ -44,10 +44,17 @@ static void Quit(PosixSignalContext signal)
     MainLoop.Quit();
 }
 
-// A second of game time, so that what moves into place at the start has arrived.
+// A second of game time, so that what moves into place at the start has arrived. Only its last frames are drawn; the
+// second of them has the pictures within the picture.
 static bool TakePicture(string file)
 {
+    var draw = MainLoop.Draw;
+    MainLoop.Draw = null;
     for (var frame = 0; frame < 30; frame++)
+    {
+        if (frame == 28)
+            MainLoop.Draw = draw;
         MainLoop.Step(1 / 30.0);
+    }
     return Window.SavePicture(file);
 }
