@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum ShooterControllerViewMode : byte
+{
+    Tps = 0,
+    Fps = 1,
+}

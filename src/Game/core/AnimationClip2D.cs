@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public partial class AnimationClip2D : Definition
+{
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum CurrentPositionSaveMode
+{
+    UseCurrentPosition = 0,
+    UseRespawnPosition = 1,
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum DeadDropItemMode
+{
+    DropOnGround = 0,
+    CorpseLooting = 1,
+}

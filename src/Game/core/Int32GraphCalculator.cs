@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public partial class Int32GraphCalculator : GraphCalculator<int>
+{
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum InventorySystem
+{
+    Simple = 0,
+    LimitSlots = 1,
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum PlayerDropItemMode
+{
+    DropOnGround = 0,
+    DestroyItem = 1,
+}

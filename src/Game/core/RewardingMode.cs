@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum RewardingMode
+{
+    Immediately = 0,
+    DropOnGround = 1,
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum VehicleSeatCameraTarget
+{
+    Vehicle = 0,
+    Passenger = 1,
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum WarpPortalType
+{
+    Default = 0,
+    EnterInstance = 1,
+}

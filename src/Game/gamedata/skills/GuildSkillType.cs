@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum GuildSkillType
+{
+    Active = 0,
+    Passive = 1,
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class BaseGameEntityComponent<T> : Component, IGameEntityComponent
+    where T : BaseGameEntity
+{
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum GameAreaType
+{
+    Radius = 0,
+    Square = 1,
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public abstract partial class GameSpawnArea<T> : GameArea
+    where T : BaseGameEntity
+{
+}

@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public static partial class CharacterRelatesDataExtensions
+{
+}

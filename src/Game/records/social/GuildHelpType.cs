@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum GuildHelpType
+{
+    Item = 0,
+    Build = 1,
+}

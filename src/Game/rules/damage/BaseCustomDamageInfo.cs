@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public abstract partial class BaseCustomDamageInfo : Definition, IDamageInfo
+{
+}
