@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.InteropServices;
 using Client;
 using Desktop;
@@ -19,6 +20,7 @@ if (options.IsHelp)
     return 0;
 }
 
+Assembly.Load("Game"); // nothing here names its classes, but documents do
 MainLoop.Reset();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);

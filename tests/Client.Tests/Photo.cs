@@ -1,5 +1,4 @@
 using System.Buffers.Binary;
-using System.Diagnostics;
 using System.IO.Compression;
 using System.Text;
 
@@ -50,17 +49,7 @@ public sealed class Photo
         var file = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.png");
         try
         {
-            string[] arguments = [Path.Combine(AppContext.BaseDirectory, "brevant.dll"), "--show", scene, "--picture", file];
-            var start = new ProcessStartInfo("dotnet", arguments)
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            };
-            using var program = Process.Start(start)!;
-            var errors = program.StandardError.ReadToEndAsync();
-            var output = program.StandardOutput.ReadToEnd();
-            program.WaitForExit();
-            Assert.True(program.ExitCode == 0, output + errors.Result);
+            BuiltProgram.Run("--show", scene, "--picture", file);
             return new Photo(file);
         }
         finally
