@@ -1,17 +1,28 @@
+using System.Reflection;
+
 namespace Engine;
 
 public static partial class Assets
 {
     /// <summary>The asset that a document refers to with @address, as the type that its field wants.</summary>
-    internal static object Refer(string address, Type type)
+    internal static object? Refer(string address, Type type)
     {
         var entry = Known.Find(address) ?? throw new FormatException($"there is no asset '{address}'{Nearest(address)}");
-        var made = Make(entry) ?? throw new FormatException($"the asset '{address}' doesn't load");
+        if (Make(entry) is not { } made)
+            return null; // its own document has been reported
         return Part(made, type) ?? throw new FormatException($"the asset '{address}' is a {made.GetType().Name}, no {type.Name}");
     }
 
     /// <summary>A template whose objects and components are all there, though maybe not their values.</summary>
-    internal static GameObject? Structure(string address) => Known.Find(address) is { } entry ? Make(entry) as GameObject : null;
+    internal static CatalogEntry? FindTemplate(string address)
+    {
+        var entry = Known.Find(address) ?? throw new FormatException($"there is no template '{address}'{Nearest(address)}");
+        if (entry.IsBuilding)
+            throw new FormatException($"the template '{address}' would contain itself");
+        if (Make(entry) is not { } made)
+            return null; // its own document has been reported
+        return made is GameObject ? entry : throw new FormatException($"'{address}' is a {made.GetType().Name}, no template");
+    }
 
     /// <summary>The asset itself, or the part of an object that has the wanted type.</summary>
     internal static object? Part(EngineObject made, Type type)
@@ -43,7 +54,7 @@ public static partial class Assets
             return null;
         var builder = new TreeBuilder(document);
         builder.BuildScene();
-        builder.Fill(FillNow);
+        builder.Fill();
         FillAll();
         return builder.TakeApart();
     }
@@ -54,11 +65,6 @@ public static partial class Assets
             return known;
         if (entry.IsBroken || entry.IsScene)
             return null;
-        if (entry.IsBuilding)
-        {
-            DocumentProblems.Report(entry.ShownFile, 1, "this template contains itself, maybe through others");
-            return null;
-        }
         entry.IsBuilding = true;
         try
         {
@@ -80,22 +86,22 @@ public static partial class Assets
         {
             var builder = new TreeBuilder(document);
             var template = builder.BuildTemplate();
-            entry.Fill = () => builder.Fill(FillNow);
+            entry.Fill = builder.Fill;
             return template;
         }
         try
         {
             var type = TypeNames.Find(document.Type!, typeof(Definition));
-            var definition = (Definition)CopyPlan.Of(type).Make!();
+            var definition = (Definition)Activator.CreateInstance(type, true)!;
             definition.Name = entry.Name;
             definition.Address = entry.Address;
             var fields = document.Body.Fields.FindAll(field => field.Name is not ("address" or "label"));
-            entry.Fill = () => new ValueReader(document, null, null).Fill(definition, fields);
+            entry.Fill = () => new ValueReader(document).Fill(definition, fields);
             return definition;
         }
-        catch (FormatException error)
+        catch (Exception error) when (error is FormatException or MemberAccessException or TargetInvocationException)
         {
-            DocumentProblems.Report(document.File, document.Body.Line, error.Message);
+            DocumentProblems.Report(document.File, document.Body.Line, (error.InnerException ?? error).Message);
             return null;
         }
     }
@@ -121,25 +127,6 @@ public static partial class Assets
     private static void FillAll()
     {
         while (unfilled.TryDequeue(out var entry))
-            Fill(entry);
-    }
-
-    private static void FillNow(GameObject template)
-    {
-        foreach (var entry in unfilled)
-        {
-            if (ReferenceEquals(entry.Object, template))
-            {
-                Fill(entry);
-                return;
-            }
-        }
-    }
-
-    private static void Fill(CatalogEntry entry)
-    {
-        var fill = entry.Fill;
-        entry.Fill = null;
-        fill?.Invoke();
+            entry.FillNow();
     }
 }

@@ -37,5 +37,12 @@ internal sealed class CatalogEntry(string file, string shownFile, string name, s
         }
     }
 
+    public void FillNow()
+    {
+        var fill = Fill;
+        Fill = null;
+        fill?.Invoke();
+    }
+
     public void Release() => held = null;
 }

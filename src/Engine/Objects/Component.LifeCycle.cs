@@ -24,11 +24,6 @@ public abstract partial class Component
 
     internal FrameSlots slots;
 
-    /// <summary>Its counterpart while its object is copied.</summary>
-    internal Component? Copied;
-
-    internal void CopySwitch(Component source) => isSwitchedOn = source.isSwitchedOn;
-
     internal void Create()
     {
         if (isCreated || IsDestroyed)

@@ -42,6 +42,12 @@ public sealed partial class GameObject
         component.GameObject = this;
     }
 
+    internal void Reserve(int count)
+    {
+        if (count > components.Length)
+            Array.Resize(ref components, count);
+    }
+
     internal void Detach(Component component)
     {
         var index = Array.IndexOf(components, component, 0, componentCount);

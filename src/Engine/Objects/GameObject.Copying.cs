@@ -12,5 +12,5 @@ public sealed partial class GameObject
     /// first hook runs, and its hooks have run when the call returns.
     /// </summary>
     public GameObject Copy(GameObject? parent = null, Vector3? position = null, Quaternion? rotation = null, bool? active = null) =>
-        TreeCopier.Copy(this, parent, position, rotation, active);
+        TreeCopy.Make(this, parent, position, rotation, active);
 }

@@ -1,25 +1,18 @@
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
 
 namespace Engine;
 
-/// <summary>How one class is made and its authored fields are copied; worked out when it is first needed.</summary>
+/// <summary>How the authored fields of one class are copied; compiled when the first object of it is copied.</summary>
 internal sealed class CopyPlan
 {
     private static readonly Dictionary<Type, CopyPlan> plans = [];
 
-    private Action<object, object>? copyFields;
     private readonly Type type;
+    private Action<object, object>? copyFields;
+    private Func<object>? make;
 
-    private CopyPlan(Type type)
-    {
-        this.type = type;
-        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
-        if (constructor is not null && !type.IsAbstract)
-            Make = Expression.Lambda<Func<object>>(Expression.New(constructor)).Compile();
-    }
-
-    public Func<object>? Make { get; }
+    private CopyPlan(Type type) => this.type = type;
 
     public static CopyPlan Of(Type type)
     {
@@ -28,32 +21,34 @@ internal sealed class CopyPlan
         return plan;
     }
 
-    public void CopyFields(object source, object target) => (copyFields ??= MakeCopier())(source, target);
+    public object Make() => (make ??= CompileMake())();
 
-    internal static Expression CopyOf(Expression value)
+    public void CopyFields(object source, object target) => (copyFields ??= CompileCopy())(source, target);
+
+    private Func<object> CompileMake()
     {
-        var copier = typeof(ValueCopy<>).MakeGenericType(value.Type).GetField(nameof(ValueCopy<int>.Copy))!.GetValue(null);
-        return Expression.Invoke(Expression.Constant(copier), value);
+        var method = new DynamicMethod("Make", typeof(object), [], type.Module, skipVisibility: true);
+        var code = method.GetILGenerator();
+        code.Emit(OpCodes.Newobj, type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])!);
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Func<object>>();
     }
 
-    private Action<object, object> MakeCopier()
+    // Emitted by hand, because expression trees take tens of milliseconds to get going.
+    private Action<object, object> CompileCopy()
     {
-        var source = Expression.Parameter(typeof(object));
-        var target = Expression.Parameter(typeof(object));
-        var from = Expression.Variable(type);
-        var to = Expression.Variable(type);
-        var steps = new List<Expression>
-        {
-            Expression.Assign(from, Expression.Convert(source, type)),
-            Expression.Assign(to, Expression.Convert(target, type)),
-        };
+        var method = new DynamicMethod("Copy", null, [typeof(object), typeof(object)], type.Module, skipVisibility: true);
+        var code = method.GetILGenerator();
         foreach (var field in AuthoredFields.Of(type))
         {
-            var value = Expression.Field(from, field);
-            steps.Add(
-                Expression.Assign(Expression.Field(to, field), ValueCopy.IsCopiedPlain(field.FieldType) ? value : CopyOf(value))
-            );
+            code.Emit(OpCodes.Ldarg_1);
+            code.Emit(OpCodes.Ldarg_0);
+            code.Emit(OpCodes.Ldfld, field);
+            if (ValueCopy.CopierOf(field.FieldType) is { } copier)
+                code.Emit(OpCodes.Call, copier);
+            code.Emit(OpCodes.Stfld, field);
         }
-        return Expression.Lambda<Action<object, object>>(Expression.Block([from, to], steps), source, target).Compile();
+        code.Emit(OpCodes.Ret);
+        return method.CreateDelegate<Action<object, object>>();
     }
 }

@@ -1,90 +1,124 @@
-using System.Linq.Expressions;
 using System.Reflection;
+using System.Reflection.Emit;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
 /// <summary>
-/// How values of one type are copied with their object: definitions stay themselves, records and collections are
-/// made anew, and references into the copied tree point at the copy.
+/// How values are copied with their object: definitions stay themselves, records and collections are made anew, and
+/// references into the copied tree point at the copy.
 /// </summary>
-internal static class ValueCopy<T>
-{
-    /// <summary>Null if an assignment does it.</summary>
-    public static readonly Func<T, T>? Copy = (Func<T, T>?)ValueCopy.Make(typeof(T));
-}
-
 internal static class ValueCopy
 {
-    public static Delegate? Make(Type type)
+    private static readonly Dictionary<Type, MethodInfo?> copiers = [];
+    private static readonly List<(object Source, object Copy)> open = [];
+
+    /// <summary>A static method that takes the value and returns its copy; null if an assignment does it.</summary>
+    public static MethodInfo? CopierOf(Type type)
     {
-        if (IsPlain(type))
-            return null;
-        if (IsReference(type))
-            return Bind(nameof(FollowReference), type, type);
-        if (type.IsArray)
-            return type.GetArrayRank() == 1 ? Bind(nameof(CopyArray), type, type.GetElementType()!) : null;
-        if (type.IsGenericType)
-        {
-            var definition = type.GetGenericTypeDefinition();
-            var arguments = type.GetGenericArguments();
-            if (definition == typeof(List<>))
-                return Bind(nameof(CopyList), type, arguments);
-            if (definition == typeof(HashSet<>))
-                return Bind(nameof(CopySet), type, arguments);
-            if (definition == typeof(Dictionary<,>))
-                return Bind(nameof(CopyDictionary), type, arguments);
-        }
-        if (type.Assembly == typeof(object).Assembly || type.Namespace?.StartsWith("System") == true)
-            return null;
-        if (type.IsValueType)
-            return AuthoredFields.Of(type).Any(field => !IsCopiedPlain(field.FieldType)) ? Bind(nameof(CopyStruct), type, type) : null;
-        return Bind(nameof(CopyRecord), type, type);
+        if (!copiers.TryGetValue(type, out var copier))
+            copiers.Add(type, copier = FindCopier(type));
+        return copier;
     }
 
-    /// <summary>True if an assignment is all that a field of this type needs.</summary>
-    public static bool IsCopiedPlain(Type type) =>
-        IsPlain(type)
-        || typeof(ValueCopy<>).MakeGenericType(type).GetField(nameof(ValueCopy<int>.Copy))!.GetValue(null) is null;
-
-    // Whatever is part of an object tree, or could be behind an interface.
-    private static bool IsReference(Type type) =>
-        type == typeof(object)
-        || type.IsInterface
-        || type == typeof(EngineObject)
-        || type == typeof(GameObject)
-        || type.IsAssignableTo(typeof(Component))
-        || type.IsAssignableTo(typeof(Transform));
-
-    private static bool IsPlain(Type type) =>
-        type.IsPrimitive
-        || type.IsEnum
-        || type.IsPointer
-        || type == typeof(string)
-        || type == typeof(Type)
-        || type.IsAssignableTo(typeof(Definition))
-        || type.IsAssignableTo(typeof(Delegate));
-
-    private static Delegate Bind(string method, Type type, params Type[] arguments)
-    {
-        var call = typeof(ValueCopy).GetMethod(method, BindingFlags.Static | BindingFlags.NonPublic)!;
-        return call.MakeGenericMethod(arguments).CreateDelegate(typeof(Func<,>).MakeGenericType(type, type));
-    }
-
-    private static T FollowReference<T>(T value) =>
+    /// <summary>Its counterpart if it belongs to the tree that is being copied, else the value itself.</summary>
+    public static T Follow<T>(T value) =>
         value switch
         {
-            Component { Copied: T copy } => copy,
             GameObject { Copied: T copy } => copy,
+            Component { Copied: T copy } => copy,
             Transform { GameObject.Copied.Transform: T copy } => copy,
             _ => value,
         };
 
-    private static T[] CopyArray<T>(T[] source)
+    /// <summary>A record with copies of the authored values of another.</summary>
+    public static object CopyRecord(object source)
+    {
+        // A record that leads back to itself gets a copy that does so, too.
+        foreach (var (known, made) in open)
+        {
+            if (known == source)
+                return made;
+        }
+        var copy = Activator.CreateInstance(source.GetType(), true)!;
+        open.Add((source, copy));
+        try
+        {
+            CopyPlan.Of(source.GetType()).CopyFields(source, copy);
+        }
+        finally
+        {
+            open.RemoveAt(open.Count - 1);
+        }
+        return copy;
+    }
+
+    private static MethodInfo? FindCopier(Type type)
+    {
+        if (type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string) || type.IsAssignableTo(typeof(Definition)))
+            return null;
+        if (type.IsAssignableTo(typeof(AuthoredEventBase)) && !type.IsAbstract)
+            return Method(nameof(CopyEvent), type);
+        if (type == typeof(GameObject))
+            return Method(nameof(FollowObject));
+        if (type.IsAssignableTo(typeof(Component)))
+            return Method(nameof(FollowComponent), type);
+        if (type.IsAssignableTo(typeof(Transform)))
+            return Method(nameof(FollowTransform), type);
+        if (type.IsArray)
+            return type.GetArrayRank() == 1 ? Method(nameof(CopyArray), type.GetElementType()!) : null;
+        if (type.IsGenericType)
+        {
+            var definition = type.GetGenericTypeDefinition();
+            if (definition == typeof(List<>))
+                return Method(nameof(CopyList), type.GetGenericArguments());
+            if (definition == typeof(HashSet<>))
+                return Method(nameof(CopySet), type.GetGenericArguments());
+            if (definition == typeof(Dictionary<,>))
+                return Method(nameof(CopyDictionary), type.GetGenericArguments());
+        }
+        if (type.IsValueType)
+            return AuthoredFields.Of(type).Any(field => CopierOf(field.FieldType) is not null) ? Method(nameof(CopyStruct), type) : null;
+        return Method(nameof(CopyAny), type);
+    }
+
+    private static MethodInfo Method(string name, params Type[] arguments)
+    {
+        var method = typeof(ValueCopy).GetMethod(name, BindingFlags.Static | BindingFlags.NonPublic)!;
+        return arguments.Length == 0 ? method : method.MakeGenericMethod(arguments);
+    }
+
+    private static GameObject FollowObject(GameObject value) => value?.Copied ?? value!;
+
+    private static T FollowComponent<T>(T value) where T : Component => value?.Copied is { } copy ? Unsafe.As<T>(copy) : value!;
+
+    private static T FollowTransform<T>(T value) where T : Transform =>
+        value?.GameObject.Copied is { } copy ? Unsafe.As<T>(copy.Transform) : value!;
+
+    // What stands behind an interface or a base class decides itself.
+    private static T CopyAny<T>(T value) where T : class =>
+        value switch
+        {
+            null => null!,
+            EngineObject or Transform => Follow(value),
+            _ => AuthoredFields.IsRecord(value.GetType()) ? Unsafe.As<T>(CopyRecord(value)) : value,
+        };
+
+    private static T CopyEvent<T>(T source) where T : AuthoredEventBase, new()
     {
         if (source is null)
             return null!;
+        var copy = new T();
+        copy.CopyCalls(source);
+        return copy;
+    }
+
+    private static T[] CopyArray<T>(T[] source)
+    {
+        if (source is null || source.Length == 0)
+            return source!;
         var result = (T[])source.Clone();
-        if (ValueCopy<T>.Copy is { } copy)
+        if (Elements<T>.Copy is { } copy)
         {
             for (var i = 0; i < result.Length; i++)
                 result[i] = copy(result[i]);
@@ -97,7 +131,7 @@ internal static class ValueCopy
         if (source is null)
             return null!;
         var result = new List<T>(source);
-        if (ValueCopy<T>.Copy is { } copy)
+        if (Elements<T>.Copy is { } copy)
         {
             for (var i = 0; i < result.Count; i++)
                 result[i] = copy(result[i]);
@@ -109,7 +143,7 @@ internal static class ValueCopy
     {
         if (source is null)
             return null!;
-        return ValueCopy<T>.Copy is { } copy ? source.Select(copy).ToHashSet(source.Comparer) : new HashSet<T>(source, source.Comparer);
+        return Elements<T>.Copy is { } copy ? source.Select(copy).ToHashSet(source.Comparer) : new HashSet<T>(source, source.Comparer);
     }
 
     private static Dictionary<TKey, TValue> CopyDictionary<TKey, TValue>(Dictionary<TKey, TValue> source) where TKey : notnull
@@ -117,51 +151,47 @@ internal static class ValueCopy
         if (source is null)
             return null!;
         var result = new Dictionary<TKey, TValue>(source.Count, source.Comparer);
-        var copyKey = ValueCopy<TKey>.Copy;
-        var copyValue = ValueCopy<TValue>.Copy;
+        var copyKey = Elements<TKey>.Copy;
+        var copyValue = Elements<TValue>.Copy;
         foreach (var (key, value) in source)
             result.Add(copyKey is null ? key : copyKey(key), copyValue is null ? value : copyValue(value));
         return result;
     }
 
-    private static T CopyStruct<T>(T source) where T : struct
+    private static T CopyStruct<T>(T value) where T : struct
     {
-        StructPlan<T>.Fix(ref source);
-        return source;
+        Fields<T>.Fix(ref value);
+        return value;
     }
 
-    private static T CopyRecord<T>(T source) where T : class
+    private static class Elements<T>
     {
-        if (source is null)
-            return null!;
-        var plan = CopyPlan.Of(source.GetType());
-        if (plan.Make is null)
-            return source;
-        var result = plan.Make();
-        plan.CopyFields(source, result);
-        return (T)result;
+        public static readonly Func<T, T>? Copy = CopierOf(typeof(T))?.CreateDelegate<Func<T, T>>();
     }
 
-    private static class StructPlan<T> where T : struct
+    private static class Fields<T> where T : struct
     {
         public delegate void Fixer(ref T value);
 
         /// <summary>Copies what an assignment of the whole only shares.</summary>
-        public static readonly Fixer Fix = MakeFixer();
+        public static readonly Fixer Fix = Compile();
 
-        private static Fixer MakeFixer()
+        private static Fixer Compile()
         {
-            var value = Expression.Parameter(typeof(T).MakeByRefType());
-            var steps = new List<Expression>();
+            var method = new DynamicMethod("Fix", null, [typeof(T).MakeByRefType()], typeof(T).Module, skipVisibility: true);
+            var code = method.GetILGenerator();
             foreach (var field in AuthoredFields.Of(typeof(T)))
             {
-                if (IsCopiedPlain(field.FieldType))
+                if (CopierOf(field.FieldType) is not { } copier)
                     continue;
-                var place = Expression.Field(value, field);
-                steps.Add(Expression.Assign(place, CopyPlan.CopyOf(place)));
+                code.Emit(OpCodes.Ldarg_0);
+                code.Emit(OpCodes.Ldarg_0);
+                code.Emit(OpCodes.Ldfld, field);
+                code.Emit(OpCodes.Call, copier);
+                code.Emit(OpCodes.Stfld, field);
             }
-            steps.Add(Expression.Empty());
-            return Expression.Lambda<Fixer>(Expression.Block(steps), value).Compile();
+            code.Emit(OpCodes.Ret);
+            return method.CreateDelegate<Fixer>();
         }
     }
 }

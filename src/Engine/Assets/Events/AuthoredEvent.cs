@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Calls what documents bind to it first, then what code added, over a snapshot.</summary>
-public sealed class AuthoredEvent : AuthoredEventBase
+public class AuthoredEvent : AuthoredEventBase
 {
     private Action[] listeners = [];
 
@@ -17,11 +17,8 @@ public sealed class AuthoredEvent : AuthoredEventBase
     public void Invoke()
     {
         var added = listeners;
-        foreach (var call in Authored)
-        {
-            if (call.target.Exists())
-                Call((Action)call.Bound);
-        }
+        foreach (var call in Snapshot())
+            Call((Action)call.Bound);
         foreach (var listener in added)
             Call(listener);
     }
@@ -34,7 +31,7 @@ public sealed class AuthoredEvent : AuthoredEventBase
         }
         catch (Exception error)
         {
-            Guard(error, listener);
+            Report(error, listener);
         }
     }
 }

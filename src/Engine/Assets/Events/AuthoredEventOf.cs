@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>An event that passes a value. A document's call may take it, a constant or nothing.</summary>
-public sealed class AuthoredEvent<T> : AuthoredEventBase
+public class AuthoredEvent<T> : AuthoredEventBase
 {
     private Action<T>[] listeners = [];
 
@@ -17,32 +17,24 @@ public sealed class AuthoredEvent<T> : AuthoredEventBase
     public void Invoke(T value)
     {
         var added = listeners;
-        foreach (var call in Authored)
-        {
-            if (!call.target.Exists())
-                continue;
-            try
-            {
-                if (call.Bound is Action plain)
-                    plain();
-                else
-                    ((Action<T>)call.Bound)(value);
-            }
-            catch (Exception error)
-            {
-                Guard(error, call.Bound);
-            }
-        }
+        foreach (var call in Snapshot())
+            Call(call.Bound, value);
         foreach (var listener in added)
+            Call(listener, value);
+    }
+
+    private static void Call(Delegate listener, T value)
+    {
+        try
         {
-            try
-            {
-                listener(value);
-            }
-            catch (Exception error)
-            {
-                Guard(error, listener);
-            }
+            if (listener is Action plain)
+                plain();
+            else
+                ((Action<T>)listener)(value);
+        }
+        catch (Exception error)
+        {
+            Report(error, listener);
         }
     }
 }

@@ -8,10 +8,9 @@ namespace Engine;
 /// </summary>
 internal sealed class TreeBuilder(Document document)
 {
-    private readonly Dictionary<string, GameObject?> names = [];
-    private readonly List<(GameObject Source, GameObject Copy)> nested = [];
-    private readonly List<(Component Target, List<TextField> Fields)> components = [];
+    private readonly List<(CatalogEntry Template, TreeCopy Copy)> nested = [];
     private readonly List<(GameObject Target, List<TextField> Fields)> objects = [];
+    private readonly List<(Component Target, List<TextField> Fields)> components = [];
     private GameObject root = null!;
 
     public GameObject BuildTemplate()
@@ -48,69 +47,53 @@ internal sealed class TreeBuilder(Document document)
         return made;
     }
 
-    /// <summary>Fills in all values. Nested templates must have theirs first.</summary>
-    public void Fill(Action<GameObject> needs)
+    /// <summary>Fills in all values; nested templates get theirs first.</summary>
+    public void Fill()
     {
-        foreach (var (source, copy) in nested)
+        foreach (var (template, copy) in nested)
         {
-            needs(source);
-            Link(source, copy);
-            TreeCopier.CopyValues(source, copy);
-            TreeCopier.Unlink(source);
+            template.FillNow();
+            copy.CopyValues();
         }
-        CollectNames(root);
-        var reader = new ValueReader(document, root, names);
+        var reader = new ValueReader(document, root);
         foreach (var (target, fields) in objects)
-            FillObject(reader, target, fields);
+        {
+            reader.Place = target;
+            ObjectFields.Fill(reader, target, fields);
+        }
         foreach (var (target, fields) in components)
+        {
+            reader.Place = target.GameObject;
             reader.Fill(target, fields);
-    }
-
-    // A name that several objects share stands for none of them.
-    private void CollectNames(GameObject item)
-    {
-        names[item.Name] = names.ContainsKey(item.Name) ? null : item;
-        foreach (var child in item.Transform.ChildList)
-            CollectNames(child.GameObject);
+        }
     }
 
     private void Extend(GameObject target, TextObject body)
     {
         if (body.Fields.Count > 0)
             objects.Add((target, body.Fields));
-        // The second mention of a class means its second component, and so on.
-        var mentioned = new Dictionary<Type, int>();
         var before = target.Components.ToArray();
+        // The second mention of a class or name means its second component or child, and so on.
+        var mentioned = new Dictionary<object, int>();
         foreach (var part in body.Components)
         {
-            Type type;
-            try
-            {
-                type = TypeNames.Find(part.Type, typeof(Component));
-            }
-            catch (FormatException error)
-            {
-                DocumentProblems.Report(document.File, part.Line, error.Message);
+            if (Attempt(part.Line, () => TypeNames.Find(part.Type, typeof(Component))) is not { } type)
                 continue;
-            }
-            var place = mentioned.GetValueOrDefault(type);
-            mentioned[type] = place + 1;
-            var component = before.Where(known => known.GetType() == type).ElementAtOrDefault(place);
-            if (component is null)
-                target.Attach(component = (Component)CopyPlan.Of(type).Make!());
-            if (part.Fields.Count > 0)
+            var place = mentioned[type] = mentioned.GetValueOrDefault(type) + 1;
+            var component = before.Where(known => known.GetType() == type).ElementAtOrDefault(place - 1);
+            if (component is null && (component = Attempt(part.Line, () => (Component)Activator.CreateInstance(type, true)!)) is not null)
+                target.Attach(component);
+            if (component is not null && part.Fields.Count > 0)
                 components.Add((component, part.Fields));
         }
         var children = target.Transform.Children.ToArray();
-        var named = new Dictionary<string, int>();
         foreach (var child in body.Children)
         {
-            var place = named.GetValueOrDefault(child.Name);
-            named[child.Name] = place + 1;
-            var known = children.Where(item => item.GameObject.Name == child.Name).ElementAtOrDefault(place)?.GameObject;
+            var place = mentioned[child.Name] = mentioned.GetValueOrDefault(child.Name) + 1;
+            var known = children.Where(item => item.GameObject.Name == child.Name).ElementAtOrDefault(place - 1)?.GameObject;
             if (known is not null && child.Template is not null)
-                DocumentProblems.Report(document.File, child.Line, $"'{child.Name}' is there already and can't be made from another template");
-            else if ((known ?? MakeChild(child, target)) is { } item)
+                Report(child.Line, $"'{child.Name}' is there already and can't be made from another template");
+            else if ((known ?? Attempt(child.Line, () => MakeChild(child, target))) is { } item)
                 Extend(item, child);
         }
     }
@@ -119,26 +102,13 @@ internal sealed class TreeBuilder(Document document)
     {
         if (body.Template is null)
             return new GameObject(body.Name, parent, NewTransform(body, parent), held: false);
-        if (Assets.Structure(body.Template) is not { } source)
-        {
-            DocumentProblems.Report(document.File, body.Line, $"there is no template '{body.Template}'{Assets.Nearest(body.Template)}");
+        if (Assets.FindTemplate(body.Template) is not { } template)
             return null;
-        }
-        var copy = TreeCopier.CopyStructure(source, parent, parent.IsTemplate, isHeld: false);
-        TreeCopier.Unlink(source);
-        copy.Name = body.Name;
-        nested.Add((source, copy));
-        return copy;
-    }
-
-    // The objects that the template had when it was copied come first, in the same order.
-    private static void Link(GameObject source, GameObject copy)
-    {
-        source.Copied = copy;
-        for (var i = 0; i < source.Components.Length; i++)
-            source.Components[i].Copied = copy.Components[i];
-        for (var i = 0; i < source.Transform.ChildCount; i++)
-            Link(source.Transform.Children[i].GameObject, copy.Transform.Children[i].GameObject);
+        var copy = new TreeCopy();
+        nested.Add((template, copy));
+        var made = copy.AddObjects((GameObject)template.Object!, parent, parent.IsTemplate, isHeld: false);
+        made.Name = body.Name;
+        return made;
     }
 
     // Children of a widget are widgets, and some components ask for a transform of their own kind.
@@ -146,67 +116,24 @@ internal sealed class TreeBuilder(Document document)
     {
         foreach (var part in body.Components)
         {
-            try
-            {
-                if (TypeNames.Find(part.Type, typeof(Component)).GetCustomAttribute<NeedsTransformAttribute>() is { } needed)
-                    return (Transform)Activator.CreateInstance(needed.Type)!;
-            }
-            catch (FormatException) { } // reported when the component is made
+            if (TypeNames.TryFind(part.Type, typeof(Component))?.GetCustomAttribute<NeedsTransformAttribute>() is { } needed)
+                return (Transform)Activator.CreateInstance(needed.Type)!;
         }
         return parent?.Transform.MakeAnother() ?? new Transform();
     }
 
-    private static void FillObject(ValueReader reader, GameObject target, List<TextField> fields)
-    {
-        var transform = target.Transform;
-        foreach (var (name, value, line) in fields)
-        {
-            try
-            {
-                switch (name)
-                {
-                    case "address" or "label":
-                        break;
-                    case "active":
-                        target.SetActive((bool)reader.Read(typeof(bool), value, null)!);
-                        break;
-                    case "layer":
-                        target.Layer = Layers.Find((string)reader.Read(typeof(string), value, null)!);
-                        break;
-                    case "tag":
-                        target.Tag = (string)reader.Read(typeof(string), value, null)!;
-                        break;
-                    case "at":
-                        transform.LocalPosition = (System.Numerics.Vector3)reader.Read(typeof(System.Numerics.Vector3), value, null)!;
-                        break;
-                    case "turn":
-                        transform.LocalEuler = (System.Numerics.Vector3)reader.Read(typeof(System.Numerics.Vector3), value, null)!;
-                        break;
-                    case "scale":
-                        transform.LocalScale = (System.Numerics.Vector3)reader.Read(typeof(System.Numerics.Vector3), value, null)!;
-                        break;
-                    default:
-                        SetProperty(reader, transform, name, value);
-                        break;
-                }
-            }
-            catch (Exception error) when (error is FormatException or ArgumentException)
-            {
-                reader.Report(line, $"{name}: {error.Message}");
-            }
-        }
-    }
+    private void Report(int line, string problem) => DocumentProblems.Report(document.File, line, problem);
 
-    // Derived transforms are authored through their own properties.
-    private static void SetProperty(ValueReader reader, Transform transform, string name, TextValue value)
+    private T? Attempt<T>(int line, Func<T?> step) where T : class
     {
-        var own = transform
-            .GetType()
-            .GetProperties()
-            .Where(property => property.CanWrite && property.DeclaringType != typeof(Transform))
-            .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]);
-        if (!own.TryGetValue(name, out var found))
-            throw new FormatException($"an object has no such value{Spelling.Nearest(name, own.Keys.Concat(["active", "layer", "tag", "at", "turn", "scale"]))}");
-        found.SetValue(transform, reader.Read(found.PropertyType, value, null));
+        try
+        {
+            return step();
+        }
+        catch (Exception error) when (error is FormatException or MemberAccessException or TargetInvocationException)
+        {
+            Report(line, (error.InnerException ?? error).Message);
+        }
+        return null;
     }
 }

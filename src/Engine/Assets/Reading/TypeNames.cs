@@ -22,6 +22,14 @@ internal static class TypeNames
         throw new FormatException($"no {Describe(wanted)} is called '{name}'{near}");
     }
 
+    public static Type? TryFind(string name, Type wanted)
+    {
+        var found = Candidates(name, wanted);
+        if (found.Count == 0 && LearnNew())
+            found = Candidates(name, wanted);
+        return found.Count == 1 ? found[0] : null;
+    }
+
     /// <summary>Every class that can be made and is of this type.</summary>
     public static IEnumerable<Type> All(Type wanted)
     {

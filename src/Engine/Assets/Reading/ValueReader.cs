@@ -6,8 +6,11 @@ namespace Engine;
 /// Fills fields from the values of a document. What the document doesn't say keeps the value that the constructor,
 /// or the nested template, gave it. A wrong value is reported and leaves its field alone.
 /// </summary>
-internal sealed class ValueReader(Document document, GameObject? root, IReadOnlyDictionary<string, GameObject?>? names)
+internal sealed class ValueReader(Document document, GameObject? root = null)
 {
+    /// <summary>The object whose values are read; names of other objects are looked for from there.</summary>
+    public GameObject? Place { get; set; }
+
     public void Fill(object target, List<TextField> fields)
     {
         foreach (var entry in fields)
@@ -32,6 +35,8 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
 
     public void Report(int line, string problem) => DocumentProblems.Report(document.File, line, problem);
 
+    public T Read<T>(TextValue value) => (T)Read(typeof(T), value, default(T))!;
+
     public object? Read(Type type, TextValue value, object? current)
     {
         if (Nullable.GetUnderlyingType(type) is { } inner)
@@ -42,7 +47,7 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
         {
             if (word is { IsQuoted: false, Text: "none" } && !type.IsValueType && type != typeof(string))
                 return null;
-            if (!word.IsQuoted && word.Text.Length > 1 && type != typeof(string))
+            if (!word.IsQuoted && word.Text.Length > 0 && type != typeof(string))
             {
                 if (word.Text[0] == '@')
                     return Assets.Refer(word.Text[1..], type);
@@ -73,7 +78,8 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
         var made = record.Type is null ? type : TypeNames.Find(record.Type, type);
         if (made.IsAbstract || made.IsInterface)
             throw new FormatException($"write the record's class before the brace: there are several kinds of {type.Name}");
-        var target = current?.GetType() == made ? current : CopyPlan.Of(made).Make?.Invoke() ?? Activator.CreateInstance(made)!;
+        // What is there may be a default that all objects share.
+        var target = current?.GetType() != made ? Activator.CreateInstance(made, true)! : made.IsValueType ? current : ValueCopy.CopyRecord(current);
         Fill(target, record.Fields);
         return target;
     }
@@ -135,7 +141,7 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
         }
     }
 
-    /// <summary>An object or component of this document, as &amp;Name, &amp;Path/To/It, &amp;. or &amp;Name:Class.</summary>
+    /// <summary>An object or component of this document, as &amp;Name, &amp;Path/To/It, &amp; for its own object, or &amp;Name:Class.</summary>
     private object FindInner(string path, Type type)
     {
         var colon = path.IndexOf(':');
@@ -145,21 +151,10 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
         return Assets.Part(item, type) ?? throw new FormatException($"'{item.Name}' has no {type.Name}");
     }
 
-    private GameObject FindObject(string path)
-    {
-        if (root is null || names is null)
-            throw new FormatException($"a definition has no objects, so there is no '&{path}'");
-        if (path is "." or "")
-            return root;
-        if (names.TryGetValue(path, out var named))
-            return named ?? throw new FormatException($"several objects are called '{path}': write the path to the one you mean");
-        if (root.Transform.Find(path) is { } found)
-            return found.GameObject;
-        var slash = path.IndexOf('/');
-        if (slash > 0 && names.TryGetValue(path[..slash], out var start) && start?.Transform.Find(path[(slash + 1)..]) is { } below)
-            return below.GameObject;
-        throw new FormatException($"no object here is called '{path}'{Spelling.Nearest(path, names.Keys)}");
-    }
+    private GameObject FindObject(string path) =>
+        root is null || Place is null
+            ? throw new FormatException($"a definition has no objects, so there is no '&{path}'")
+            : ObjectFinder.Find(path, Place, root);
 
     private object ReadEvent(Type type, TextValue value)
     {
@@ -188,32 +183,39 @@ internal sealed class ValueReader(Document document, GameObject? root, IReadOnly
         var colon = path.IndexOf(':');
         var owner = FindObject(colon < 0 ? path : path[..colon]);
         var only = colon < 0 ? null : TypeNames.Find(path[(colon + 1)..], typeof(Component));
-        var targets = new List<EngineObject>();
-        if (only is null)
-            targets.Add(owner);
+        if (only is null && Bind(owner, name, constant, passed) is { } call)
+            return call;
         foreach (var component in owner.Components)
         {
-            if (only is null || only.IsInstanceOfType(component))
-                targets.Add(component);
+            if ((only is null || only.IsInstanceOfType(component)) && Bind(component, name, constant, passed) is { } found)
+                return found;
         }
-        foreach (var target in targets)
-        {
-            foreach (var method in target.GetType().GetMethods())
-            {
-                if (method.Name != name || method.IsGenericMethod)
-                    continue;
-                var parameters = method.GetParameters();
-                if (constant is { Length: > 0 } && parameters.Length == 1)
-                {
-                    var read = Read(parameters[0].ParameterType, new TextWord(constant, false, 0), null);
-                    return new AuthoredCall { target = target, method = method, hasConstant = true, constant = read };
-                }
-                if (constant is null or "" && parameters.Length == 0)
-                    return new AuthoredCall { target = target, method = method };
-                if (constant is null && parameters.Length == 1 && parameters[0].ParameterType == passed)
-                    return new AuthoredCall { target = target, method = method };
-            }
-        }
-        throw new FormatException($"'{owner.Name}' has no public method '{name}' that fits here");
+        throw new FormatException($"'{owner.Name}' has no public method '{name}' that fits here{Spelling.Nearest(name, MethodNames(owner))}");
     }
+
+    // With "()" or a constant only a method that fits exactly will do; without, one that takes the event's value goes first.
+    private AuthoredCall? Bind(EngineObject target, string name, string? constant, Type? passed)
+    {
+        var methods = Array.FindAll(target.GetType().GetMethods(), method => method.Name == name && !method.IsGenericMethod && !method.IsStatic);
+        var plain = Array.Find(methods, method => method.GetParameters().Length == 0);
+        var taking = Array.FindAll(methods, method => method.GetParameters().Length == 1);
+        if (constant is { Length: > 0 })
+        {
+            // Of several that take a value, the first that this one can be read for.
+            foreach (var method in taking)
+            {
+                try
+                {
+                    return new AuthoredCall(target, method, [Read(method.GetParameters()[0].ParameterType, new TextWord(constant, false, 0), null)]);
+                }
+                catch (FormatException) when (taking.Length > 1) { }
+            }
+            return null;
+        }
+        var passing = constant is null && passed is not null ? Array.Find(taking, method => method.GetParameters()[0].ParameterType == passed) : null;
+        return (passing ?? plain) is { } found ? new AuthoredCall(target, found, null) : null;
+    }
+
+    private static IEnumerable<string> MethodNames(GameObject owner) =>
+        owner.Components.ToArray().Append<EngineObject>(owner).SelectMany(target => target.GetType().GetMethods()).Select(method => method.Name);
 }
