@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial class NewCharacterSetting : Definition
 {
+    public int startGold;
+    public ItemAmount[] startItems = [];
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct AttributeAmount
 {
+    public Attribute? attribute;
+    public float amount;
 }

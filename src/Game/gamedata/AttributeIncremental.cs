@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct AttributeIncremental
 {
+    public Attribute? attribute;
+    public IncrementalFloat amount;
 }

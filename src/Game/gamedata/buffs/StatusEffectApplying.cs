@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct StatusEffectApplying
 {
+    public StatusEffect? statusEffect;
+    public IncrementalInt buffLevel;
 }

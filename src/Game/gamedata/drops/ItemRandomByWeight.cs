@@ -1,5 +1,10 @@
 namespace Torvane;
 
-public partial struct ItemRandomByWeight
+// A key of the weight tables, so two equal rows are one.
+public partial record struct ItemRandomByWeight
 {
+    public BaseItem? item;
+    public int minAmount;
+    public int maxAmount;
+    public int randomWeight;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct AmmoTypeAmount
 {
+    public AmmoType? ammoType;
+    public int amount;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct CurrencyAmount
 {
+    public Currency? currency;
+    public int amount;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct ItemAmount
 {
+    public BaseItem? item;
+    public int amount;
 }

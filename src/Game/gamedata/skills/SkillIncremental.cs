@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct SkillIncremental
 {
+    public BaseSkill? skill;
+    public IncrementalInt level;
 }

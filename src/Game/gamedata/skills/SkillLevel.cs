@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct SkillLevel
 {
+    public BaseSkill? skill;
+    public int level;
 }

@@ -1,5 +1,11 @@
 namespace Torvane;
 
-public partial struct IncrementalFloatByLevel
+public partial struct IncrementalFloatByLevel : ILevelIncrease<float>
 {
+    public int minLevel;
+    public float amountIncreaseEachLevel;
+
+    readonly int ILevelIncrease<float>.MinLevel => minLevel;
+
+    readonly float ILevelIncrease<float>.Increase => amountIncreaseEachLevel;
 }

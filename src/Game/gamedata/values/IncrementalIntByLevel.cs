@@ -1,5 +1,11 @@
 namespace Torvane;
 
-public partial struct IncrementalIntByLevel
+public partial struct IncrementalIntByLevel : ILevelIncrease<float>
 {
+    public int minLevel;
+    public float amountIncreaseEachLevel;
+
+    readonly int ILevelIncrease<float>.MinLevel => minLevel;
+
+    readonly float ILevelIncrease<float>.Increase => amountIncreaseEachLevel;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct ArmorAmount
 {
+    public DamageElement? damageElement;
+    public float amount;
 }

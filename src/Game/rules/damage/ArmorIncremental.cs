@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct ArmorIncremental
 {
+    public DamageElement? damageElement;
+    public IncrementalFloat amount;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct DamageAmount
 {
+    public DamageElement? damageElement;
+    public MinMaxFloat amount;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct DamageEffectivenessAttribute
 {
+    public Attribute? attribute;
+    public float effectiveness;
 }

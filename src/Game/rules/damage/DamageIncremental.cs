@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct DamageIncremental
 {
+    public DamageElement? damageElement;
+    public IncrementalMinMaxFloat amount;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct DamageInflictionAmount
 {
+    public DamageElement? damageElement;
+    public float rate;
 }

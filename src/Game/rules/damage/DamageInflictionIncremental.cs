@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct DamageInflictionIncremental
 {
+    public DamageElement? damageElement;
+    public IncrementalFloat rate;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct ResistanceAmount
 {
+    public DamageElement? damageElement;
+    public float amount;
 }

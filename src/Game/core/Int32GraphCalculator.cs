@@ -1,5 +1,0 @@
-namespace Torvane;
-
-public partial class Int32GraphCalculator : GraphCalculator<int>
-{
-}

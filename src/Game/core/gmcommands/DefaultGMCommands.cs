@@ -1,0 +1,17 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+/// <summary>Knows no command, so that every line stays chat.</summary>
+public class DefaultGMCommands : BaseGMCommands
+{
+    public override bool IsGMCommand(string chatMessage, [NotNullWhen(true)] out string? command)
+    {
+        command = null;
+        return false;
+    }
+
+    public override bool CanUseGMCommand(int userLevel, string command) => userLevel > 0;
+
+    public override string HandleGMCommand(string sender, BasePlayerCharacterEntity? characterEntity, string chatMessage) => "";
+}

@@ -1,0 +1,48 @@
+using System.Reflection;
+
+namespace Torvane;
+
+/// <summary>Raises the hooks through which additions take part in classes that don't know them.</summary>
+public static class DevExtUtils
+{
+    private const BindingFlags OfClass = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags OfObject = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly Dictionary<(Type, string, bool), MethodInfo[]> known = [];
+
+    public static void InvokeStaticDevExtMethods(Type type, string baseMethodName, params object?[] args) =>
+        Invoke(type, null, baseMethodName, args);
+
+    public static void InvokeInstanceDevExtMethods(this object? obj, string baseMethodName, params object?[] args)
+    {
+        if (obj is not null)
+            Invoke(obj.GetType(), obj, baseMethodName, args);
+    }
+
+    private static void Invoke(Type type, object? target, string name, object?[] args)
+    {
+        try
+        {
+            foreach (var method in Find(type, name, target is null))
+                method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, args, null);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{type.Name}, hook {name}");
+        }
+    }
+
+    private static MethodInfo[] Find(Type type, string name, bool isOfClass)
+    {
+        if (known.TryGetValue((type, name, isOfClass), out var methods))
+            return methods;
+        var found = new List<MethodInfo>();
+        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+        {
+            // Those of base classes run first.
+            found.InsertRange(0, at.GetMethods(isOfClass ? OfClass : OfObject)
+                .Where(method => method.GetCustomAttributes<DevExtMethodsAttribute>(false).Any(mark => mark.BaseMethodName == name)));
+        }
+        return known[(type, name, isOfClass)] = [.. found];
+    }
+}
