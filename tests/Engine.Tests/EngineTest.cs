@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Storage;
 
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
 
@@ -7,7 +8,11 @@ public abstract class EngineTest : IDisposable
 {
     private readonly SynchronizationContext? before = SynchronizationContext.Current;
 
-    protected EngineTest() => MainLoop.Reset();
+    protected EngineTest()
+    {
+        MainLoop.Reset();
+        AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-tests", Path.GetRandomFileName());
+    }
 
     protected static void Step(int frames = 1, double seconds = 0.05)
     {
@@ -15,9 +20,22 @@ public abstract class EngineTest : IDisposable
             MainLoop.Step(seconds);
     }
 
+    /// <summary>Steps until a task is over. A test can't await one itself: nobody would step meanwhile.</summary>
+    protected static T Finish<T>(Task<T> task)
+    {
+        for (var i = 0; i < 1000 && !task.IsCompleted; i++)
+        {
+            Step();
+            Thread.Sleep(5);
+        }
+        return task.IsCompleted ? task.GetAwaiter().GetResult() : throw new TimeoutException();
+    }
+
     public virtual void Dispose()
     {
         SynchronizationContext.SetSynchronizationContext(before);
+        if (Directory.Exists(AppFolders.Data))
+            Directory.Delete(AppFolders.Data, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

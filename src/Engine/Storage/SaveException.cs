@@ -1,0 +1,4 @@
+namespace Engine.Storage;
+
+/// <summary>A save file lacks something that is required, or isn't one at all.</summary>
+public sealed class SaveException(string message, Exception? inner = null) : Exception(message, inner);

@@ -1,0 +1,46 @@
+using Engine;
+using Engine.Storage;
+
+public class PreferencesTests : EngineTest
+{
+    private static string File => Path.Combine(AppFolders.Data, "preferences.json");
+
+    [Fact]
+    public void They_survive_a_restart()
+    {
+        Preferences.SetInt("LANGUAGE", 3);
+        Preferences.SetFloat("VolumeBGM", 0.3f);
+        Preferences.SetFloat("VolumeSFX", 1);
+        Preferences.SetString("day", "2026-12-24T10:00:00");
+        Preferences.SetString("gone", "x");
+        Preferences.Delete("gone");
+        Assert.False(System.IO.File.Exists(File));
+        Preferences.Save();
+        Restart();
+        Assert.Equal(3, Preferences.GetInt("LANGUAGE"));
+        Assert.Equal(0.3f, Preferences.GetFloat("VolumeBGM"));
+        Assert.Equal(1, Preferences.GetFloat("VolumeSFX"));
+        Assert.Equal("2026-12-24T10:00:00", Preferences.GetString("day"));
+        Assert.False(Preferences.Has("gone"));
+        Assert.Equal(7, Preferences.GetInt("gone", 7));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_kept_and_counts_as_empty()
+    {
+        Directory.CreateDirectory(AppFolders.Data);
+        System.IO.File.WriteAllText(File, "{ \"LANGUAGE\": ");
+        Assert.Equal(1, Preferences.GetInt("LANGUAGE", 1));
+        Preferences.SetInt("LANGUAGE", 2);
+        Preferences.Save();
+        Assert.Equal("{ \"LANGUAGE\": ", System.IO.File.ReadAllText(File + ".unreadable1"));
+    }
+
+    private static void Restart()
+    {
+        var folder = AppFolders.Data;
+        AppFolders.Data = Path.Combine(folder, "other");
+        Preferences.Has("");
+        AppFolders.Data = folder;
+    }
+}
