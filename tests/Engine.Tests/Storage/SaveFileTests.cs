@@ -21,7 +21,12 @@ public class SaveFileTests : EngineTest
     {
         var hero = new Hero
         {
-            Name = "Ngọc", Level = -5, Seconds = long.MaxValue, Slot = 200, IsReady = true, Points = 0.1f,
+            Name = "Ngọc",
+            Level = -5,
+            Seconds = long.MaxValue,
+            Slot = 200,
+            IsReady = true,
+            Points = 0.1f,
             Position = new Vector3(1, -2, float.MinValue),
             Kills = { [7] = 3, [-1] = 0 },
             Items = { new Item { Id = "a", Sockets = [1, -2] }, new Item { Id = null!, Sockets = null! }, new Item { Id = "", Sockets = [] } },
