@@ -45,7 +45,7 @@ public static partial class Assets
     internal static List<GameObject>? MakeScene(string address)
     {
         var entry = Known.Find(address);
-        if (entry is not { IsScene: true })
+        if (entry is not { Kind: DocumentKind.Scene })
         {
             Log.Error($"there is no scene '{address}'{Nearest(address)}");
             return null;
@@ -63,12 +63,12 @@ public static partial class Assets
     {
         if (entry.Object is { } known)
             return known;
-        if (entry.IsBroken || entry.IsScene)
+        if (entry.IsBroken || entry.Kind == DocumentKind.Scene)
             return null;
         entry.IsBuilding = true;
         try
         {
-            entry.Object = Parse(entry) is { } document ? Make(entry, document) : null;
+            entry.Object = entry.Kind == DocumentKind.File ? ReadFile(entry) : Parse(entry) is { } document ? Make(entry, document) : null;
         }
         finally
         {
@@ -106,17 +106,20 @@ public static partial class Assets
         }
     }
 
+    private static RawFile ReadFile(CatalogEntry entry) =>
+        new() { Name = entry.Name, Address = entry.Address, Bytes = File.ReadAllBytes(entry.File) };
+
     private static Document? Parse(CatalogEntry entry)
     {
         try
         {
-            return DocumentParser.Parse(entry.ShownFile, entry.Name, File.ReadAllText(entry.File));
+            return DocumentParser.Parse(entry.ShownFile, entry.Name, File.ReadAllText(entry.File), entry.Line);
         }
         catch (DocumentException problem)
         {
             DocumentProblems.Report(problem);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             DocumentProblems.Report(entry.ShownFile, 1, error.Message);
         }

@@ -4,11 +4,16 @@ namespace Engine;
 public static partial class Assets
 {
     private static readonly Queue<CatalogEntry> unfilled = new();
+    private static Catalog? standard;
     private static Catalog? catalog;
 
-    private static Catalog Known => catalog ??= OpenDefault();
+    private static Catalog Known => catalog ??= standard ??= OpenStandard();
 
-    /// <summary>Takes the documents of these folders in place of those known so far.</summary>
+    internal static IReadOnlyList<CatalogEntry> Entries => Known.Entries;
+
+    internal static int ProblemsBefore { get; private set; }
+
+    /// <summary>Takes the documents of these folders in place of the game's own; until the main loop is reset.</summary>
     public static void Open(params string[] folders)
     {
         unfilled.Clear();
@@ -20,67 +25,56 @@ public static partial class Assets
 
     public static bool Has(string address) => Known.Find(address) is not null;
 
+    /// <summary>The addresses under a label, or the address itself, in a fixed order. Each folder's path is a label.</summary>
+    public static List<string> Find(string labelOrAddress) => FindEntries(labelOrAddress).ConvertAll(entry => entry.Address);
+
     /// <summary>
     /// A definition, a template, or a component of a template's topmost object. A missing one is one log line and null.
     /// </summary>
     public static T? Load<T>(string address) where T : class
     {
-        var entry = Known.Find(address);
-        if (entry is null)
-        {
-            Log.Error($"there is no asset '{address}'{Nearest(address)}");
-            return null;
-        }
-        return Load<T>(entry);
+        if (Known.Find(address) is { } entry)
+            return Load<T>(entry);
+        Log.Error($"there is no asset '{address}'{Nearest(address)}");
+        return null;
     }
 
-    /// <summary>Ends in a later frame.</summary>
-    public static async Task<T?> LoadAsync<T>(string address) where T : class
-    {
-        await Wait.Frame;
-        return Load<T>(address);
-    }
-
-    /// <summary>All assets with a label that are of this type, in a fixed order.</summary>
+    /// <summary>All assets with a label that are of this type, in a fixed order. An unknown label is one log line.</summary>
     public static List<T> LoadAll<T>(string label) where T : class
     {
         var found = new List<T>();
-        foreach (var entry in Known.Entries)
+        var entries = FindEntries(label);
+        if (entries.Count == 0)
+            Log.Error($"no asset has the label '{label}'{Spelling.Nearest(label, Entries.SelectMany(entry => entry.Labels))}");
+        foreach (var entry in entries)
         {
-            if (Array.IndexOf(entry.Labels, label) >= 0 && Make(entry) is { } made && Part(made, typeof(T)) is T match)
+            if (Make(entry) is { } made && Part(made, typeof(T)) is T match)
                 found.Add(match);
         }
         FillAll();
         return found;
     }
 
-    /// <summary>The addresses under a label, or the address itself, in a fixed order.</summary>
-    public static List<string> Find(string labelOrAddress)
-    {
-        var found = new List<string>();
-        foreach (var entry in Known.Entries)
-        {
-            if (entry.Address == labelOrAddress || Array.IndexOf(entry.Labels, labelOrAddress) >= 0)
-                found.Add(entry.Address);
-        }
-        return found;
-    }
+    public static Operation<T> LoadAsync<T>(string address) where T : class => Operation<T>.Start(() => Load<T>(address));
 
-    /// <summary>A copy of a template. Null if there is none, or if the parent has gone meanwhile.</summary>
-    public static async Task<GameObject?> InstantiateAsync(string address, GameObject? parent = null)
-    {
-        var template = await LoadAsync<GameObject>(address);
-        return template is null || parent is not null && !parent.Exists() ? null : template.Copy(parent);
-    }
+    /// <summary>Fails if no asset has the label.</summary>
+    public static Operation<List<T>> LoadAllAsync<T>(string label) where T : class =>
+        Operation<List<T>>.Start(() => LoadAll<T>(label) is { } found && (found.Count > 0 || FindEntries(label).Count > 0) ? found : null);
 
     /// <summary>Lets an asset go. Whoever still holds it and whoever loads it again share one object.</summary>
     public static void Release(string address) => Known.Find(address)?.Release();
 
-    internal static int ProblemsBefore { get; private set; }
-
-    internal static IReadOnlyList<CatalogEntry> Entries => Known.Entries;
-
     internal static string Nearest(string address) => Spelling.Nearest(address, Known.Addresses);
+
+    // What has been loaded of the game's own content stays, so that code that remembers it meets the same objects.
+    internal static void Reset()
+    {
+        unfilled.Clear();
+        catalog = null;
+    }
+
+    private static List<CatalogEntry> FindEntries(string labelOrAddress) =>
+        Known.Entries.FindAll(entry => entry.Address == labelOrAddress || entry.Has(labelOrAddress));
 
     private static T? Load<T>(CatalogEntry entry) where T : class
     {
@@ -94,8 +88,9 @@ public static partial class Assets
         return null;
     }
 
-    private static Catalog OpenDefault()
+    private static Catalog OpenStandard()
     {
+        ProblemsBefore = DocumentProblems.Count;
         var found = new Catalog();
         for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
         {

@@ -1,10 +1,14 @@
-using System.Text;
-
 namespace Engine;
 
-/// <summary>What lies in the content folders: only the first lines of each document are read until it is needed.</summary>
+/// <summary>
+/// What lies in the content folders, by address. Of each document only the lines that say what it is are looked at;
+/// the rest is read when the document is needed.
+/// </summary>
 internal sealed class Catalog
 {
+    /// <summary>What lies in this folder isn't authored here and is handed out as it is.</summary>
+    private const string Raw = "files/";
+
     private readonly Dictionary<string, CatalogEntry> byAddress = new(StringComparer.Ordinal);
 
     /// <summary>In the order of their files' paths.</summary>
@@ -16,37 +20,55 @@ internal sealed class Catalog
 
     public void Add(string folder)
     {
-        var files = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         Array.Sort(files, StringComparer.Ordinal);
-        foreach (var file in files)
+        var found = new List<CatalogEntry>[files.Length];
+        Parallel.For(0, files.Length, i => found[i] = Read(files[i], Path.GetRelativePath(folder, files[i]).Replace('\\', '/')));
+        foreach (var entry in found.SelectMany(entries => entries))
         {
-            var entry = ReadHead(file, Path.GetRelativePath(folder, file).Replace('\\', '/'));
             Entries.Add(entry);
             if (!byAddress.TryAdd(entry.Address, entry))
-                DocumentProblems.Report(entry.ShownFile, 1, $"the address '{entry.Address}' belongs to {byAddress[entry.Address].ShownFile} already");
+                DocumentProblems.Report(entry.ShownFile, entry.Line, $"the address '{entry.Address}' belongs to {byAddress[entry.Address].ShownFile} already");
         }
     }
 
-    private static CatalogEntry ReadHead(string file, string shown)
+    private static List<CatalogEntry> Read(string file, string shown)
     {
-        var name = Path.GetFileNameWithoutExtension(file);
-        var (address, labels, isScene) = (name, Array.Empty<string>(), false);
-        using var reader = new StreamReader(file, Encoding.UTF8, true, 512);
-        var isFirst = true;
-        while (reader.ReadLine() is { } line)
+        if (shown.StartsWith(Raw))
+            return [new CatalogEntry(file, shown, Path.GetFileName(file)) { Address = shown[Raw.Length..], Kind = DocumentKind.File }];
+        if (!shown.EndsWith(".txt"))
+            return [];
+        var entries = new List<CatalogEntry>();
+        CatalogEntry? entry = null;
+        var number = 0;
+        foreach (var line in ReadText(file).AsSpan().EnumerateLines())
         {
-            if (line.Length == 0 || line[0] == '#')
+            number++;
+            if (line.Length == 0 || line[0] is ' ' or '#')
                 continue;
-            if (isFirst)
-                isScene = line.StartsWith("scene");
+            if (DocumentHead.Read(line) is { } head)
+            {
+                entry = new CatalogEntry(file, shown, head.Name ?? Path.GetFileNameWithoutExtension(file)) { Line = number, Kind = head.Kind };
+                entries.Add(entry);
+            }
             else if (line.StartsWith("address:"))
-                address = line[8..].Trim();
+                entry?.Address = DocumentHead.Value(line);
             else if (line.StartsWith("label:"))
-                labels = line[6..].Trim(' ', '[', ']').Split(',', StringSplitOptions.TrimEntries);
-            else
-                break;
-            isFirst = false;
+                entry?.Labels = DocumentHead.Value(line).Trim('[', ']').Split(',', StringSplitOptions.TrimEntries);
         }
-        return new CatalogEntry(file, shown, name, address, labels, isScene);
+        // One that doesn't say what it is stays in the catalog, so that the check finds it.
+        return entries.Count > 0 ? entries : [new CatalogEntry(file, shown, Path.GetFileNameWithoutExtension(file))];
+    }
+
+    private static string ReadText(string file)
+    {
+        try
+        {
+            return File.ReadAllText(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return ""; // told when the document is asked for
+        }
     }
 }

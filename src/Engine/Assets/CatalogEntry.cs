@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>One document and what was made of it.</summary>
-internal sealed class CatalogEntry(string file, string shownFile, string name, string address, string[] labels, bool isScene)
+internal sealed class CatalogEntry(string file, string shownFile, string name)
 {
     private EngineObject? held;
     private WeakReference<EngineObject>? known;
@@ -12,11 +12,14 @@ internal sealed class CatalogEntry(string file, string shownFile, string name, s
 
     public string Name { get; } = name;
 
-    public string Address { get; } = address;
+    public string Address { get; set; } = name;
 
-    public string[] Labels { get; } = labels;
+    public string[] Labels { get; set; } = [];
 
-    public bool IsScene { get; } = isScene;
+    /// <summary>Where the document begins in its file.</summary>
+    public int Line { get; init; } = 1;
+
+    public DocumentKind Kind { get; init; }
 
     /// <summary>A broken document is reported once and then counts as missing.</summary>
     public bool IsBroken { get; set; }
@@ -36,6 +39,10 @@ internal sealed class CatalogEntry(string file, string shownFile, string name, s
             known = value is null ? null : new WeakReference<EngineObject>(value);
         }
     }
+
+    /// <summary>Everything in a folder also carries the folder's path as a label.</summary>
+    public bool Has(string label) =>
+        Array.IndexOf(Labels, label) >= 0 || ShownFile.Length > label.Length && ShownFile[label.Length] == '/' && ShownFile.StartsWith(label, StringComparison.Ordinal);
 
     public void FillNow()
     {

@@ -6,25 +6,42 @@ public static class ContentCheck
     /// <summary>The number of problems since the content was opened; each has been logged with its file.</summary>
     public static int Run(TextWriter output)
     {
-        var rules = TypeNames.All(typeof(IContentCheck)).Select(type => (IContentCheck)Activator.CreateInstance(type)!).ToArray();
+        var rules = TypeNames.All(typeof(IContentCheck)).Select(type => (IContentCheck)Activator.CreateInstance(type, true)!).ToArray();
         foreach (var entry in Assets.Entries)
         {
-            if (entry.IsScene)
-            {
-                foreach (var item in Assets.MakeScene(entry.Address) ?? [])
-                    item.DestroyNow();
-                continue;
-            }
-            if (Assets.Load<EngineObject>(entry.Address) is not { } asset)
-                continue;
+            var made = Load(entry);
             foreach (var rule in rules)
             {
-                foreach (var problem in rule.Check(asset))
-                    DocumentProblems.Report(entry.ShownFile, 1, problem);
+                foreach (var asset in made)
+                    Ask(rule, () => rule.Check(asset), entry);
             }
+            if (entry.Kind == DocumentKind.Scene)
+                made.ForEach(asset => ((GameObject)asset).DestroyNow());
         }
+        foreach (var rule in rules)
+            Ask(rule, rule.CheckAll, null);
         var count = DocumentProblems.Count - Assets.ProblemsBefore;
         output.WriteLine($"{Assets.Entries.Count} documents, {count} problems");
         return count;
+    }
+
+    private static List<EngineObject> Load(CatalogEntry entry)
+    {
+        if (entry.Kind == DocumentKind.Scene)
+            return [.. Assets.MakeScene(entry.Address) ?? []];
+        return Assets.Load<EngineObject>(entry.Address) is { } asset ? [asset] : [];
+    }
+
+    private static void Ask(IContentCheck rule, Func<IEnumerable<string>> question, CatalogEntry? entry)
+    {
+        try
+        {
+            foreach (var problem in question())
+                DocumentProblems.Report(entry?.ShownFile ?? "content", entry?.Line ?? 0, problem);
+        }
+        catch (Exception error)
+        {
+            DocumentProblems.Report(entry?.ShownFile ?? "content", entry?.Line ?? 0, $"{rule.GetType().Name} failed: {error}");
+        }
     }
 }

@@ -50,6 +50,7 @@ public static class MainLoop
         Log.Reset();
         Time.Reset();
         Scenes.Reset();
+        Assets.Reset();
         DeviceFrames.Reset();
         PictureState.Reset();
         SoundOutput.Reset();

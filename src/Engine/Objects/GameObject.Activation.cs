@@ -27,6 +27,20 @@ public sealed partial class GameObject
         RefreshActivity();
     }
 
+    /// <summary>Ends the building of several topmost trees: all are created before any is enabled.</summary>
+    internal static void Release(List<GameObject> trees)
+    {
+        var reached = ScratchLists<GameObject>.Rent();
+        foreach (var tree in trees)
+        {
+            tree.isHeld = false;
+            if (tree.ActiveSelf)
+                tree.Reach(true, reached);
+        }
+        Wake(reached);
+        ScratchLists<GameObject>.Return(reached);
+    }
+
     internal void RefreshActivity()
     {
         var active = ActiveSelf && !isHeld && Transform.Parent is not { GameObject.ActiveInHierarchy: false };

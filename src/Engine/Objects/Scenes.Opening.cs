@@ -15,8 +15,7 @@ public static partial class Scenes
             Activate(before);
             return null;
         }
-        foreach (var item in made)
-            item.Release();
+        GameObject.Release(made);
         return scene;
     }
 }

@@ -1,26 +1,16 @@
 using Engine;
 
 /// <summary>Each mistake gives one clear line, and the rest goes on working.</summary>
-public sealed class BadDocumentTests : EngineTest
+public sealed class BadDocumentTests : ContentTest
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
-
-    public override void Dispose()
-    {
-        Directory.Delete(folder, true);
-        base.Dispose();
-    }
-
     private List<string> Check(params (string Name, string Text)[] documents)
     {
-        foreach (var (name, text) in documents)
-            File.WriteAllText(Path.Combine(folder, name + ".txt"), text);
         var lines = new List<string>();
         void Listen(LogLine line) => lines.Add(line.Text);
         Log.Written += Listen;
         try
         {
-            Assets.Open(folder);
+            Open(documents);
             Assert.Equal(ContentCheck.Run(TextWriter.Null), lines.Count);
         }
         finally

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>Small stand-ins for what the game authors: items with circular references, a monster, a popup.</summary>
@@ -69,6 +70,12 @@ public sealed class SampleDialog : Component, ISampleDialog
 
     public void Close() => calls.Add("close");
 
+    public bool Try(int number)
+    {
+        calls.Add($"try {number}");
+        return true;
+    }
+
     public void Choose(int number) => calls.Add($"choose {number}");
 
     protected override void OnCreated() => calls.Add($"created {title}");
@@ -79,4 +86,74 @@ public sealed class SampleButton : Component
     public string text = "";
     public AuthoredEvent onClick = new();
     public AuthoredEvent<int> onChoose = new();
+}
+
+[Flags]
+public enum SampleDays
+{
+    Monday = 1,
+    Tuesday = 2,
+    Friday = 4,
+}
+
+public abstract class SampleHolder<T> : Definition where T : class
+{
+    public T? content;
+
+    [Authored]
+    private int hidden;
+
+    public int Hidden => hidden;
+}
+
+public sealed class SampleKinds : SampleHolder<SampleKinds>
+{
+    [FormerName("url")]
+    public string apiUrl = "";
+    public int untouched = 5;
+    public SampleDays days;
+    public Vector2 size;
+    public Quaternion turn;
+    public string[] names = [];
+    public List<Vector2> spots = [];
+    public Dictionary<string, int> amounts = [];
+    public string text = "";
+    public SampleShape? shape;
+    public List<SampleShape> more = [];
+    public int? limit = 3;
+    public SamplePrice price = SamplePrice.Usual;
+}
+
+public abstract class SampleShape;
+
+public sealed class SampleCircle : SampleShape
+{
+    public float radius = 1;
+}
+
+public sealed class SampleSquare : SampleShape;
+
+public sealed class SamplePrice
+{
+    public static readonly SamplePrice Usual = new() { amount = 1, tax = 9 };
+
+    public int amount;
+    public int tax;
+}
+
+public sealed class SampleRow : Component
+{
+    public Transform? label;
+    public GameObject? own;
+    public Transform? other;
+    public SampleRecord? record;
+    public List<SampleRow> rows = [];
+    public Dictionary<SampleRow, string> byRow = [];
+    public Task? loading;
+}
+
+public sealed class SampleRecord
+{
+    public SampleRow? owner;
+    public SampleRecord? next;
 }

@@ -13,7 +13,15 @@ internal sealed class TreeCopy
     private readonly List<(GameObject Source, GameObject Copy)> objects = [];
     private readonly List<(Component Source, Component Copy)> components = [];
 
-    public static GameObject Make(GameObject source, GameObject? parent, Vector3? position, Quaternion? rotation, bool? active)
+    /// <summary>Copies a tree and says which component of the copy stands for <paramref name="part"/>.</summary>
+    public static (GameObject Copy, Component? Part) Make(
+        GameObject source,
+        Component? part,
+        GameObject? parent,
+        Vector3? position,
+        Quaternion? rotation,
+        bool? active
+    )
     {
         var work = free.TryPop(out var known) ? known : new TreeCopy();
         try
@@ -24,8 +32,9 @@ internal sealed class TreeCopy
                 copy.Transform.SetPose(position ?? copy.Transform.Position, rotation ?? copy.Transform.Rotation);
             if (active is not null)
                 copy.SetActive(active.Value);
+            var counterpart = part is null ? null : work.components.Find(pair => pair.Source == part).Copy;
             copy.Release();
-            return copy;
+            return (copy, counterpart);
         }
         finally
         {

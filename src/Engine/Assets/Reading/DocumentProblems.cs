@@ -5,15 +5,15 @@ internal static class DocumentProblems
 {
     public static int Count { get; private set; }
 
-    public static void Report(string file, int line, string problem)
-    {
-        Count++;
-        Log.Error($"{file}({line}): {problem}");
-    }
+    /// <summary>Line 0 stands for the whole of it.</summary>
+    public static void Report(string file, int line, string problem) =>
+        Report(line == 0 ? $"{file}: {problem}" : $"{file}({line}): {problem}");
 
-    public static void Report(DocumentException problem)
+    public static void Report(DocumentException problem) => Report(problem.Message);
+
+    private static void Report(string text)
     {
         Count++;
-        Log.Error(problem.Message);
+        Log.Error(text);
     }
 }

@@ -16,9 +16,9 @@ internal static class ObjectFields
             {
                 Fill(reader, target, name, value);
             }
-            catch (Exception error) when (error is FormatException or ArgumentException)
+            catch (Exception error)
             {
-                reader.Report(line, $"{name}: {error.Message}");
+                reader.Report(line, $"{name}: {(error.InnerException ?? error).Message}");
             }
         }
     }

@@ -24,11 +24,13 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
             }
             try
             {
-                field.SetValue(target, Read(field.FieldType, entry.Value, field.GetValue(target)));
+                // Records and empty values build on what is there.
+                var current = entry.Value is TextRecord or TextWord { Text.Length: 0 } ? field.GetValue(target) : null;
+                field.SetValue(target, Read(field.FieldType, entry.Value, current));
             }
-            catch (Exception error) when (error is FormatException or ArgumentException)
+            catch (Exception error)
             {
-                Report(entry.Line, $"{entry.Name}: {error.Message}");
+                Report(entry.Line, $"{entry.Name}: {(error.InnerException ?? error).Message}");
             }
         }
     }
@@ -63,6 +65,8 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
             return ReadList(type, value);
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return ReadDictionary(type, value);
+        if (value is TextWord { IsQuoted: false } name && TypeNames.TryFind(name.Text, type) is not null)
+            value = new TextRecord(name.Text, [], name.Line); // a class without fields of its own
         if (value is not TextRecord record)
             throw new FormatException($"{Describe(value)} is no {type.Name}");
         return ReadRecord(type, record, current);
@@ -94,27 +98,25 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
             _ => [value],
         };
         var element = type.IsArray ? type.GetElementType()! : type.GetGenericArguments()[0];
-        var read = Array.CreateInstance(element, items.Count);
-        var count = 0;
+        var read = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(element))!;
         foreach (var item in items)
         {
             try
             {
-                read.SetValue(Read(element, item, null), count);
-                count++;
+                read.Add(Read(element, item, null));
             }
-            catch (FormatException error)
+            catch (Exception error)
             {
-                Report(item.Line, error.Message);
+                Report(item.Line, (error.InnerException ?? error).Message);
             }
         }
-        if (count < items.Count)
+        if (type.IsArray)
         {
-            var shorter = Array.CreateInstance(element, count);
-            Array.Copy(read, shorter, count);
-            read = shorter;
+            var array = Array.CreateInstance(element, read.Count);
+            read.CopyTo(array, 0);
+            return array;
         }
-        return type.IsArray ? read : Activator.CreateInstance(type, read)!;
+        return type.IsInstanceOfType(read) ? read : Activator.CreateInstance(type, read)!;
     }
 
     private IDictionary ReadDictionary(Type type, TextValue value)

@@ -9,13 +9,17 @@ internal sealed class DocumentParser
     private readonly List<Line> lines = [];
     private int at;
 
-    private DocumentParser(string file, string text)
+    private DocumentParser(string file, string text, int firstLine)
     {
         this.file = file;
         var number = 0;
         foreach (var raw in text.AsSpan().EnumerateLines())
         {
             number++;
+            if (number < firstLine)
+                continue;
+            if (number > firstLine && DocumentHead.Read(raw) is not null)
+                break;
             var content = raw.TrimEnd();
             var indent = content.Length - content.TrimStart(' ').Length;
             content = content[indent..];
@@ -25,29 +29,24 @@ internal sealed class DocumentParser
         }
     }
 
-    public static Document Parse(string file, string name, string text)
+    /// <summary>The document that begins in this line; a file may hold several.</summary>
+    public static Document Parse(string file, string name, string text, int firstLine)
     {
-        var parser = new DocumentParser(file, text);
+        var parser = new DocumentParser(file, text, firstLine);
         parser.SkipEmpty();
         if (parser.at == parser.lines.Count)
             throw parser.Wrong(1, "the document is empty");
         var first = parser.lines[parser.at++];
-        var words = first.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var kind = words[0] switch
-        {
-            "definition" when words.Length == 2 => DocumentKind.Definition,
-            "template" when words.Length == 1 => DocumentKind.Template,
-            "scene" when words.Length == 1 => DocumentKind.Scene,
-            _ => throw parser.Wrong(first.Number, "the first line must be 'definition Class', 'template' or 'scene'"),
-        };
+        if (first.Indent > 0 || DocumentHead.Read(first.Text) is not { } head)
+            throw parser.Wrong(first.Number, "the first line must be 'definition Class', 'template' or 'scene'");
         var body = new TextObject(name, null, first.Number);
         parser.ReadBody(body, -1);
         parser.SkipEmpty();
         if (parser.at < parser.lines.Count)
             throw parser.Wrong(parser.lines[parser.at].Number, "this line stands outside the blocks above it");
-        if (kind == DocumentKind.Definition && body.Components.Count + body.Children.Count > 0)
+        if (head.Kind == DocumentKind.Definition && body.Components.Count + body.Children.Count > 0)
             throw parser.Wrong(first.Number, "a definition has fields only, no components or objects");
-        return new Document(file, kind, words.Length > 1 ? words[1] : null, body);
+        return new Document(file, head.Kind, head.Type, body);
     }
 
     private DocumentException Wrong(int line, string problem) => new(file, line, problem);
