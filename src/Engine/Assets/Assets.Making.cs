@@ -70,6 +70,10 @@ public static partial class Assets
         {
             entry.Object = entry.Kind == DocumentKind.File ? ReadFile(entry) : Parse(entry) is { } document ? Make(entry, document) : null;
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DocumentProblems.Report(entry.ShownFile, 0, error.Message);
+        }
         finally
         {
             entry.IsBuilding = false;
@@ -95,8 +99,7 @@ public static partial class Assets
             var definition = (Definition)Activator.CreateInstance(type, true)!;
             definition.Name = entry.Name;
             definition.Address = entry.Address;
-            var fields = document.Body.Fields.FindAll(field => field.Name is not ("address" or "label"));
-            entry.Fill = () => new ValueReader(document).Fill(definition, fields);
+            entry.Fill = () => Fill(definition, document, [entry]);
             return definition;
         }
         catch (Exception error) when (error is FormatException or MemberAccessException or TargetInvocationException)
@@ -104,6 +107,25 @@ public static partial class Assets
             DocumentProblems.Report(document.File, document.Body.Line, (error.InnerException ?? error).Message);
             return null;
         }
+    }
+
+    // First what the document's base says, as it was written: the loaded base may have changed since.
+    private static void Fill(Definition definition, Document document, List<CatalogEntry> variants)
+    {
+        var reader = new ValueReader(document) { IsQuiet = variants.Count > 1 };
+        if (document.Base is not null)
+        {
+            var entry = Known.Find(document.Base);
+            if (entry is null)
+                reader.Report(document.Body.Line, $"there is no definition '{document.Base}'{Nearest(document.Base)}");
+            else if (variants.Contains(entry))
+                DocumentProblems.Report(document.File, document.Body.Line, $"'{document.Base}' is its own base");
+            else if (Make(entry) is { } made && !made.GetType().IsInstanceOfType(definition))
+                reader.Report(document.Body.Line, $"the base '{document.Base}' is a {made.GetType().Name}, no {definition.GetType().Name}");
+            else if (!entry.IsBroken)
+                Fill(definition, Parse(entry)!, [.. variants, entry]);
+        }
+        reader.Fill(definition, document.Body.Fields.FindAll(field => field.Name is not ("address" or "label")));
     }
 
     private static RawFile ReadFile(CatalogEntry entry) =>
@@ -118,10 +140,6 @@ public static partial class Assets
         catch (DocumentException problem)
         {
             DocumentProblems.Report(problem);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            DocumentProblems.Report(entry.ShownFile, 1, error.Message);
         }
         return null;
     }

@@ -52,6 +52,22 @@ public sealed class FieldTests : ContentTest
     }
 
     [Fact]
+    public void A_variant_says_only_how_it_differs()
+    {
+        Open(
+            ("Axe", "definition SampleItem\ntitle: Axe\nsellPrice: 7\ndamage: { min: 1, max: 2 }\n\ndefinition SampleItem Axe_Epic : @Axe\ndamage: { max: 9 }"),
+            ("Beast", "template\n+ SampleMonster\n    level: 4\n    body: &Body\n> Body\n  + SampleBody\n    owner: &Beast"),
+            ("Bear", "template : @Beast\nlayer: 3\n+ SampleMonster\n    level: 6\n> Paw")
+        );
+        Assets.Load<SampleItem>("Axe")!.sellPrice = 100;
+        var axe = Assets.Load<SampleItem>("Axe_Epic")!;
+        Assert.Equal(("Axe_Epic", "Axe", 7, 1, 9), (axe.Name, axe.title, axe.sellPrice, axe.damage.min, axe.damage.max));
+        var bear = Assets.Load<SampleMonster>("Bear")!.Copy();
+        Assert.Equal(("Bear", 3, 6, 2), (bear.Name, bear.GameObject.Layer, bear.level, bear.Transform.ChildCount));
+        Assert.Same(bear, bear.body!.owner);
+    }
+
+    [Fact]
     public void A_name_means_the_nearest_object_of_that_name()
     {
         Open(

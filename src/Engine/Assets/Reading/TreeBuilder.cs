@@ -15,7 +15,8 @@ internal sealed class TreeBuilder(Document document)
 
     public GameObject BuildTemplate()
     {
-        root = new GameObject(document.Body.Name, null, NewTransform(document.Body, null), held: false, isTemplate: true);
+        var known = document.Base is null ? null : Attempt(document.Body.Line, () => CopyTemplate(document.Base, document.Body.Name, null));
+        root = known ?? new GameObject(document.Body.Name, null, NewTransform(document.Body, null), held: false, isTemplate: true);
         Extend(root, document.Body);
         return root;
     }
@@ -98,16 +99,19 @@ internal sealed class TreeBuilder(Document document)
         }
     }
 
-    private GameObject? MakeChild(TextObject body, GameObject parent)
+    private GameObject? MakeChild(TextObject body, GameObject parent) =>
+        body.Template is null
+            ? new GameObject(body.Name, parent, NewTransform(body, parent), held: false)
+            : CopyTemplate(body.Template, body.Name, parent);
+
+    private GameObject? CopyTemplate(string address, string name, GameObject? parent)
     {
-        if (body.Template is null)
-            return new GameObject(body.Name, parent, NewTransform(body, parent), held: false);
-        if (Assets.FindTemplate(body.Template) is not { } template)
+        if (Assets.FindTemplate(address) is not { } template)
             return null;
         var copy = new TreeCopy();
         nested.Add((template, copy));
-        var made = copy.AddObjects((GameObject)template.Object!, parent, parent.IsTemplate, isHeld: false);
-        made.Name = body.Name;
+        var made = copy.AddObjects((GameObject)template.Object!, parent, parent is not { IsTemplate: false }, isHeld: false);
+        made.Name = name;
         return made;
     }
 

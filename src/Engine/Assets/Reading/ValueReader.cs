@@ -11,6 +11,9 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
     /// <summary>The object whose values are read; names of other objects are looked for from there.</summary>
     public GameObject? Place { get; set; }
 
+    /// <summary>For values that have been read before, and reported where they are wrong.</summary>
+    public bool IsQuiet { get; init; }
+
     public void Fill(object target, List<TextField> fields)
     {
         foreach (var entry in fields)
@@ -35,7 +38,11 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
         }
     }
 
-    public void Report(int line, string problem) => DocumentProblems.Report(document.File, line, problem);
+    public void Report(int line, string problem)
+    {
+        if (!IsQuiet)
+            DocumentProblems.Report(document.File, line, problem);
+    }
 
     public T Read<T>(TextValue value) => (T)Read(typeof(T), value, default(T))!;
 

@@ -1,4 +1,4 @@
 namespace Engine;
 
 /// <summary>An authored file as it was parsed.</summary>
-internal sealed record Document(string File, DocumentKind Kind, string? Type, TextObject Body);
+internal sealed record Document(string File, DocumentKind Kind, string? Type, string? Base, TextObject Body);

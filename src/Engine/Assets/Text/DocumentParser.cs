@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Reads the text format of everything authored: see docs/engine.md.</summary>
+/// <summary>Reads the text format of everything authored: see docs/documents.md.</summary>
 internal sealed class DocumentParser
 {
     private readonly string file;
@@ -46,7 +46,7 @@ internal sealed class DocumentParser
             throw parser.Wrong(parser.lines[parser.at].Number, "this line stands outside the blocks above it");
         if (head.Kind == DocumentKind.Definition && body.Components.Count + body.Children.Count > 0)
             throw parser.Wrong(first.Number, "a definition has fields only, no components or objects");
-        return new Document(file, head.Kind, head.Type, body);
+        return new Document(file, head.Kind, head.Type, head.Base, body);
     }
 
     private DocumentException Wrong(int line, string problem) => new(file, line, problem);
