@@ -1,3 +1,4 @@
+using Engine;
 using Engine.Storage;
 
 public class JsonTests
@@ -13,6 +14,13 @@ public class JsonTests
     public void The_database_gets_properties_but_no_missing_values() => Assert.Equal(
         """{"grade":0,"counts":[1],"Total":1}""",
         Json.ToDatabaseJson(new Report()));
+
+    [Fact]
+    public void A_class_without_fields_is_written_by_its_properties()
+    {
+        Assert.Equal("""{"name":"Ana"}""", Json.ToJson(new { name = "Ana" }));
+        Assert.Equal(Colour.White, Json.FromJson<Colour>(Json.ToJson(Colour.White)));
+    }
 
     [Fact]
     public void Reading()
