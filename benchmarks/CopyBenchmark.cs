@@ -6,7 +6,7 @@ public sealed class CopyBenchmark : IBenchmark
 {
     private const int Children = 19;
 
-    public string Name => "copy";
+    public string Name => "assets";
 
     public bool Run()
     {

@@ -22,14 +22,18 @@ internal sealed class Catalog
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
         Array.Sort(files, StringComparer.Ordinal);
-        var found = new List<CatalogEntry>[files.Length];
-        Parallel.For(0, files.Length, i => found[i] = Read(files[i], Path.GetRelativePath(folder, files[i]).Replace('\\', '/')));
-        foreach (var entry in found.SelectMany(entries => entries))
+        foreach (var file in files)
         {
-            Entries.Add(entry);
-            if (!byAddress.TryAdd(entry.Address, entry))
-                DocumentProblems.Report(entry.ShownFile, entry.Line, $"the address '{entry.Address}' belongs to {byAddress[entry.Address].ShownFile} already");
+            foreach (var entry in Read(file, Path.GetRelativePath(folder, file).Replace('\\', '/')))
+                Add(entry);
         }
+    }
+
+    private void Add(CatalogEntry entry)
+    {
+        Entries.Add(entry);
+        if (!byAddress.TryAdd(entry.Address, entry))
+            DocumentProblems.Report(entry.ShownFile, entry.Line, $"the address '{entry.Address}' belongs to {byAddress[entry.Address].ShownFile} already");
     }
 
     private static List<CatalogEntry> Read(string file, string shown)

@@ -2,6 +2,8 @@ namespace Engine;
 
 public static partial class Scenes
 {
+    public static Operation<Scene> OpenAsync(string address) => Operation<Scene>.Start(() => Open(address));
+
     /// <summary>Opens an authored scene beside the others and makes it the active one. Null if there is none.</summary>
     public static Scene? Open(string address)
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Engine.Pictures;
 
 /// <summary>What can be written into fields, and what becomes of it in copies.</summary>
 public sealed class FieldTests : ContentTest
@@ -111,6 +112,19 @@ public sealed class FieldTests : ContentTest
         Assert.Same(copy, copy.rows[0]);
         Assert.Equal("self", copy.byRow[copy]);
         Assert.Null(copy.loading);
+    }
+
+    [Fact]
+    public void The_copy_of_a_living_model_moves_its_own_bones()
+    {
+        Open(("Arm", "definition Model\nbones:\n  - { name: Upper, at: 0 1 0 }\n  - { name: Lower, in: Upper, at: 0 2 0 }"));
+        var view = new GameObject("arm").Add<ModelView>();
+        view.Model = Assets.Load<Model>("Arm");
+        view.FindBone("Lower")!.GameObject.Add<SampleRow>();
+        var copy = view.Copy();
+        Assert.Equal(1, copy.Transform.ChildCount);
+        Assert.NotSame(view.FindBone("Lower"), copy.FindBone("Lower"));
+        Assert.Same(copy.FindBone("Lower"), copy.GameObject.GetInChildren<SampleRow>()!.Transform);
     }
 
     [Fact]

@@ -72,6 +72,8 @@ internal static class TypeNames
                 byName.Add(type.Name, types = []);
             types.Add(type);
         }
+        if (assembly == engine)
+            return; // what it stands on doesn't know it
         foreach (var reference in references)
         {
             if (reference.Name?.StartsWith("System") != true)

@@ -8,8 +8,9 @@ public sealed class ModelView : View
 {
     [Authored] private Model? model;
 
-    private Transform[] bones = [];
-    private bool ownsBones;
+    // Authored, so that the copy of a living object takes over its copied bones.
+    [Authored] private Transform[] bones = [];
+    [Authored] private bool ownsBones;
 
     public Model? Model
     {
