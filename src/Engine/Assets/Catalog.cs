@@ -20,11 +20,14 @@ internal sealed class Catalog
 
     public void Add(string folder)
     {
-        var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
-        Array.Sort(files, StringComparer.Ordinal);
-        foreach (var file in files)
+        // By paths that look the same on every system, because the order of definitions is behaviour.
+        var files = Directory
+            .GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => (File: file, Shown: Path.GetRelativePath(folder, file).Replace('\\', '/')))
+            .OrderBy(file => file.Shown, StringComparer.Ordinal);
+        foreach (var (file, shown) in files)
         {
-            foreach (var entry in Read(file, Path.GetRelativePath(folder, file).Replace('\\', '/')))
+            foreach (var entry in Read(file, shown))
                 Add(entry);
         }
     }

@@ -40,11 +40,12 @@ internal static class ValueCopy
             if (known == source)
                 return made;
         }
-        var copy = Activator.CreateInstance(source.GetType(), true)!;
+        var plan = CopyPlan.Of(source.GetType());
+        var copy = plan.Make();
         open.Add((source, copy));
         try
         {
-            CopyPlan.Of(source.GetType()).CopyFields(source, copy);
+            plan.CopyFields(source, copy);
         }
         finally
         {
