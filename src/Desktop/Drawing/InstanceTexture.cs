@@ -41,8 +41,8 @@ internal sealed unsafe class InstanceTexture
         }
         var target = Take(SizeOf(mesh.BoneCount));
         var material = view.Material;
-        target[0] = material.tint.ToVector();
-        target[1] = material.glowColour.ToVector() with { W = material.glow };
+        target[0] = material.tint.ToLight();
+        target[1] = material.glowColour.ToLight() with { W = material.glow };
         target[2] = new Vector4(material.dissolve, mesh.Sway, 0, 0);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {
@@ -59,6 +59,8 @@ internal sealed unsafe class InstanceTexture
             Place(target[HeaderSize..], view.Transform, default);
         }
     }
+
+    public ReadOnlySpan<Vector4> Rows(int first, int count) => texels.AsSpan(first, count);
 
     public void Upload()
     {

@@ -10,9 +10,10 @@ internal sealed unsafe class ShaderProgram
     private readonly uint id;
     private readonly Dictionary<string, int> places = new(StringComparer.Ordinal);
 
-    public ShaderProgram(string vertexFile, string fragmentFile)
+    /// <summary>The marks choose among the variants that the vertex text has.</summary>
+    public ShaderProgram(string vertexFile, string fragmentFile, params string[] marks)
     {
-        fixed (byte* vertex = ReadText(vertexFile), fragment = ReadText(fragmentFile))
+        fixed (byte* vertex = ReadText(vertexFile, marks), fragment = ReadText(fragmentFile, marks))
             id = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         if (id == 0 || id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"the shader {vertexFile} with {fragmentFile} doesn't compile");
@@ -29,12 +30,6 @@ internal sealed unsafe class ShaderProgram
     public void Set(string name, Vector3 value) => Set(name, &value, ShaderUniformDataType.Vec3);
 
     public void Set(string name, Vector4 value) => Set(name, &value, ShaderUniformDataType.Vec4);
-
-    public void Set(string name, Vector4[] values)
-    {
-        fixed (Vector4* first = values)
-            Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec4, values.Length);
-    }
 
     public void Set(string name, Matrix4x4 value)
     {
@@ -62,11 +57,19 @@ internal sealed unsafe class ShaderProgram
             return places[name] = Rlgl.GetLocationUniform(id, (sbyte*)text);
     }
 
-    private static byte[] ReadText(string file)
+    public void Set(string name, ReadOnlySpan<Vector4> values)
+    {
+        fixed (Vector4* first = values)
+            Rlgl.SetUniform(Place(name), first, (int)ShaderUniformDataType.Vec4, values.Length);
+    }
+
+    private static byte[] ReadText(string file, params string[] marks)
     {
         using var stream = typeof(ShaderProgram).Assembly.GetManifestResourceStream(file)!;
         using var reader = new StreamReader(stream);
         var text = reader.ReadToEnd();
+        foreach (var mark in marks)
+            text = text.Replace("#version 330\n", $"#version 330\n#define {mark}\n");
         const string Mark = "//#include light";
         if (text.Contains(Mark))
             text = text.Replace(Mark, Encoding.UTF8.GetString(ReadText("light.glsl")).TrimEnd('\0'));

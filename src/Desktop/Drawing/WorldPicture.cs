@@ -11,8 +11,14 @@ internal sealed class WorldPicture
     private const int CullBack = 1;
     private const int CullFront = 0;
 
-    private readonly ShaderProgram world = new("world.vert", "world.frag");
-    private readonly ShaderProgram shadows = new("world.vert", "shadow.frag");
+    // What fits into the rows of one call, see the shader.
+    private const int RowsPerCall = 240;
+
+    private readonly ShaderProgram things = new("world.vert", "world.frag", "THING");
+    private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "DISSOLVE");
+    private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
+    private readonly ShaderProgram thingShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
+    private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
     private readonly ShadowMap shadowMap = new();
     private readonly InstanceTexture instances = new();
@@ -44,37 +50,26 @@ internal sealed class WorldPicture
         if (hasShadows)
         {
             shadowMap.Begin();
-            shadows.Use();
-            SetPlaces(shadows, shadowMap.ToClip, isFlat: true);
-            foreach (var batch in batches)
-            {
-                if (batch.Casters > 0)
-                    Draw(shadows, batch, batch.Casters);
-            }
+            SetPlaces(thingShadows, shadowMap.ToClip, isPlant: false);
+            DrawShadows(thingShadows, isPlant: false);
+            SetPlaces(plantShadows, shadowMap.ToClip, isPlant: true);
+            DrawShadows(plantShadows, isPlant: true);
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
         if (camera.Background == CameraBackground.Sky)
             DrawSky(camera, toClip);
 
-        world.Use();
-        SetPlaces(world, toClip, isFlat: false);
-        SetLight(world, camera);
-        world.Set("toShadow", shadowMap.ToClip);
-        world.SetTexture("shadowMap", 1, shadowMap.Texture);
-        world.Set(
-            "shadow",
-            hasShadows ? new Vector4(shadowMap.TexelShare, Quality.Shadows == ShadowKind.Soft ? 2 : 0, 1, shadowMap.Bias) : default
-        );
-        for (var i = 0; i < solidBatches; i++)
-            Draw(world, batches[i], batches[i].Count);
+        PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
+        PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
+        PaintAll(things, BatchKind.Thing, camera, toClip, hasShadows);
         if (solidBatches < batches.Count)
         {
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendMode(BlendMode.Alpha);
             Rlgl.DisableDepthMask();
             for (var i = solidBatches; i < batches.Count; i++)
-                Draw(world, batches[i], batches[i].Count);
+                Draw(things, batches[i], batches[i].Count);
             Rlgl.EnableDepthMask();
         }
         Rlgl.ActiveTextureSlot(1);
@@ -126,7 +121,7 @@ internal sealed class WorldPicture
             var first = instances.Count;
             instances.Add(view, mesh);
             var size = InstanceTexture.SizeOf(mesh.BoneCount);
-            batches.Add(new Batch(meshes.Find(mesh), first, size, (instances.Count - first) / size, 0));
+            batches.Add(new Batch(meshes.Find(mesh), first, size, (instances.Count - first) / size, 0, BatchKind.Thing));
         }
         instances.Upload();
     }
@@ -136,19 +131,24 @@ internal sealed class WorldPicture
     {
         var first = instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
+        var kind = buffer.Sway > 0 && buffer.BoneCount == 1 ? BatchKind.Plant : BatchKind.Thing;
         foreach (var view in buffer.Views)
         {
-            if (view.CastsShadow)
+            if (view.Material.dissolve > 0 && kind == BatchKind.Thing)
+                kind = BatchKind.Dissolving;
+            if (CastsShadow(view))
                 instances.Add(view, view.Mesh!);
         }
         var casters = (instances.Count - first) / size;
         foreach (var view in buffer.Views)
         {
-            if (!view.CastsShadow)
+            if (!CastsShadow(view))
                 instances.Add(view, view.Mesh!);
         }
-        batches.Add(new Batch(buffer, first, size, (instances.Count - first) / size, casters));
+        batches.Add(new Batch(buffer, first, size, (instances.Count - first) / size, casters, kind));
     }
+
+    private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f;
 
     private static void FindBounds(View view, Mesh mesh, out Vector3 centre, out float radius)
     {
@@ -174,11 +174,37 @@ internal sealed class WorldPicture
         }
     }
 
-    private void SetPlaces(ShaderProgram program, Matrix4x4 toClip, bool isFlat)
+    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
     {
-        program.SetTexture("instances", 0, instances.Id);
+        SetPlaces(program, toClip, kind == BatchKind.Plant);
+        SetLight(program, camera);
+        program.Set("toShadow", shadowMap.ToClip);
+        program.SetTexture("shadowMap", 1, shadowMap.Texture);
+        var softness = Quality.Shadows == ShadowKind.Soft ? 2 : 0;
+        program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
+        for (var i = 0; i < solidBatches; i++)
+        {
+            if (batches[i].Kind == kind)
+                Draw(program, batches[i], batches[i].Count);
+        }
+    }
+
+    private void DrawShadows(ShaderProgram program, bool isPlant)
+    {
+        for (var i = 0; i < solidBatches; i++)
+        {
+            if (batches[i].Casters > 0 && batches[i].Kind == BatchKind.Plant == isPlant)
+                Draw(program, batches[i], batches[i].Casters);
+        }
+    }
+
+    private void SetPlaces(ShaderProgram program, Matrix4x4 toClip, bool isPlant)
+    {
+        program.Use();
         program.Set("toClip", toClip);
-        program.Set("isFlat", isFlat ? 1f : 0f);
+        if (!isPlant)
+            return;
+        program.SetTexture("instances", 0, instances.Id);
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
     }
 
@@ -240,15 +266,34 @@ internal sealed class WorldPicture
         Rlgl.EnableDepthMask();
     }
 
-    private static void Draw(ShaderProgram program, in Batch batch, int count)
+    private void Draw(ShaderProgram program, in Batch batch, int count)
     {
-        program.Set("first", batch.First);
         program.Set("stride", batch.Stride);
-        batch.Mesh.Draw(count);
+        if (batch.Kind == BatchKind.Plant)
+        {
+            program.Set("first", batch.First);
+            batch.Mesh.Draw(count);
+            return;
+        }
+        program.Set("first", 0);
+        var most = Math.Max(1, RowsPerCall / batch.Stride);
+        for (var i = 0; i < count; i += most)
+        {
+            var some = Math.Min(most, count - i);
+            program.Set("rows", instances.Rows(batch.First + i * batch.Stride, some * batch.Stride));
+            batch.Mesh.Draw(some);
+        }
     }
 
     private static Vector3 Linear(Colour colour) =>
         new(MathF.Pow(colour.R, 2.2f), MathF.Pow(colour.G, 2.2f), MathF.Pow(colour.B, 2.2f));
 
-    private readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters);
+    private readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, BatchKind Kind);
+
+    private enum BatchKind
+    {
+        Thing,
+        Dissolving,
+        Plant,
+    }
 }

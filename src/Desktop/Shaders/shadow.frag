@@ -1,8 +1,5 @@
 #version 330
-in vec2 dissolve;
 
 void main()
 {
-    if (dissolve.x > 0.5)
-        discard;
 }

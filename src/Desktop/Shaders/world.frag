@@ -3,10 +3,11 @@ in vec3 worldPosition;
 in vec3 worldNormal;
 in vec4 paint;
 in vec4 glow;
-in vec3 shadowPosition;
-in vec2 dissolve;
-in vec3 ownPosition;
+#ifdef DISSOLVE
+in vec4 dissolve;
+#endif
 
+uniform mat4 toShadow;
 uniform sampler2D shadowMap;
 uniform vec4 shadow; // one texel, taps to each side, strength, bias
 uniform vec3 skyLight;
@@ -19,17 +20,19 @@ out vec4 result;
 
 //#include light
 
+#ifdef DISSOLVE
 float Hash(vec3 place)
 {
     place = fract(floor(place) * vec3(0.1031, 0.1030, 0.0973));
     place += dot(place, place.yxz + 33.33);
     return fract((place.x + place.y) * place.z);
 }
+#endif
 
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(float slope)
 {
-    vec3 at = shadowPosition * 0.5 + 0.5;
+    vec3 at = (toShadow * vec4(worldPosition, 1.0)).xyz * 0.5 + 0.5;
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
     float depth = at.z - shadow.w * (1.0 + 2.5 * slope);
@@ -56,12 +59,11 @@ float Sunlight(float slope)
 
 void main()
 {
-    if (dissolve.x > 0.0)
-    {
-        float noise = Hash(ownPosition * 22.0) * 0.6 + Hash(ownPosition * 9.0) * 0.4;
-        if (noise < dissolve.x)
-            discard;
-    }
+#ifdef DISSOLVE
+    float left = Hash(dissolve.xyz * 22.0) * 0.6 + Hash(dissolve.xyz * 9.0) * 0.4 - dissolve.w;
+    if (left < 0.0)
+        discard;
+#endif
     vec3 normal = normalize(worldNormal);
     vec3 toEye = normalize(eye - worldPosition);
     float facing = dot(normal, -sunWay);
@@ -82,7 +84,8 @@ void main()
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
     colour = mix(colour, paint.rgb * 2.2, glow.a);
     colour += glow.rgb;
-    if (dissolve.x > 0.0)
-        colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, Hash(ownPosition * 22.0) * 0.6 + Hash(ownPosition * 9.0) * 0.4 - dissolve.x);
+#ifdef DISSOLVE
+    colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
+#endif
     result = vec4(ToScreen(Haze(colour, worldPosition)), paint.a);
 }

@@ -61,6 +61,9 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
 
     public Vector4 ToVector() => new(R, G, B, A);
 
+    /// <summary>How much light the colour stands for; light can be added and multiplied, colours can't.</summary>
+    public Vector4 ToLight() => new(R * R * (0.8f + 0.2f * R), G * G * (0.8f + 0.2f * G), B * B * (0.8f + 0.2f * B), A);
+
     public override string ToString()
     {
         var bytes = ToBytes();

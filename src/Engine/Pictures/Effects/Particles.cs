@@ -150,7 +150,7 @@ public sealed class Particles : ManyView
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, one.Spin, one.Spin * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
-        Add(new Instance(place, tint) { Glow = tint.ToVector() with { W = glow } });
+        Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow } });
     }
 
     private static Mesh MakeChip()

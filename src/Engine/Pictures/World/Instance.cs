@@ -5,9 +5,9 @@ namespace Engine.Pictures;
 /// <summary>One of many equal things, laid out as the window hands it to the graphics card.</summary>
 public struct Instance(in Matrix4x4 place, Colour tint)
 {
-    public Vector4 Tint = tint.ToVector();
+    public Vector4 Tint = tint.ToLight();
 
-    /// <summary>Red, green, blue and strength.</summary>
+    /// <summary>Red, green, blue as light, and strength.</summary>
     public Vector4 Glow;
 
     /// <summary>Dissolved share, sway, and two to spare.</summary>
