@@ -7,18 +7,16 @@ namespace Desktop.Drawing;
 /// <summary>A mesh's corners on the graphics card, and who shows it in the current frame.</summary>
 internal sealed unsafe class MeshBuffer(Mesh mesh)
 {
-    private const int Byte = 0x1401;
-    private const int Float = 0x1406;
-
     private readonly WeakReference<Mesh> owner = new(mesh);
     private uint arrayId;
-    private uint bufferId;
-    private int room;
+    private uint vertexId;
+    private uint indexId;
+    private int vertexRoom;
+    private int indexRoom;
+    private int indexCount;
     private int version = -1;
 
     public List<View> Views { get; } = [];
-
-    public int VertexCount { get; private set; }
 
     public int BoneCount { get; } = mesh.BoneCount;
 
@@ -34,34 +32,39 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         if (version == mesh.Version)
             return;
         version = mesh.Version;
-        VertexCount = mesh.VertexCount;
-        if (VertexCount == 0)
+        indexCount = mesh.IndexCount;
+        if (indexCount == 0)
             return;
-        fixed (MeshVertex* first = mesh.Vertices)
+        fixed (MeshVertex* vertices = mesh.Vertices)
+        fixed (ushort* indices = mesh.Indices)
         {
-            if (VertexCount <= room)
+            if (mesh.VertexCount <= vertexRoom && indexCount <= indexRoom)
             {
-                Rlgl.UpdateVertexBuffer(bufferId, first, VertexCount * sizeof(MeshVertex), 0);
+                Rlgl.EnableVertexArray(arrayId);
+                Rlgl.UpdateVertexBuffer(vertexId, vertices, mesh.VertexCount * sizeof(MeshVertex), 0);
+                Rlgl.UpdateVertexBufferElements(indexId, indices, indexCount * sizeof(ushort), 0);
                 return;
             }
             Free();
             var isChanging = version > 1;
-            room = isChanging ? mesh.Vertices.Length : VertexCount;
+            vertexRoom = isChanging ? mesh.Vertices.Length : mesh.VertexCount;
+            indexRoom = isChanging ? mesh.Indices.Length : indexCount;
             arrayId = Rlgl.LoadVertexArray();
             Rlgl.EnableVertexArray(arrayId);
-            bufferId = Rlgl.LoadVertexBuffer(first, room * sizeof(MeshVertex), isChanging);
+            vertexId = Rlgl.LoadVertexBuffer(vertices, vertexRoom * sizeof(MeshVertex), isChanging);
+            indexId = Rlgl.LoadVertexBufferElement(indices, indexRoom * sizeof(ushort), isChanging);
         }
-        Attribute(0, 3, Float, false, nameof(MeshVertex.Position));
-        Attribute(1, 3, Float, false, nameof(MeshVertex.Normal));
-        Attribute(2, 4, Byte, true, nameof(MeshVertex.Colour));
-        Attribute(3, 4, Byte, false, nameof(MeshVertex.BoneA));
+        Attribute(0, 3, Rlgl.FLOAT, false, nameof(MeshVertex.Position));
+        Attribute(1, 3, Rlgl.FLOAT, false, nameof(MeshVertex.Normal));
+        Attribute(2, 4, Rlgl.UNSIGNED_BYTE, true, nameof(MeshVertex.Colour));
+        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, false, nameof(MeshVertex.BoneA));
         Rlgl.DisableVertexArray();
     }
 
     public void Draw(int instances)
     {
         Rlgl.EnableVertexArray(arrayId);
-        Rlgl.DrawVertexArrayInstanced(0, VertexCount, instances);
+        Rlgl.DrawVertexArrayElementsInstanced(0, indexCount, null, instances);
     }
 
     public void Free()
@@ -69,9 +72,10 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         if (arrayId == 0)
             return;
         Rlgl.UnloadVertexArray(arrayId);
-        Rlgl.UnloadVertexBuffer(bufferId);
-        arrayId = bufferId = 0;
-        room = 0;
+        Rlgl.UnloadVertexBuffer(vertexId);
+        Rlgl.UnloadVertexBuffer(indexId);
+        arrayId = 0;
+        vertexRoom = indexRoom = 0;
     }
 
     private static void Attribute(uint index, int size, int type, bool isShare, string field)

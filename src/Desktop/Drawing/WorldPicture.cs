@@ -96,7 +96,7 @@ internal sealed class WorldPicture
             if (view.IsForcedOff || (camera.LayerMask >> view.GameObject.Layer & 1) == 0)
                 continue;
             view.Prepare(camera);
-            if (view.Mesh is not { VertexCount: > 0 } mesh)
+            if (view.Mesh is not { IndexCount: > 0 } mesh)
                 continue;
             FindBounds(view, mesh, out var centre, out var radius);
             var farthest = camera.LayerDistances?[view.GameObject.Layer] ?? 0;

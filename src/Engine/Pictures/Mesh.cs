@@ -22,13 +22,17 @@ public struct MeshVertex
     public byte Glow;
 }
 
-/// <summary>Triangles in memory, three corners each. Seen from outside they run clockwise.</summary>
+/// <summary>Triangles in memory, three indices each. Seen from outside their corners run clockwise.</summary>
 public sealed class Mesh : EngineObject
 {
     /// <summary>The arrays of changing meshes are longer than what is in use.</summary>
     public MeshVertex[] Vertices { get; private set; } = [];
 
     public int VertexCount { get; private set; }
+
+    public ushort[] Indices { get; private set; } = [];
+
+    public int IndexCount { get; private set; }
 
     public Vector3 Centre { get; private set; }
 
@@ -48,11 +52,11 @@ public sealed class Mesh : EngineObject
     /// <summary>Free for whoever draws it to find its own data by.</summary>
     public int Slot { get; set; } = -1;
 
-    public void Set(MeshVertex[] vertices) => Set(vertices, vertices.Length);
+    public void Set(MeshVertex[] vertices, ushort[] indices) => Set(vertices, vertices.Length, indices, indices.Length);
 
-    public void Set(MeshVertex[] vertices, int count)
+    public void Set(MeshVertex[] vertices, int count, ushort[] indices, int indexCount)
     {
-        (Vertices, VertexCount) = (vertices, count);
+        (Vertices, VertexCount, Indices, IndexCount) = (vertices, count, indices, indexCount);
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         var least = 255u;

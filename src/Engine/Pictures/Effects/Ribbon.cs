@@ -5,45 +5,35 @@ namespace Engine.Pictures;
 /// <summary>A strip of triangles through pairs of points, seen from both sides and shining by itself.</summary>
 internal sealed class Ribbon
 {
-    private MeshVertex[] vertices = [];
+    private MeshVertex[] vertices = new MeshVertex[64];
+    private ushort[] indices = new ushort[384];
     private int count;
-    private Vector3 lastLeft, lastRight;
-    private uint lastColour;
-    private bool isStarted;
 
     public Mesh Mesh { get; } = new() { Name = "ribbon" };
 
-    public void Begin()
-    {
-        count = 0;
-        isStarted = false;
-    }
+    public void Begin() => count = 0;
 
     public void Add(Vector3 left, Vector3 right, Colour colour)
     {
-        var bytes = colour.ToBytes();
-        if (isStarted)
+        if (count + 2 > vertices.Length)
         {
-            if (count + 12 > vertices.Length)
-                Array.Resize(ref vertices, Math.Max(96, vertices.Length * 2));
-            Triangle(lastLeft, lastColour, left, bytes, right, bytes);
-            Triangle(lastLeft, lastColour, right, bytes, lastRight, lastColour);
+            Array.Resize(ref vertices, vertices.Length * 2);
+            Array.Resize(ref indices, indices.Length * 2);
         }
-        (lastLeft, lastRight, lastColour, isStarted) = (left, right, bytes, true);
+        var bytes = colour.ToBytes();
+        vertices[count++] = new MeshVertex { Position = left, Normal = Vector3.UnitY, Colour = bytes, Glow = 255 };
+        vertices[count++] = new MeshVertex { Position = right, Normal = Vector3.UnitY, Colour = bytes, Glow = 255 };
     }
 
-    public void End() => Mesh.Set(vertices, count);
-
-    private void Triangle(Vector3 a, uint colourA, Vector3 b, uint colourB, Vector3 c, uint colourC)
+    public void End()
     {
-        Corner(a, colourA);
-        Corner(b, colourB);
-        Corner(c, colourC);
-        Corner(a, colourA);
-        Corner(c, colourC);
-        Corner(b, colourB);
+        var used = 0;
+        for (var i = 0; i + 3 < count; i += 2)
+        {
+            ReadOnlySpan<int> both = [0, 2, 3, 0, 3, 1, 0, 3, 2, 0, 1, 3];
+            foreach (var corner in both)
+                indices[used++] = (ushort)(i + corner);
+        }
+        Mesh.Set(vertices, count, indices, used);
     }
-
-    private void Corner(Vector3 position, uint colour) =>
-        vertices[count++] = new MeshVertex { Position = position, Normal = Vector3.UnitY, Colour = colour, Glow = 255 };
 }

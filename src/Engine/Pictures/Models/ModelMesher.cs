@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 internal sealed class ModelMesher(Model model)
 {
     private readonly List<MeshVertex> vertices = [];
+    private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
 
     public Mesh Make()
@@ -13,7 +14,7 @@ internal sealed class ModelMesher(Model model)
         foreach (var shape in model.AllShapes)
             Add(shape);
         var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway };
-        mesh.Set([.. vertices]);
+        mesh.Set([.. vertices], [.. indices]);
         return mesh;
     }
 
@@ -81,17 +82,23 @@ internal sealed class ModelMesher(Model model)
         var normals = shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
         {
-            var (a, b, c) = mirrored ? (face.A, face.C, face.B) : (face.A, face.B, face.C);
-            var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
+            var turned = mirrored ? face.Turned : face;
+            var normal = turned.Normal(points);
             if (normal.LengthSquared() < 1e-14f)
                 continue;
             normal = Vector3.Normalize(normal);
-            var middle = (solid.Points[face.A] + solid.Points[face.B] + solid.Points[face.C]) / 3;
-            var shade = 1 + Noise(middle, copy + 7).X * shape.mottle;
+            var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : model.FindColour(face.Colour);
-            Emit(a);
-            Emit(b);
-            Emit(c);
+            var first = vertices.Count;
+            Emit(turned.A);
+            Emit(turned.B);
+            Emit(turned.C);
+            AddTriangle(first, first + 1, first + 2);
+            if (!turned.IsTriangle)
+            {
+                Emit(turned.D);
+                AddTriangle(first, first + 2, first + 3);
+            }
 
             void Emit(int i)
             {
@@ -112,15 +119,26 @@ internal sealed class ModelMesher(Model model)
         }
     }
 
+    private void AddTriangle(int a, int b, int c)
+    {
+        if (Math.Max(a, Math.Max(b, c)) > ushort.MaxValue)
+            throw new InvalidOperationException($"{model.Name} has more than {ushort.MaxValue} corners");
+        indices.Add((ushort)a);
+        indices.Add((ushort)b);
+        indices.Add((ushort)c);
+    }
+
     private static Vector3[] SmoothNormals(Solid solid, Vector3[] points, bool mirrored)
     {
         var normals = new Vector3[points.Length];
-        foreach (var (a, b, c, _) in solid.Faces)
+        foreach (var face in solid.Faces)
         {
-            var normal = Vector3.Cross(points[b] - points[a], points[c] - points[a]) * (mirrored ? -1 : 1);
-            normals[a] += normal;
-            normals[b] += normal;
-            normals[c] += normal;
+            var normal = face.Normal(points) * (mirrored ? -1 : 1);
+            normals[face.A] += normal;
+            normals[face.B] += normal;
+            normals[face.C] += normal;
+            if (!face.IsTriangle)
+                normals[face.D] += normal;
         }
         for (var i = 0; i < normals.Length; i++)
             normals[i] = normals[i].LengthSquared() < 1e-14f ? Vector3.UnitY : Vector3.Normalize(normals[i]);
@@ -168,13 +186,19 @@ internal sealed class ModelMesher(Model model)
     {
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
-        var source = other.Mesh.Vertices;
+        var first = vertices.Count;
+        var source = other.Mesh;
         // Clothes that are sewn on keep to the bones they were made for.
         var own = other.wornBy is null ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
-        for (var i = 0; i < source.Length; i++)
+        // The other side has its corners the other way round.
+        for (var i = 0; i < source.IndexCount; i += 3)
         {
-            // The other side has its corners the other way round.
-            var vertex = source[mirrored ? i / 3 * 3 + 2 - i % 3 : i];
+            var (a, b, c) = (source.Indices[i], source.Indices[i + 1], source.Indices[i + 2]);
+            AddTriangle(first + a, first + (mirrored ? c : b), first + (mirrored ? b : c));
+        }
+        for (var i = 0; i < source.VertexCount; i++)
+        {
+            var vertex = source.Vertices[i];
             vertex.Position = Vector3.Transform(vertex.Position, place);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));
             if (mirrored)

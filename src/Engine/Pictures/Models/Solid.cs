@@ -7,8 +7,7 @@ internal sealed class Solid
 {
     public readonly List<Vector3> Points = [];
 
-    /// <summary>Three corners each, and the ring colour that the face has, if any.</summary>
-    public readonly List<(int A, int B, int C, string? Colour)> Faces = [];
+    public readonly List<Face> Faces = [];
 
     public int Add(Vector3 point)
     {
@@ -19,13 +18,17 @@ internal sealed class Solid
     public void Face(int a, int b, int c, string? colour = null)
     {
         if (Points[a] != Points[b] && Points[b] != Points[c] && Points[c] != Points[a])
-            Faces.Add((a, b, c, colour));
+            Faces.Add(new Face(a, b, c, c, colour));
     }
 
     public void Face(int a, int b, int c, int d, string? colour = null)
     {
-        Face(a, b, c, colour);
-        Face(a, c, d, colour);
+        if (Points[a] == Points[b] || Points[a] == Points[d])
+            Face(b, c, d, colour);
+        else if (Points[c] == Points[b] || Points[c] == Points[d])
+            Face(a, b, d, colour);
+        else
+            Faces.Add(new Face(a, b, c, d, colour));
     }
 
     /// <summary>Turns each face outward from the middle; right for everything without hollows.</summary>
@@ -37,10 +40,9 @@ internal sealed class Solid
         middle /= Math.Max(1, Points.Count);
         for (var i = 0; i < Faces.Count; i++)
         {
-            var (a, b, c, colour) = Faces[i];
-            var normal = Vector3.Cross(Points[b] - Points[a], Points[c] - Points[a]);
-            if (Vector3.Dot(normal, (Points[a] + Points[b] + Points[c]) / 3 - middle) < 0)
-                Faces[i] = (a, c, b, colour);
+            var face = Faces[i];
+            if (Vector3.Dot(face.Normal(Points), face.Middle(Points) - middle) < 0)
+                Faces[i] = face.Turned;
         }
     }
 
@@ -144,7 +146,7 @@ internal sealed class Solid
         var middles = new Dictionary<(int, int), int>();
         var old = Faces.ToArray();
         Faces.Clear();
-        foreach (var (a, b, c, colour) in old)
+        foreach (var (a, b, c, _, colour) in old)
         {
             var (ab, bc, ca) = (Middle(a, b), Middle(b, c), Middle(c, a));
             Face(a, ab, ca, colour);
@@ -202,7 +204,7 @@ internal sealed class Solid
             solid.Cap(0, sides, rings[0], turned: true);
             solid.Cap((rings.Count - 1) * sides, sides, rings[^1], turned: false);
         }
-        solid.CheckTubeSide(sides);
+        solid.CheckTubeSide();
         return solid;
     }
 
@@ -222,15 +224,13 @@ internal sealed class Solid
     }
 
     // A closed solid has a positive volume if its faces look outward.
-    private void CheckTubeSide(int sides)
+    private void CheckTubeSide()
     {
         var volume = 0f;
-        foreach (var (a, b, c, _) in Faces)
-            volume += Vector3.Dot(Points[a], Vector3.Cross(Points[b], Points[c]));
-        if (volume >= 0)
-            return;
-        for (var i = 0; i < Faces.Count; i++)
-            Faces[i] = (Faces[i].A, Faces[i].C, Faces[i].B, Faces[i].Colour);
+        foreach (var face in Faces)
+            volume += Vector3.Dot(face.Middle(Points), face.Normal(Points));
+        for (var i = 0; volume < 0 && i < Faces.Count; i++)
+            Faces[i] = Faces[i].Turned;
     }
 
     public static Solid Sheet(ModelShape shape)

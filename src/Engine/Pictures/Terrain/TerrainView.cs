@@ -72,9 +72,7 @@ public sealed class TerrainView : Component
                 Add(a, c, d);
             }
         }
-        var mesh = new Mesh { Name = "terrain" };
-        mesh.Set([.. vertices]);
-        return mesh;
+        return Make("terrain", vertices);
 
         void Add(Vector3 a, Vector3 b, Vector3 c)
         {
@@ -102,9 +100,7 @@ public sealed class TerrainView : Component
                 Add(middle + Rim(i + 1));
             }
         }
-        var mesh = new Mesh { Name = "water" };
-        mesh.Set([.. vertices]);
-        return mesh;
+        return Make("water", vertices);
 
         Vector3 Rim(int i)
         {
@@ -114,6 +110,13 @@ public sealed class TerrainView : Component
 
         void Add(Vector3 corner) =>
             vertices.Add(new MeshVertex { Position = corner, Normal = Vector3.UnitY, Colour = colour });
+    }
+
+    private static Mesh Make(string name, List<MeshVertex> vertices)
+    {
+        var mesh = new Mesh { Name = name };
+        mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
+        return mesh;
     }
 
     private void Plant(TerrainPlants plants, int seed)
