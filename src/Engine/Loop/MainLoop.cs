@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Sounds;
+using Engine.Widgets;
 
 namespace Engine;
 
@@ -24,8 +25,6 @@ public static class MainLoop
     public static Action? Draw { get; set; }
 
     internal static Action? PhysicsStep { get; set; }
-
-    internal static Action? PointerEvents { get; set; }
 
     public static bool HasWindow { get; set; }
 
@@ -54,6 +53,7 @@ public static class MainLoop
         DeviceFrames.Reset();
         PictureState.Reset();
         SoundOutput.Reset();
+        WidgetFrame.Reset();
     }
 
     /// <summary>Runs a call on the main thread at the next step; from any thread.</summary>
@@ -70,13 +70,14 @@ public static class MainLoop
         DeviceFrames.Advance();
         FrameHooks.RunStarts();
         StepPhysics();
-        Guard(PointerEvents);
+        Guard(WidgetFrame.TakeInput);
         FrameHooks.RunFrames();
         mainThread.Run();
         WaitQueue.Run();
         FrameHooks.RunLateFrames();
         Destruction.Run();
         SoundMixer.Refresh(Time.UnscaledDelta);
+        Guard(WidgetFrame.Refresh);
         Guard(Draw);
     }
 

@@ -15,6 +15,7 @@ public sealed partial class GameObject
             return;
         ActiveSelf = active;
         RefreshActivity();
+        Transform.OnSwitched();
     }
 
     /// <summary>Keeps a tree that is still asleep so when its parent wakes up or it loses its parent.</summary>

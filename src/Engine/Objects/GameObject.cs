@@ -5,9 +5,11 @@ public sealed partial class GameObject : EngineObject
 {
     private int layer;
 
-    /// <summary>Makes an active object. Without a parent it belongs to the active scene.</summary>
+    /// <summary>
+    /// Makes an active object. Without a parent it belongs to the active scene; below a widget it is one, too.
+    /// </summary>
     public GameObject(string name, GameObject? parent = null)
-        : this(name, parent, new Transform(), held: false) { }
+        : this(name, parent, parent?.Transform.MakeAnother() ?? new Transform(), held: false) { }
 
     /// <summary>
     /// With <paramref name="held"/> the object stays asleep until <see cref="Release"/>, so that whoever builds a

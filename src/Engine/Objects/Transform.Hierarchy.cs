@@ -59,8 +59,12 @@ public partial class Transform
         Parent = null;
         if (parent is not null)
             JoinParent(parent);
-        else if (!GameObject.IsTemplate)
-            (scene ?? Scenes.Active).Join(GameObject);
+        else
+        {
+            if (!GameObject.IsTemplate)
+                (scene ?? Scenes.Active).Join(GameObject);
+            OnParentChanged();
+        }
         if (keepWorld)
         {
             var above = parent?.Scale ?? Vector3.One;
@@ -114,6 +118,7 @@ public partial class Transform
         Parent = parent;
         (parent.children ??= []).Add(this);
         parent.OnOrderChanged();
+        OnParentChanged();
     }
 
     // The link upwards stays, so that last hooks still know where the object was.
@@ -125,4 +130,9 @@ public partial class Transform
 
     /// <summary>Called when children came, went or changed places.</summary>
     protected virtual void OnOrderChanged() { }
+
+    protected virtual void OnParentChanged() { }
+
+    /// <summary>Called when the object's own switch was turned.</summary>
+    internal virtual void OnSwitched() { }
 }

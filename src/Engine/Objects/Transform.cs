@@ -28,6 +28,7 @@ public partial class Transform
         {
             localPosition = value;
             MarkMoved();
+            OnPlaced();
         }
     }
 
@@ -38,6 +39,7 @@ public partial class Transform
         {
             localRotation = value;
             MarkMoved();
+            OnPlaced();
         }
     }
 
@@ -48,6 +50,7 @@ public partial class Transform
         {
             localScale = value;
             MarkMoved();
+            OnPlaced();
         }
     }
 
@@ -113,6 +116,7 @@ public partial class Transform
             localRotation = Quaternion.Inverse(Parent.Rotation) * worldRotation;
         }
         MarkMoved();
+        OnPlaced();
     }
 
     public void SetLocalPose(Vector3 newPosition, Quaternion newRotation, Vector3 newScale)
@@ -121,6 +125,7 @@ public partial class Transform
         localRotation = newRotation;
         localScale = newScale;
         MarkMoved();
+        OnPlaced();
     }
 
     public Vector3 ToWorld(Vector3 point)
@@ -151,6 +156,16 @@ public partial class Transform
 
     /// <summary>Takes over the local pose and whatever else a derived class is authored with.</summary>
     internal virtual void CopyFrom(Transform source) => SetLocalPose(source.localPosition, source.localRotation, source.localScale);
+
+    /// <summary>Called when the local pose was set, other than by <see cref="Shift"/>.</summary>
+    protected virtual void OnPlaced() { }
+
+    /// <summary>For derived classes that work out their local position themselves.</summary>
+    protected void Shift(Vector3 position)
+    {
+        localPosition = position;
+        MarkMoved();
+    }
 
     // Whatever hangs below a stale transform is stale already.
     protected void MarkMoved()

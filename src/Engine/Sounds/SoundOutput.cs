@@ -27,6 +27,13 @@ public static class SoundOutput
             SoundMixer.Start(sound, null, volume, loops: false, position);
     }
 
+    /// <summary>Plays once at the listener's ear.</summary>
+    public static void Play(Sound? sound, float volume = 1)
+    {
+        if (sound.Exists() && !IsPaused)
+            SoundMixer.Start(sound, null, volume, loops: false);
+    }
+
     internal static void Reset()
     {
         groups.Clear();

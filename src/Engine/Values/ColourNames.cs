@@ -1,6 +1,8 @@
+using Engine.Widgets;
+
 namespace Engine;
 
-/// <summary>The colour names that texts may use in their tags.</summary>
+/// <summary>The colour names that documents and the tags of texts may use.</summary>
 internal static class ColourNames
 {
     private static readonly Dictionary<string, Colour> names = new(StringComparer.OrdinalIgnoreCase)
@@ -29,6 +31,15 @@ internal static class ColourNames
         ["teal"] = Colour.FromBytes(0, 128, 128),
         ["olive"] = Colour.FromBytes(128, 128, 0),
         ["maroon"] = Colour.FromBytes(128, 0, 0),
+        ["accent"] = Theme.Accent,
+        ["ink"] = Theme.Ink,
+        ["faint"] = Theme.Faint,
+        ["panel"] = Theme.Panel,
+        ["raised"] = Theme.Raised,
+        ["sunken"] = Theme.Sunken,
+        ["edge"] = Theme.Edge,
+        ["good"] = Theme.Good,
+        ["bad"] = Theme.Bad,
     };
 
     private static readonly Dictionary<string, Colour>.AlternateLookup<ReadOnlySpan<char>> lookup =

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Widgets;
 using System.Reflection;
 
 namespace Engine;
@@ -39,6 +40,9 @@ internal static class ObjectFields
             case "tag":
                 target.Tag = reader.Read<string>(value);
                 break;
+            case "at" when transform is RectTransform rect:
+                rect.AnchoredPosition = reader.Read<Vector2>(value);
+                break;
             case "at":
                 transform.LocalPosition = reader.Read<Vector3>(value);
                 break;
@@ -64,6 +68,6 @@ internal static class ObjectFields
             .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]);
         if (!own.TryGetValue(name, out var found))
             throw new FormatException($"an object has no such value{Spelling.Nearest(name, own.Keys.Concat(common))}");
-        found.SetValue(transform, reader.Read(found.PropertyType, value, found.GetValue(transform)));
+        found.SetValue(transform, reader.Read(found.PropertyType, value, found.CanRead ? found.GetValue(transform) : null));
     }
 }

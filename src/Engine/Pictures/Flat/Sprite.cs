@@ -2,13 +2,40 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>A picture for panels: a model, seen from one side.</summary>
+/// <summary>
+/// A small picture for widgets: shapes drawn one over the other, a model seen from one side, or a texture made in
+/// code. Shapes are sharp in every size.
+/// </summary>
 public sealed class Sprite : Definition
 {
+    /// <summary>The space that shapes are written in; also the size that fits the picture best.</summary>
+    public Vector2 size = new(24);
+
+    /// <summary>Edges of this width keep their size when the picture is stretched, like the frame of a panel.</summary>
+    public float border;
+
+    /// <summary>How far shapes may reach beyond the size, for shadows.</summary>
+    public float bleed;
+
+    public SpriteLayer[] layers = [];
+
+    /// <summary>Shown in place of shapes.</summary>
     public Model? model;
 
     /// <summary>How the model is turned before it is pictured, in degrees.</summary>
     public Vector3 turn = new(20, 145, 0);
 
+    /// <summary>Above 1 the model fills more of the picture.</summary>
+    public float zoom = 1;
+
     public Colour tint = Colour.White;
+
+    private Texture? texture;
+
+    /// <summary>A picture that was made or fetched while the game runs.</summary>
+    public static Sprite From(Texture texture) =>
+        new() { Name = texture.Name, texture = texture, size = new Vector2(texture.Width, texture.Height) };
+
+    /// <summary>Null if the picture is made of shapes.</summary>
+    public Texture? Texture => texture ??= model is null ? null : ModelPortraits.Take(this);
 }

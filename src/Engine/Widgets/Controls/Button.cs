@@ -1,0 +1,29 @@
+using Engine.Devices;
+using Engine.Sounds;
+
+namespace Engine.Widgets;
+
+public sealed class Button : Selectable, IPointerClick, ISubmit
+{
+    public AuthoredEvent onClick = new();
+
+    [Authored] private Sound? sound;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left)
+            Press();
+    }
+
+    public void OnSubmit() => Press();
+
+    /// <summary>Does what a click does.</summary>
+    public void Press()
+    {
+        if (!CanBeUsed)
+            return;
+        if (sound is not null)
+            SoundOutput.Play(sound);
+        onClick.Invoke();
+    }
+}

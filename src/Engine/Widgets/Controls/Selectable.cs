@@ -1,0 +1,250 @@
+using System.Numerics;
+using Engine.Devices;
+
+namespace Engine.Widgets;
+
+public enum WidgetState
+{
+    Normal, Highlighted, Pressed, Selected, Disabled,
+}
+
+/// <summary>Which way arrow keys lead from a widget.</summary>
+public enum NavigationMode
+{
+    /// <summary>To the nearest in the direction.</summary>
+    Automatic, None, Horizontal, Vertical,
+
+    /// <summary>To those that are named.</summary>
+    Explicit,
+}
+
+/// <summary>A widget that can be pointed at, pressed, focused and switched off, and shows it.</summary>
+public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IFocus, IMove
+{
+    private static readonly List<Selectable> all = [];
+
+    [Authored] private bool isInteractable = true;
+    [Authored] private Graphic? graphic;
+    [Authored] private GameObject? focusMark;
+    [Authored] private StateColours colours = new();
+    [Authored] private NavigationMode navigation;
+    [Authored] private bool wrapsAround;
+    [Authored] private Selectable? up;
+    [Authored] private Selectable? down;
+    [Authored] private Selectable? left;
+    [Authored] private Selectable? right;
+
+    private bool isOver;
+    private bool isPressed;
+
+    public static IReadOnlyList<Selectable> All => all;
+
+    /// <summary>The widget's own switch; a group above it may switch it off as well.</summary>
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value)
+                return;
+            isInteractable = value;
+            if (!value && Focus.Current == GameObject)
+                Focus.Set(null);
+            Refresh();
+        }
+    }
+
+    /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
+    public bool CanBeUsed
+    {
+        get
+        {
+            if (!isInteractable || !IsRunning)
+                return false;
+            for (var at = Transform; at is not null; at = at.Parent)
+            {
+                if (at is RectTransform { Appearance: { IsInteractable: false } })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    public WidgetState State { get; private set; }
+
+    /// <summary>Tinted to show the state; by default the one on the same object.</summary>
+    public Graphic? Graphic
+    {
+        get => graphic ??= Get<Graphic>();
+        set
+        {
+            graphic = value;
+            Refresh(atOnce: true);
+        }
+    }
+
+    public StateColours Colours
+    {
+        get => colours;
+        set
+        {
+            colours = value;
+            Refresh(atOnce: true);
+        }
+    }
+
+    public NavigationMode Navigation { get => navigation; set => navigation = value; }
+
+    /// <summary>Past the last in a direction comes the first.</summary>
+    public bool WrapsAround { get => wrapsAround; set => wrapsAround = value; }
+
+    /// <summary>For the explicit mode.</summary>
+    public void SetNeighbours(Selectable? newUp, Selectable? newDown, Selectable? newLeft, Selectable? newRight) =>
+        (up, down, left, right) = (newUp, newDown, newLeft, newRight);
+
+    public void TakeFocus() => Focus.Set(GameObject, visibly: true);
+
+    public virtual Selectable? FindUp() => Find(up, Vector2.UnitY, isSideways: false);
+
+    public virtual Selectable? FindDown() => Find(down, -Vector2.UnitY, isSideways: false);
+
+    public virtual Selectable? FindLeft() => Find(left, -Vector2.UnitX, isSideways: true);
+
+    public virtual Selectable? FindRight() => Find(right, Vector2.UnitX, isSideways: true);
+
+    public virtual void OnPointerEnter(PointerEvent pointer)
+    {
+        isOver = true;
+        Refresh();
+    }
+
+    public virtual void OnPointerExit(PointerEvent pointer)
+    {
+        isOver = false;
+        Refresh();
+    }
+
+    public virtual void OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button != MouseButton.Left || !CanBeUsed)
+            return;
+        isPressed = true;
+        if (navigation != NavigationMode.None)
+            Focus.Set(GameObject);
+        Refresh();
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.Button != MouseButton.Left)
+            return;
+        isPressed = false;
+        Refresh();
+    }
+
+    public virtual void OnFocus() => Refresh();
+
+    public virtual void OnBlur() => Refresh();
+
+    public virtual void OnMove(MoveDirection direction)
+    {
+        var next = direction switch
+        {
+            MoveDirection.Up => FindUp(),
+            MoveDirection.Down => FindDown(),
+            MoveDirection.Left => FindLeft(),
+            _ => FindRight(),
+        };
+        if (next is null)
+            return;
+        next.TakeFocus();
+        next.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)next.Transform);
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        isOver = isPressed = false;
+        Refresh(atOnce: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        if (Focus.Current == GameObject)
+            Focus.Set(null);
+        Refresh(atOnce: true);
+    }
+
+    /// <summary>Called when a group around it was switched, and when the state may have changed.</summary>
+    protected void Refresh(bool atOnce = false)
+    {
+        if (GameObject is null)
+            return;
+        var isFocused = Focus.Current == GameObject && Focus.IsVisible;
+        State = !CanBeUsed ? WidgetState.Disabled
+            : isPressed && isOver ? WidgetState.Pressed
+            : isOver ? WidgetState.Highlighted
+            : isFocused ? WidgetState.Selected
+            : WidgetState.Normal;
+        focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
+        OnStateChanged();
+        if (Graphic is not { } shown)
+            return;
+        var tint = State switch
+        {
+            WidgetState.Highlighted => colours.highlighted,
+            WidgetState.Pressed => colours.pressed,
+            WidgetState.Selected => colours.selected,
+            WidgetState.Disabled => colours.disabled,
+            _ => colours.normal,
+        };
+        Fades.Start(shown, tint, atOnce ? 0 : colours.fade);
+    }
+
+    /// <summary>For widgets that show their state in a way of their own.</summary>
+    protected virtual void OnStateChanged() { }
+
+    internal static void RefreshAll(RectTransform below)
+    {
+        foreach (var widget in all)
+        {
+            if (widget.Transform.IsWithin(below))
+                widget.Refresh();
+        }
+    }
+
+    internal static void Reset() => all.Clear();
+
+    private Selectable? Find(Selectable? named, Vector2 way, bool isSideways) => navigation switch
+    {
+        NavigationMode.Explicit => named.Exists() && named.CanBeUsed ? named : null,
+        NavigationMode.Horizontal when !isSideways => null,
+        NavigationMode.Vertical when isSideways => null,
+        NavigationMode.None => null,
+        _ => FindNearest(way),
+    };
+
+    // Near and straight ahead is best: the distance counts more the further it leads off the way.
+    private Selectable? FindNearest(Vector2 way)
+    {
+        var own = ((RectTransform)Transform).WorldRect;
+        var from = own.Centre + way * own.Size / 2;
+        var (best, bestScore) = ((Selectable?)null, float.MaxValue);
+        var (farthest, farthestScore) = ((Selectable?)null, float.MaxValue);
+        var canvas = Canvas.Of(Transform);
+        foreach (var other in all)
+        {
+            if (other == this || other.navigation == NavigationMode.None || !other.CanBeUsed || Canvas.Of(other.Transform) != canvas)
+                continue;
+            var step = ((RectTransform)other.Transform).WorldRect.Centre - from;
+            var ahead = Vector2.Dot(step, way);
+            var aside = Math.Abs(step.X * way.Y) + Math.Abs(step.Y * way.X);
+            if (ahead > 0 && ahead + aside * 2.5f < bestScore)
+                (best, bestScore) = (other, ahead + aside * 2.5f);
+            else if (ahead < -own.Size.Length() && ahead + aside * 2.5f < farthestScore)
+                (farthest, farthestScore) = (other, ahead + aside * 2.5f);
+        }
+        return best ?? (wrapsAround ? farthest : null);
+    }
+}

@@ -1,0 +1,98 @@
+using Engine.Devices;
+using Engine.Sounds;
+
+namespace Engine.Widgets;
+
+/// <summary>On or off.</summary>
+public sealed class Toggle : Selectable, IPointerClick, ISubmit
+{
+    /// <summary>Only when the value has really changed.</summary>
+    public AuthoredEvent<bool> onValueChanged = new();
+
+    [Authored] private bool isOn;
+    [Authored] private GameObject? mark;
+    [Authored] private GameObject? unmark;
+    [Authored] private ToggleGroup? group;
+    [Authored] private Sound? sound;
+
+    public bool IsOn { get => isOn; set => Set(value, isSilent: false); }
+
+    /// <summary>Shown while it is on.</summary>
+    public GameObject? Mark
+    {
+        get => mark;
+        set
+        {
+            mark = value;
+            ShowMark();
+        }
+    }
+
+    public ToggleGroup? Group
+    {
+        get => group;
+        set
+        {
+            group?.Leave(this);
+            group = value;
+            if (IsRunning)
+                group?.Join(this);
+        }
+    }
+
+    /// <summary>Tells no listener, nor do those of its group that go off.</summary>
+    public void SetSilently(bool value) => Set(value, isSilent: true);
+
+    /// <summary>For events of documents.</summary>
+    public void SetOn(bool value) => IsOn = value;
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left)
+            OnSubmit();
+    }
+
+    public void OnSubmit()
+    {
+        if (!CanBeUsed)
+            return;
+        if (sound is not null)
+            SoundOutput.Play(sound);
+        IsOn = !isOn;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        group?.Join(this);
+        ShowMark();
+    }
+
+    protected override void OnDisabled()
+    {
+        group?.Leave(this);
+        base.OnDisabled();
+    }
+
+    private void Set(bool value, bool isSilent)
+    {
+        if (isOn == value)
+            return;
+        var isGrouped = group.Exists() && IsRunning;
+        if (!value && isGrouped && !group!.AllowsNone && !group.HasOther(this))
+            return;
+        isOn = value;
+        ShowMark();
+        // The old one reports "off" before this one reports "on".
+        if (value && isGrouped)
+            group!.SwitchOffOthers(this, isSilent);
+        if (!isSilent && isOn == value)
+            onValueChanged.Invoke(value);
+    }
+
+    private void ShowMark()
+    {
+        mark?.SetActive(isOn);
+        unmark?.SetActive(!isOn);
+    }
+}

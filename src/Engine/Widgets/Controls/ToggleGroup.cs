@@ -1,0 +1,52 @@
+namespace Engine.Widgets;
+
+/// <summary>Of its toggles only one is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    private readonly List<Toggle> toggles = [];
+
+    [Authored] private bool allowsNone;
+
+    /// <summary>The one that is on can be switched off.</summary>
+    public bool AllowsNone { get => allowsNone; set => allowsNone = value; }
+
+    /// <summary>Its active toggles, in the order in which they joined.</summary>
+    public IReadOnlyList<Toggle> Toggles => toggles;
+
+    public Toggle? FindOn() => toggles.Find(toggle => toggle.IsOn);
+
+    public void SwitchAllOff()
+    {
+        var before = allowsNone;
+        allowsNone = true;
+        foreach (var toggle in toggles.ToArray())
+            toggle.IsOn = false;
+        allowsNone = before;
+    }
+
+    internal bool HasOther(Toggle than) => toggles.Exists(toggle => toggle != than && toggle.IsOn);
+
+    internal void Join(Toggle toggle)
+    {
+        if (toggles.Contains(toggle))
+            return;
+        toggles.Add(toggle);
+        if (toggle.IsOn)
+            SwitchOffOthers(toggle, isSilent: false);
+    }
+
+    internal void Leave(Toggle toggle) => toggles.Remove(toggle);
+
+    internal void SwitchOffOthers(Toggle than, bool isSilent)
+    {
+        foreach (var toggle in toggles.ToArray())
+        {
+            if (toggle == than || !toggle.IsOn)
+                continue;
+            if (isSilent)
+                toggle.SetSilently(false);
+            else
+                toggle.IsOn = false;
+        }
+    }
+}

@@ -1,0 +1,197 @@
+using System.Numerics;
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Engine.Widgets;
+
+public sealed partial class Canvas
+{
+    // Shapes may reach a little beyond their rectangles, as shadows do.
+    private const float Bleed = 32;
+
+    private static readonly Rectangle everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
+
+    /// <summary>Arranges and draws what has changed since the last call.</summary>
+    internal void Refresh()
+    {
+        if (isInWorld)
+            Sheet.World = Transform.ToMatrix();
+        if (IsOutermost || isInWorld)
+            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, true);
+        if (atlasGeneration != Atlas.Generation)
+            isStale = true;
+        if (isStale)
+            Paint();
+        foreach (var canvas in inner)
+            canvas.Refresh();
+    }
+
+    /// <summary>What lies under a point of the sheet, the topmost first.</summary>
+    internal void FindHits(Vector2 point, List<Graphic> found)
+    {
+        for (var i = hits.Count - 1; i >= 0; i--)
+        {
+            var hit = hits[i];
+            if (!hit.Graphic.IsDestroyed && hit.Graphic.IsRunning && hit.Contains(point))
+                found.Add(hit.Graphic);
+        }
+    }
+
+    /// <summary>Where the line of sight through a pixel meets a rectangle of a canvas in the world.</summary>
+    internal bool TryFindPoint(Vector2 screenPoint, Transform of, out Vector2 point)
+    {
+        point = default;
+        if (Camera.Main is not { } camera)
+            return false;
+        camera.ScreenToRay(screenPoint, out var origin, out var direction);
+        var (from, to) = (of.ToLocal(origin), of.ToLocal(origin + direction));
+        var step = to - from;
+        if (Math.Abs(step.Z) < 1e-9f || -from.Z / step.Z is var distance && distance < 0)
+            return false;
+        var hit = from + step * distance;
+        point = new Vector2(hit.X, hit.Y);
+        return true;
+    }
+
+    private static Rectangle ScreenArea => new(0, 0, Screen.Width, Screen.Height);
+
+    /// <summary>Gives an outermost canvas the size of the window.</summary>
+    internal void FollowScreen()
+    {
+        if (screenVersion == Screen.Version || isInWorld || !IsOutermost)
+            return;
+        screenVersion = Screen.Version;
+        var size = new Vector2(Screen.Width, Screen.Height);
+        Rect.Cover(size / ScreenScale, size / 2, ScreenScale);
+        isStale = true;
+    }
+
+    private void Paint()
+    {
+        isStale = false;
+        (inner, innerBefore) = (innerBefore, inner);
+        // Making letters may empty the shared textures, and then everything drawn so far is void.
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            atlasGeneration = Atlas.Generation;
+            painter.Begin(!isInWorld, isInWorld ? density : 1);
+            painter.List.Order = order ?? 0;
+            hits.Clear();
+            inner.Clear();
+            Walk(Rect, place);
+            if (atlasGeneration == Atlas.Generation)
+                break;
+        }
+        foreach (var canvas in innerBefore)
+        {
+            if (!inner.Contains(canvas))
+                canvas.Hide();
+        }
+        if (painter.List.Batches.Length > 0)
+            Overlay.Add(painter.List);
+        else
+            Overlay.Remove(painter.List);
+    }
+
+    // Its objects are active, but something around it isn't drawn any more.
+    private void Hide()
+    {
+        Overlay.Remove(painter.List);
+        hits.Clear();
+        isStale = true;
+        foreach (var canvas in inner)
+            canvas.Hide();
+    }
+
+    private void Walk(RectTransform rect, in SheetPlace given)
+    {
+        var (toSheet, clip, opacity, takesPointer) = given;
+        if (rect.Appearance is { } group)
+        {
+            opacity *= group.Opacity;
+            takesPointer &= group.TakesPointer;
+        }
+        if (rect.Mask is { } mask)
+        {
+            var area = rect.Rect;
+            var edge = mask.Margins;
+            area = new Rectangle(area.X + edge.Left, area.Y + edge.Bottom, area.Width - edge.Size.X, area.Height - edge.Size.Y);
+            clip = clip.Meet(Around(area, toSheet));
+        }
+        if (rect.Graphic is { } graphic)
+            Draw(graphic, rect, toSheet, clip, opacity, takesPointer);
+        var place = new SheetPlace(toSheet, clip, opacity, takesPointer);
+        if (rect.Group is { } sorted && sorted.TryFindSeen(toSheet, clip, out var first, out var last))
+        {
+            for (var i = first; i < last; i++)
+                Enter(sorted.Arranged[i], place);
+            return;
+        }
+        foreach (var child in rect.ChildList)
+        {
+            if (child is RectTransform inside)
+                Enter(inside, place);
+        }
+    }
+
+    private void Enter(RectTransform rect, in SheetPlace around)
+    {
+        if (!rect.GameObject.ActiveInHierarchy)
+            return;
+        if (rect.Canvas is { } canvas)
+        {
+            if (!canvas.IsRunning)
+                return; // switched off, with all below it
+            if (canvas.HasOwnSheet)
+            {
+                if (!canvas.isInWorld)
+                    canvas.StandAt(around with { ToSheet = rect.ToParent * around.ToSheet });
+                inner.Add(canvas);
+                return;
+            }
+        }
+        Walk(rect, around with { ToSheet = rect.ToParent * around.ToSheet });
+    }
+
+    private void StandAt(in SheetPlace newPlace)
+    {
+        if (place == newPlace)
+            return;
+        place = newPlace;
+        isStale = true;
+    }
+
+    private void Draw(Graphic graphic, RectTransform rect, in Matrix3x2 toSheet, in Rectangle clip, float opacity, bool takesPointer)
+    {
+        var area = Around(rect.Rect, toSheet);
+        if (area.X - Bleed > clip.Right || area.Right + Bleed < clip.X || area.Y - Bleed > clip.Top || area.Top + Bleed < clip.Y)
+            return;
+        opacity *= graphic.Opacity;
+        if (opacity > 0)
+        {
+            painter.Enter(toSheet, clip, opacity);
+            graphic.Draw(painter);
+        }
+        if (!takesPointer || !graphic.TakesPointer)
+            return;
+        area = area.Meet(clip);
+        if (area.Width > 0 && area.Height > 0)
+            hits.Add(new Hit(graphic, toSheet, area));
+    }
+
+    /// <summary>The upright rectangle around an area once it is placed.</summary>
+    private static Rectangle Around(Rectangle area, in Matrix3x2 toSheet)
+    {
+        var a = Vector2.Transform(new Vector2(area.X, area.Y), toSheet);
+        var b = Vector2.Transform(new Vector2(area.Right, area.Top), toSheet);
+        var (low, high) = (Vector2.Min(a, b), Vector2.Max(a, b));
+        if (toSheet.M12 != 0 || toSheet.M21 != 0)
+        {
+            var c = Vector2.Transform(new Vector2(area.Right, area.Y), toSheet);
+            var d = Vector2.Transform(new Vector2(area.X, area.Top), toSheet);
+            low = Vector2.Min(low, Vector2.Min(c, d));
+            high = Vector2.Max(high, Vector2.Max(c, d));
+        }
+        return new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+}

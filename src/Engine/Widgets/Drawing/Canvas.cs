@@ -1,0 +1,139 @@
+using System.Numerics;
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Engine.Widgets;
+
+/// <summary>
+/// A sheet of widgets: over the screen, or as large as its rectangle in the world. On the screen it is 1280 x 720 units
+/// large; a window of another shape shows more on two sides. It is drawn anew only when something on it has changed.
+/// </summary>
+[NeedsTransform(typeof(RectTransform))]
+public sealed partial class Canvas : Component
+{
+    public static readonly Vector2 Reference = new(1280, 720);
+
+    [Authored] private int? order;
+    [Authored] private bool isInWorld;
+    [Authored] private float density = 2;
+
+    private readonly Painter painter = new();
+    private List<Canvas> inner = [];
+    private List<Canvas> innerBefore = [];
+    private readonly List<Hit> hits = [];
+    private SheetPlace place;
+    private bool isStale = true;
+    private int screenVersion = -1;
+    private int atlasGeneration;
+
+    /// <summary>
+    /// Higher ones are drawn, and hit, above lower ones. A canvas inside another without an order of its own is drawn
+    /// where it stands; switched off it hides everything below it while the objects stay active.
+    /// </summary>
+    public int? Order
+    {
+        get => order;
+        set
+        {
+            order = value;
+            MarkAround();
+        }
+    }
+
+    /// <summary>A sheet in the world: one unit is one metre, times its scale.</summary>
+    public bool IsInWorld => isInWorld;
+
+    /// <summary>Pixels a unit on the screen: 1.5 in a window of 1920 x 1080.</summary>
+    public static float ScreenScale => Math.Max(0.01f, Math.Min(Screen.Width / Reference.X, Screen.Height / Reference.Y));
+
+    /// <summary>The outermost canvas of a widget, which gives its units their size.</summary>
+    public static Canvas? Of(Transform widget)
+    {
+        Canvas? found = null;
+        for (var at = widget; at is not null; at = at.Parent)
+        {
+            if (at is RectTransform { Canvas: { } canvas })
+                found = canvas;
+        }
+        return found;
+    }
+
+    /// <summary>An empty canvas over the screen.</summary>
+    public static Canvas Make(string name, int order = 0)
+    {
+        var made = RectTransform.Make(name);
+        made.SetActive(false);
+        var canvas = made.Add<Canvas>();
+        canvas.order = order;
+        made.SetActive(true);
+        return canvas;
+    }
+
+    /// <summary>A sheet in the world of so many units; <paramref name="unit"/> is the length of one in metres.</summary>
+    public static Canvas MakeInWorld(string name, GameObject? parent, Vector2 size, float unit = 0.01f)
+    {
+        var made = RectTransform.Make(name, parent);
+        made.SetActive(false);
+        var canvas = made.Add<Canvas>();
+        canvas.isInWorld = true;
+        ((RectTransform)made.Transform).Size = size;
+        made.Transform.LocalScale = new Vector3(unit);
+        made.SetActive(true);
+        return canvas;
+    }
+
+    internal RectTransform Rect => (RectTransform)Transform;
+
+    /// <summary>Not drawn as a part of the canvas around it.</summary>
+    internal bool HasOwnSheet => isInWorld || order is not null || IsOutermost;
+
+    private bool IsOutermost
+    {
+        get
+        {
+            for (var at = Transform.Parent; at is not null; at = at.Parent)
+            {
+                if (at is RectTransform { Canvas: not null })
+                    return false;
+            }
+            return true;
+        }
+    }
+
+    internal DrawList Sheet => painter.List;
+
+    internal void MarkForRedraw() => isStale = true;
+
+    protected override void OnCreated()
+    {
+        if (Transform is RectTransform rect)
+            rect.Canvas = this;
+        FollowScreen();
+    }
+
+    protected override void OnEnabled()
+    {
+        Canvases.Add(this);
+        MarkAround();
+    }
+
+    protected override void OnDisabled()
+    {
+        Canvases.Remove(this);
+        Hide();
+        MarkAround();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Transform is RectTransform rect && rect.Canvas == this)
+            rect.Canvas = null;
+    }
+
+    private void MarkAround()
+    {
+        isStale = true;
+        if (Transform?.Parent is RectTransform above)
+            above.MarkForRedraw();
+    }
+}

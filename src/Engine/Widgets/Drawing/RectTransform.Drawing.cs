@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Engine.Widgets;
+
+public sealed partial class RectTransform
+{
+    private bool isUpright = true;
+
+    internal Graphic? Graphic;
+    internal Canvas? Canvas;
+    internal Mask? Mask;
+    internal WidgetGroup? Appearance;
+
+    internal bool IsQueued;
+
+    /// <summary>From this rectangle's pivot to its parent's.</summary>
+    internal Matrix3x2 ToParent
+    {
+        get
+        {
+            var at = LocalPosition;
+            if (isUpright)
+                return Matrix3x2.CreateTranslation(at.X, at.Y);
+            // Turned about x or y a widget looks narrower, or mirrored.
+            var x = Vector3.Transform(Vector3.UnitX, LocalRotation) * LocalScale.X;
+            var y = Vector3.Transform(Vector3.UnitY, LocalRotation) * LocalScale.Y;
+            return new Matrix3x2(x.X, x.Y, y.X, y.Y, at.X, at.Y);
+        }
+    }
+
+    internal void MarkForRedraw()
+    {
+        for (Transform? at = this; at is not null; at = at.Parent)
+        {
+            if (at is RectTransform { Canvas: { HasOwnSheet: true } canvas })
+            {
+                canvas.MarkForRedraw();
+                return;
+            }
+        }
+    }
+}

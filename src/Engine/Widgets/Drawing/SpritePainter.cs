@@ -1,0 +1,121 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Pictures;
+
+namespace Engine.Widgets;
+
+/// <summary>Draws sprites: shapes from the shared textures in just the size that is needed.</summary>
+internal static class SpritePainter
+{
+    // Larger shapes are stretched.
+    private const int Largest = 512;
+
+    private static readonly ConditionalWeakTable<SpriteLayer, Drawn> known = [];
+    private static readonly Rasteriser rasteriser = new();
+    private static readonly Rectangle whole = new(0, 0, 1, 1);
+
+    public static void Draw(Painter painter, Rectangle area, Sprite sprite, Colour colour)
+    {
+        if (sprite.Texture is { } texture)
+        {
+            painter.Draw(area, texture, whole, colour);
+            return;
+        }
+        foreach (var layer in sprite.layers)
+        {
+            if (sprite.border > 0)
+                DrawSliced(painter, area, sprite, layer, colour);
+            else
+                DrawWhole(painter, area, sprite, layer, colour);
+        }
+    }
+
+    private static void DrawWhole(Painter painter, Rectangle area, Sprite sprite, SpriteLayer layer, Colour colour)
+    {
+        var scale = new Vector2(area.Width / sprite.size.X, area.Height / sprite.size.Y);
+        var drawn = Find(sprite, layer, scale * painter.Scale);
+        var bleed = sprite.bleed * scale;
+        var full = new Rectangle(area.X - bleed.X, area.Y - bleed.Y, area.Width + 2 * bleed.X, area.Height + 2 * bleed.Y);
+        painter.Draw(full, drawn.Place.Texture, drawn.Place.Part, layer.colour * colour, (layer.bottom ?? layer.colour) * colour, isOnPixels: true);
+    }
+
+    private static void DrawSliced(Painter painter, Rectangle area, Sprite sprite, SpriteLayer layer, Colour colour)
+    {
+        var drawn = Find(sprite, layer, new Vector2(painter.Scale));
+        var (texture, part) = drawn.Place;
+        var full = sprite.size + new Vector2(2 * sprite.bleed);
+        // A panel smaller than its two edges squeezes them.
+        var edge = new Vector2(Math.Min(sprite.border, area.Width / 2), Math.Min(sprite.border, area.Height / 2));
+        Span<float> x = [area.X - sprite.bleed, area.X + edge.X, area.Right - edge.X, area.Right + sprite.bleed];
+        Span<float> y = [area.Y - sprite.bleed, area.Y + edge.Y, area.Top - edge.Y, area.Top + sprite.bleed];
+        var share = new Vector2((sprite.bleed + sprite.border) / full.X, (sprite.bleed + sprite.border) / full.Y);
+        Span<float> u = [part.X, part.X + part.Width * share.X, part.Right - part.Width * share.X, part.Right];
+        Span<float> v = [part.Top, part.Top - part.Height * share.Y, part.Y + part.Height * share.Y, part.Y];
+        var (top, bottom) = (layer.colour * colour, (layer.bottom ?? layer.colour) * colour);
+        for (var row = 0; row < 3; row++)
+        {
+            var lower = Colour.Mix(bottom, top, (y[row] - area.Y) / area.Height);
+            var upper = Colour.Mix(bottom, top, (y[row + 1] - area.Y) / area.Height);
+            for (var column = 0; column < 3; column++)
+            {
+                if (row == 1 && column == 1 && drawn.IsHollow)
+                    continue;
+                var target = new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+                if (target.Width <= 0 || target.Height <= 0)
+                    continue;
+                var source = new Rectangle(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]);
+                painter.Draw(target, texture, source, upper, lower, isOnPixels: true);
+            }
+        }
+    }
+
+    private static Picture Find(Sprite sprite, SpriteLayer layer, Vector2 scale)
+    {
+        var full = (sprite.size + new Vector2(2 * sprite.bleed)) * scale;
+        var width = Math.Clamp((int)MathF.Round(full.X), 1, Largest);
+        var height = Math.Clamp((int)MathF.Round(full.Y), 1, Largest);
+        var drawn = known.GetOrCreateValue(layer);
+        if (drawn.Generation != Atlas.Generation)
+        {
+            drawn.Pictures.Clear();
+            drawn.Generation = Atlas.Generation;
+        }
+        foreach (var picture in drawn.Pictures)
+        {
+            if (picture.Width == width && picture.Height == height)
+                return picture;
+        }
+        var made = Make(sprite, layer, width, height);
+        drawn.Generation = Atlas.Generation;
+        drawn.Pictures.Add(made);
+        return made;
+    }
+
+    private static Picture Make(Sprite sprite, SpriteLayer layer, int width, int height)
+    {
+        var scale = new Vector2(width, height) / (sprite.size + new Vector2(2 * sprite.bleed));
+        rasteriser.Begin(width, height);
+        try
+        {
+            ShapeReader.Draw(layer.shape, rasteriser, point => new Vector2((point.X + sprite.bleed) * scale.X, height - (point.Y + sprite.bleed) * scale.Y));
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"sprite {sprite.Name}: {error.Message}");
+        }
+        var pixels = rasteriser.End();
+        if (layer.blur > 0)
+            pixels = Blur.Soften(pixels, width, height, layer.blur * scale.X);
+        var isHollow = pixels[height / 2 * width + width / 2] == 0;
+        return new Picture(width, height, Atlas.Add(width, height, pixels), isHollow);
+    }
+
+    /// <summary>The centre of a hollow picture needn't be drawn.</summary>
+    private readonly record struct Picture(int Width, int Height, AtlasPart Place, bool IsHollow);
+
+    private sealed class Drawn
+    {
+        public int Generation;
+        public readonly List<Picture> Pictures = [];
+    }
+}

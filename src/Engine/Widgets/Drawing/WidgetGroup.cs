@@ -1,0 +1,42 @@
+namespace Engine.Widgets;
+
+/// <summary>Fades, disables or opens to clicks everything on and below its object at once.</summary>
+[NeedsTransform(typeof(RectTransform))]
+public sealed class WidgetGroup : Component
+{
+    [Authored] private float opacity = 1;
+    [Authored] private bool isInteractable = true;
+    [Authored] private bool takesPointer = true;
+
+    public float Opacity { get => opacity; set => Set(ref opacity, value); }
+
+    /// <summary>Off: buttons and the like below it are disabled.</summary>
+    public bool IsInteractable { get => isInteractable; set => Set(ref isInteractable, value); }
+
+    /// <summary>Off: the pointer passes through to what lies behind.</summary>
+    public bool TakesPointer { get => takesPointer; set => Set(ref takesPointer, value); }
+
+    protected override void OnEnabled() => Join(this);
+
+    protected override void OnDisabled() => Join(null);
+
+    private void Join(WidgetGroup? group)
+    {
+        if (Transform is not RectTransform rect)
+            return;
+        rect.Appearance = group;
+        rect.MarkForRedraw();
+        Selectable.RefreshAll(rect);
+    }
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        if (Transform is not RectTransform rect)
+            return;
+        rect.MarkForRedraw();
+        Selectable.RefreshAll(rect);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using HarfBuzzSharp;
+
+namespace Engine.Widgets;
+
+/// <summary>One font file. All lengths are shares of the letter size.</summary>
+internal sealed class FontFace
+{
+    // Quarters of a pixel: letters keep even distances without being blurred.
+    public const int Phases = 4;
+
+    private static readonly Rasteriser rasteriser = new();
+
+    private readonly Dictionary<(uint Glyph, int Size), Letter> letters = [];
+    private readonly Font font;
+    private readonly float perUnit;
+
+    private FontFace(Face face)
+    {
+        font = new Font(face);
+        font.SetScale(face.UnitsPerEm, face.UnitsPerEm);
+        font.SetFunctionsOpenType();
+        perUnit = 1f / face.UnitsPerEm;
+        if (font.TryGetHorizontalFontExtents(out var extents))
+            (Ascent, Descent) = (extents.Ascender * perUnit, -extents.Descender * perUnit);
+    }
+
+    public float Ascent { get; } = 0.9f;
+
+    /// <summary>Below the line, positive.</summary>
+    public float Descent { get; } = 0.25f;
+
+    public static FontFace? Open(string file)
+    {
+        try
+        {
+            using var blob = Blob.FromFile(file);
+            var face = new Face(blob, 0);
+            return face.GlyphCount > 0 ? new FontFace(face) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    public bool Has(int letter) => font.TryGetNominalGlyph((uint)letter, out _);
+
+    /// <summary>Picks and places the glyphs for a part of a text, in the order in which they are drawn.</summary>
+    public void Shape(string text, int from, int count, List<Glyph> into)
+    {
+        using var buffer = new HarfBuzzSharp.Buffer();
+        buffer.AddUtf16(text.AsSpan(), from, count);
+        buffer.GuessSegmentProperties();
+        font.Shape(buffer);
+        var infos = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < infos.Length; i++)
+        {
+            var offset = new Vector2(places[i].XOffset, places[i].YOffset) * perUnit;
+            into.Add(new Glyph(this, infos[i].Codepoint, (int)infos[i].Cluster, places[i].XAdvance * perUnit, offset));
+        }
+    }
+
+    /// <summary>A letter in a size in pixels, given in quarters.</summary>
+    public Letter Find(uint glyph, int quarterSize)
+    {
+        if (!letters.TryGetValue((glyph, quarterSize), out var letter))
+            letters.Add((glyph, quarterSize), letter = new Letter(this, glyph, quarterSize / 4f));
+        return letter;
+    }
+
+    /// <summary>Draws a letter that stands a share of a pixel to the right.</summary>
+    internal LetterPicture Draw(uint glyph, float size, float shift)
+    {
+        if (!font.TryGetGlyphExtents(glyph, out var extents) || extents.Width == 0 || extents.Height == 0)
+            return new LetterPicture(default, default, default);
+        var scale = size * perUnit;
+        var left = (int)MathF.Floor(extents.XBearing * scale + shift) - 1;
+        var right = (int)MathF.Ceiling((extents.XBearing + extents.Width) * scale + shift) + 1;
+        // Height runs downwards from the upper edge, so it is negative.
+        var top = (int)MathF.Ceiling(extents.YBearing * scale) + 1;
+        var bottom = (int)MathF.Floor((extents.YBearing + extents.Height) * scale) - 1;
+        var (width, height) = (right - left, top - bottom);
+        rasteriser.Begin(width, height);
+        Outlines.Draw(font.Handle, glyph, rasteriser, new Vector2(shift - left, top), scale);
+        return new LetterPicture(Atlas.Add(width, height, rasteriser.End()), new Vector2(left, bottom), new Vector2(width, height));
+    }
+}

@@ -1,0 +1,228 @@
+using System.Numerics;
+
+namespace Engine.Widgets;
+
+/// <summary>Text. Its widths are there without a window, too.</summary>
+public sealed class Label : Graphic
+{
+    private const string Dots = "…";
+    private const float SizeStep = 0.5f;
+
+    private static readonly TextLayout[] dots = new TextLayout[3];
+
+    [Authored] private string text = "";
+    [Authored] private float size = 16;
+    [Authored] private Weight weight;
+    [Authored] private Anchor alignment = Anchor.TopLeft;
+    [Authored] private bool wraps = true;
+    [Authored] private bool isCut;
+    [Authored] private bool hasTags = true;
+    [Authored] private float smallest;
+    [Authored] private float lineSpacing = 1;
+    [Authored] private Colour shadow = Colour.Clear;
+
+    private readonly TextLayout layout = new();
+    private bool isShaped;
+    private Vector2 fittedTo = new(-1);
+    private float fittedSize;
+
+    public string Text
+    {
+        get => text;
+        set => Change(ref text, value ?? "");
+    }
+
+    /// <summary>Height of the letters in units.</summary>
+    public float Size { get => size; set => Change(ref size, value); }
+
+    public Weight Weight { get => weight; set => Change(ref weight, value); }
+
+    public Anchor Alignment { get => alignment; set => Redraw(ref alignment, value); }
+
+    /// <summary>Off: only line breaks in the text begin a new line.</summary>
+    public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+
+    /// <summary>What doesn't fit is left out, with dots in its place.</summary>
+    public bool IsCut { get => isCut; set => Redraw(ref isCut, value); }
+
+    /// <summary>Off: tags are shown as they are written, for texts of other players.</summary>
+    public bool HasTags { get => hasTags; set => Change(ref hasTags, value); }
+
+    /// <summary>Above 0 the letters shrink as far as this if the text doesn't fit otherwise.</summary>
+    public float Smallest { get => smallest; set => Change(ref smallest, value); }
+
+    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
+
+    /// <summary>Drawn a little lower, for text over the world.</summary>
+    public Colour Shadow { get => shadow; set => Redraw(ref shadow, value); }
+
+    /// <summary>Without any wrapping.</summary>
+    public float PreferredWidth => Shaped.PreferredWidth * size;
+
+    /// <summary>In the present width.</summary>
+    public float PreferredHeight => GetPreferredHeight(Rect.Width);
+
+    /// <summary>The size that the letters have now that they fit.</summary>
+    public float ShownSize => Fit();
+
+    /// <summary>The size a text would take in a label like this.</summary>
+    public Vector2 MeasureText(string other, float width = float.PositiveInfinity)
+    {
+        var measured = new TextLayout();
+        measured.Set(other, weight, hasTags);
+        measured.Wrap(wraps ? width / size : float.PositiveInfinity);
+        var widest = 0f;
+        foreach (var line in measured.Lines)
+            widest = Math.Max(widest, line.Width);
+        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * lineSpacing)) * size;
+    }
+
+    public float GetPreferredHeight(float width)
+    {
+        Shaped.Wrap(wraps ? width / size : float.PositiveInfinity);
+        return HeightOf(layout.Lines.Count) * size;
+    }
+
+    internal TextLayout Shaped
+    {
+        get
+        {
+            if (!isShaped)
+            {
+                layout.Set(text, weight, hasTags);
+                isShaped = true;
+                fittedTo = new Vector2(-1);
+            }
+            return layout;
+        }
+    }
+
+    /// <summary>The start of a line's base, counted from the pivot.</summary>
+    internal Vector2 FindStart(int line)
+    {
+        var used = Fit();
+        var area = Rect.Rect;
+        var height = HeightOf(layout.Lines.Count) * used;
+        var top = area.Top - (area.Height - height) * (1 - alignment.Y);
+        return new Vector2(
+            area.X + (area.Width - layout.Lines[line].Width * used) * alignment.X,
+            top - (layout.Ascent + line * layout.LineHeight * lineSpacing) * used
+        );
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var used = Fit();
+        if (layout.Glyphs.Count == 0)
+            return;
+        var pen = new LetterPainter(painter, used);
+        var count = layout.Lines.Count;
+        if (isCut)
+            count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / lineSpacing + 1.01f), 1, count);
+        if (shadow.A > 0)
+            DrawLines(pen, count, new Vector2(0, -Math.Max(1, used / 16)), isShadow: true);
+        DrawLines(pen, count, default, isShadow: false);
+    }
+
+    private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow)
+    {
+        var span = 0;
+        var colour = isShadow ? shadow.WithAlpha(shadow.A * Shown.A) : Shown;
+        var current = colour;
+        for (var i = 0; i < count; i++)
+        {
+            var line = layout.Lines[i];
+            var start = FindStart(i) + shift;
+            var room = Rect.Width / pen.Size;
+            var isTooLong = isCut && (line.Width > room + 0.01f || i == count - 1 && count < layout.Lines.Count);
+            var end = line.First + line.Count;
+            if (isTooLong)
+            {
+                end = line.First + layout.CountFitting(line, room - DotsFor(weight).PreferredWidth);
+                if (line.Width > room)
+                    start.X = Rect.Rect.X;
+            }
+            pen.MoveTo(start);
+            for (var g = line.First; g < end; g++)
+            {
+                var glyph = layout.Glyphs[g];
+                while (span < layout.Spans.Count && layout.Spans[span].From <= glyph.Place)
+                {
+                    // A tag's colour fades and darkens with the label.
+                    current = isShadow || layout.Spans[span].Colour is not { } own ? colour : own * Tint * new Colour(1, 1, 1, Colour.A);
+                    span++;
+                }
+                pen.Draw(glyph, current);
+            }
+            if (!isTooLong)
+                continue;
+            foreach (var dot in DotsFor(weight).Glyphs)
+                pen.Draw(dot, current);
+        }
+    }
+
+    private static TextLayout DotsFor(Weight weight)
+    {
+        if (dots[(int)weight] is { } known)
+            return known;
+        var made = dots[(int)weight] = new TextLayout();
+        made.Set(Dots, weight, false);
+        return made;
+    }
+
+    private float HeightOf(int lines) => layout.LineHeight * (1 + (lines - 1) * lineSpacing);
+
+    /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
+    private float Fit()
+    {
+        var room = Rect.Size;
+        if (isShaped && fittedTo == room)
+        {
+            layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
+            return fittedSize;
+        }
+        _ = Shaped;
+        fittedTo = room;
+        fittedSize = size;
+        if (smallest > 0 && smallest < size && !Fits(size, room))
+        {
+            var (low, high) = (0, (int)((size - smallest) / SizeStep));
+            while (low < high)
+            {
+                var middle = (low + high + 1) / 2;
+                if (Fits(smallest + middle * SizeStep, room))
+                    low = middle;
+                else
+                    high = middle - 1;
+            }
+            fittedSize = smallest + low * SizeStep;
+        }
+        layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
+        return fittedSize;
+    }
+
+    private bool Fits(float tried, Vector2 room)
+    {
+        layout.Wrap(wraps ? room.X / tried : float.PositiveInfinity);
+        if (HeightOf(layout.Lines.Count) * tried > room.Y + 0.01f)
+            return false;
+        foreach (var line in layout.Lines)
+        {
+            if (line.Width * tried > room.X + 0.01f)
+                return false;
+        }
+        return true;
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        isShaped = false;
+        if (GameObject is null || Transform is not RectTransform rect)
+            return;
+        rect.MarkForRedraw();
+        rect.MarkForLayout();
+    }
+}

@@ -1,0 +1,201 @@
+using System.Numerics;
+
+namespace Engine.Widgets;
+
+/// <summary>Some glyphs in a row. The width leaves out spaces at the end.</summary>
+internal readonly record struct TextLine(int First, int Count, float Width);
+
+/// <summary>
+/// A text as glyphs and lines. All lengths are shares of the letter size, so a text is shaped once for all sizes.
+/// </summary>
+internal sealed class TextLayout
+{
+    // Widths go through sums and products before they come back as limits.
+    private const float Tolerance = 0.002f;
+
+    private readonly List<Glyph> glyphs = [];
+    private readonly List<TextLine> lines = [];
+    private readonly List<ColourSpan> spans = [];
+    private float wrappedAt = float.NaN;
+    private FontFace main = null!;
+
+    /// <summary>Without its tags.</summary>
+    public string Text { get; private set; } = "";
+
+    public float PreferredWidth { get; private set; }
+
+    public float LineHeight => main.Ascent + main.Descent;
+
+    public float Ascent => main.Ascent;
+
+    public IReadOnlyList<TextLine> Lines => lines;
+
+    public List<Glyph> Glyphs => glyphs;
+
+    public List<ColourSpan> Spans => spans;
+
+    public void Set(string text, Weight weight, bool hasTags)
+    {
+        main = Fonts.Main(weight);
+        glyphs.Clear();
+        spans.Clear();
+        Text = hasTags ? Markup.Read(text, spans) : text;
+        var start = 0;
+        while (start < Text.Length)
+        {
+            var end = Text.IndexOf('\n', start);
+            if (end < 0)
+                end = Text.Length;
+            ShapeParagraph(start, end, weight);
+            if (end < Text.Length)
+                glyphs.Add(new Glyph(main, 0, end, 0, default));
+            start = end + 1;
+        }
+        Wrap(float.PositiveInfinity);
+        PreferredWidth = 0;
+        foreach (var line in lines)
+            PreferredWidth = Math.Max(PreferredWidth, line.Width);
+    }
+
+    /// <summary>Breaks the text into lines no wider than this.</summary>
+    public void Wrap(float width)
+    {
+        if (width == wrappedAt && lines.Count > 0)
+            return;
+        wrappedAt = width;
+        lines.Clear();
+        var first = 0;
+        while (true)
+        {
+            var end = FindEnd(first, width);
+            lines.Add(new TextLine(first, end - first, Measure(first, end)));
+            if (end == glyphs.Count)
+                return;
+            first = IsBreak(glyphs[end]) ? end + 1 : end;
+            if (first == glyphs.Count)
+            {
+                if (IsBreak(glyphs[^1]))
+                    lines.Add(new TextLine(first, 0, 0));
+                return;
+            }
+        }
+    }
+
+    /// <summary>How far right of its line's start the letter at this place of the text begins.</summary>
+    public float FindX(TextLine line, int place)
+    {
+        var x = 0f;
+        for (var i = line.First; i < line.First + line.Count && glyphs[i].Place < place; i++)
+            x += glyphs[i].Advance;
+        return x;
+    }
+
+    /// <summary>The line that shows the caret before the letter at this place.</summary>
+    public int FindLine(int place)
+    {
+        for (var i = lines.Count - 1; i > 0; i--)
+        {
+            if (PlaceOf(lines[i].First) <= place)
+                return i;
+        }
+        return 0;
+    }
+
+    /// <summary>The place in the text nearest to a distance from the line's start.</summary>
+    public int FindPlace(TextLine line, float x)
+    {
+        for (var i = line.First; i < line.First + line.Count; i++)
+        {
+            // Marks stand on the letter before them and take no room of their own.
+            if (glyphs[i].Advance > 0 && x < glyphs[i].Advance / 2)
+                return glyphs[i].Place;
+            x -= glyphs[i].Advance;
+        }
+        return PlaceOf(line.First + line.Count);
+    }
+
+    /// <summary>How many glyphs of a line fit if others follow that are this wide.</summary>
+    public int CountFitting(TextLine line, float width)
+    {
+        var used = 0f;
+        for (var i = 0; i < line.Count; i++)
+        {
+            used += glyphs[line.First + i].Advance;
+            if (used > width + Tolerance)
+                return i;
+        }
+        return line.Count;
+    }
+
+    private int PlaceOf(int glyph) => glyph < glyphs.Count ? glyphs[glyph].Place : Text.Length;
+
+    private bool IsBreak(Glyph glyph) => Text[glyph.Place] == '\n';
+
+    private float Measure(int first, int end)
+    {
+        while (end > first && LineBreaks.IsSpace(Text[glyphs[end - 1].Place]))
+            end--;
+        var width = 0f;
+        for (var i = first; i < end; i++)
+            width += glyphs[i].Advance;
+        return width;
+    }
+
+    private int FindEnd(int first, float width)
+    {
+        var used = 0f;
+        var (good, weak, goodUsed) = (-1, -1, 0f);
+        for (var i = first; i < glyphs.Count; i++)
+        {
+            var glyph = glyphs[i];
+            if (IsBreak(glyph))
+                return i;
+            if (i > first && glyphs[i - 1].Place != glyph.Place)
+            {
+                var kind = LineBreaks.Before(Text, glyph.Place);
+                if (kind == LineBreak.Good)
+                    (good, goodUsed) = (i, used);
+                else if (kind == LineBreak.Weak)
+                    weak = i;
+            }
+            used += glyph.Advance;
+            if (used <= width + Tolerance || LineBreaks.IsSpace(Text[glyph.Place]) || i == first)
+                continue;
+            // Rather a ragged line than a word torn apart, unless most of the line would stay empty.
+            if (good >= 0 && (weak < good || goodUsed > width * 0.6f))
+                return good;
+            if (weak >= 0)
+                return weak;
+            while (i > first + 1 && glyphs[i].Advance == 0)
+                i--;
+            return i;
+        }
+        return glyphs.Count;
+    }
+
+    private void ShapeParagraph(int start, int end, Weight weight)
+    {
+        var from = start;
+        FontFace? face = null;
+        for (var i = start; i < end; i++)
+        {
+            int letter = Text[i];
+            var isPair = char.IsHighSurrogate(Text[i]) && i + 1 < end && char.IsLowSurrogate(Text[i + 1]);
+            if (isPair)
+                letter = char.ConvertToUtf32(Text[i], Text[i + 1]);
+            if (face is null || letter != ' ' && !LineBreaks.IsMark(letter))
+            {
+                var wanted = Fonts.Find(letter, weight);
+                if (face is not null && wanted != face)
+                {
+                    face.Shape(Text, from, i - from, glyphs);
+                    from = i;
+                }
+                face = wanted;
+            }
+            if (isPair)
+                i++;
+        }
+        face?.Shape(Text, from, end - from, glyphs);
+    }
+}

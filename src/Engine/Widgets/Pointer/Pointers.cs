@@ -1,0 +1,239 @@
+using System.Numerics;
+using Engine.Devices;
+
+namespace Engine.Widgets;
+
+/// <summary>Turns what mouse and fingers do into events for widgets, once a frame before all frame hooks.</summary>
+public static class Pointers
+{
+    /// <summary>Units that a pressed pointer may move before that is a drag.</summary>
+    private const float DragThreshold = 6;
+
+    private static readonly PointerEvent[] mouse =
+        [new(0, MouseButton.Left), new(-2, MouseButton.Right), new(-3, MouseButton.Middle)];
+
+    private static readonly PointerEvent[] fingers = MakeFingers();
+    private static readonly List<Graphic> hits = [];
+    private static readonly List<GameObject> path = [];
+
+    /// <summary>The mouse, or a finger that is down, is over a widget.</summary>
+    public static bool IsOverWidget { get; private set; }
+
+    /// <summary>What is being dragged at the moment, if anything.</summary>
+    public static GameObject? Dragged
+    {
+        get
+        {
+            foreach (var pointer in mouse)
+            {
+                if (pointer.Dragged.Exists())
+                    return pointer.Dragged;
+            }
+            return Array.Find(fingers, finger => finger.Dragged.Exists())?.Dragged;
+        }
+    }
+
+    /// <summary>All widgets under a pixel that take the pointer, the topmost first.</summary>
+    public static void FindHits(Vector2 pixel, List<GameObject> found)
+    {
+        Canvases.Refresh();
+        hits.Clear();
+        Canvases.FindHits(pixel, hits);
+        foreach (var hit in hits)
+            found.Add(hit.GameObject);
+    }
+
+    internal static void Run()
+    {
+        IsOverWidget = false;
+        if (!Mouse.IsPresent && !Touches.HasScreen)
+            return;
+        Canvases.Refresh();
+        if (Mouse.IsPresent)
+            RunMouse();
+        if (Touches.HasScreen)
+        {
+            for (var i = 0; i < fingers.Length; i++)
+                RunFinger(fingers[i], Touches.Get(i));
+        }
+    }
+
+    internal static void Reset()
+    {
+        foreach (var pointer in mouse.Concat(fingers))
+        {
+            pointer.Hit = pointer.Pressed = pointer.Dragged = pointer.Clickable = pointer.Draggable = null;
+            pointer.IsDown = false;
+            pointer.Entered.Clear();
+        }
+        IsOverWidget = false;
+    }
+
+    private static void RunMouse()
+    {
+        // A locked pointer only turns the camera.
+        var hit = Mouse.IsLocked ? null : Find(Mouse.Position);
+        IsOverWidget |= hit is not null;
+        foreach (var pointer in mouse)
+        {
+            Aim(pointer, Mouse.Position, hit);
+            pointer.Scroll = Mouse.Scroll;
+        }
+        Enter(mouse[0], hit);
+        if (Mouse.Scroll != Vector2.Zero && hit is not null)
+            Send<IScroll>(Above<IScroll>(hit), mouse[0], static (target, pointer) => target.OnScroll(pointer));
+        foreach (var pointer in mouse)
+            Press(pointer, Mouse.WentDown(pointer.Button), Mouse.IsHeld(pointer.Button));
+    }
+
+    private static void RunFinger(PointerEvent pointer, Touch touch)
+    {
+        if (!touch.IsHeld && !touch.WentUp && !touch.WentDown && !pointer.IsDown)
+            return;
+        var hit = Find(touch.Position);
+        IsOverWidget |= hit is not null;
+        if (touch.WentDown)
+            pointer.Position = touch.Position;
+        Aim(pointer, touch.Position, hit);
+        Enter(pointer, hit);
+        Press(pointer, touch.WentDown, touch.IsHeld);
+        if (!touch.IsHeld)
+            Enter(pointer, null);
+    }
+
+    private static GameObject? Find(Vector2 pixel)
+    {
+        hits.Clear();
+        Canvases.FindHits(pixel, hits);
+        return hits.Count > 0 ? hits[0].GameObject : null;
+    }
+
+    private static void Aim(PointerEvent pointer, Vector2 position, GameObject? hit)
+    {
+        pointer.Move = position - pointer.Position;
+        pointer.Position = position;
+        pointer.Hit = hit;
+    }
+
+    private static void Press(PointerEvent pointer, bool wentDown, bool isHeld)
+    {
+        if (wentDown)
+        {
+            // Released and pressed again within one frame.
+            if (pointer.IsDown)
+                Release(pointer);
+            Begin(pointer);
+        }
+        else if (pointer.IsDown && pointer.Move != Vector2.Zero)
+        {
+            Drag(pointer);
+        }
+        if (pointer.IsDown && !isHeld)
+            Release(pointer);
+    }
+
+    private static void Begin(PointerEvent pointer)
+    {
+        pointer.IsDown = true;
+        pointer.PressedAt = pointer.Position;
+        pointer.Dragged = null;
+        pointer.Clickable = Above<IPointerClick>(pointer.Hit);
+        pointer.Draggable = Above<IDrag>(pointer.Hit) ?? Above<IBeginDrag>(pointer.Hit);
+        pointer.Pressed = Above<IPointerDown>(pointer.Hit) ?? pointer.Clickable;
+        Focus.LeaveFor(pointer.Hit);
+        Send<IPointerDown>(pointer.Pressed, pointer, static (target, pointer) => target.OnPointerDown(pointer));
+    }
+
+    private static void Drag(PointerEvent pointer)
+    {
+        if (pointer.Dragged is null)
+        {
+            if (!IsShown(pointer.Draggable))
+                return;
+            if ((pointer.Position - pointer.PressedAt).Length() < DragThreshold * Canvas.ScreenScale)
+                return;
+            // From now on this is no click.
+            pointer.Clickable = null;
+            if (pointer.Pressed != pointer.Draggable)
+            {
+                Send<IPointerUp>(pointer.Pressed, pointer, static (target, pointer) => target.OnPointerUp(pointer));
+                pointer.Pressed = null;
+            }
+            pointer.Dragged = pointer.Draggable;
+            Send<IBeginDrag>(pointer.Dragged, pointer, static (target, pointer) => target.OnBeginDrag(pointer));
+        }
+        if (IsShown(pointer.Dragged))
+            Send<IDrag>(pointer.Dragged, pointer, static (target, pointer) => target.OnDrag(pointer));
+        else
+            pointer.Draggable = pointer.Dragged = null;
+    }
+
+    private static void Release(PointerEvent pointer)
+    {
+        pointer.IsDown = false;
+        var (pressed, clickable, dragged) = (pointer.Pressed, pointer.Clickable, pointer.Dragged);
+        Send<IPointerUp>(pressed, pointer, static (target, pointer) => target.OnPointerUp(pointer));
+        if (clickable is not null && clickable.Exists() && Above<IPointerClick>(pointer.Hit) == clickable)
+            Send<IPointerClick>(clickable, pointer, static (target, pointer) => target.OnPointerClick(pointer));
+        if (IsShown(dragged))
+        {
+            // What was dragged is often under the pointer, and has let it through since the drag began.
+            Canvases.Refresh();
+            pointer.Hit = Find(pointer.Position);
+            Send<IDrop>(Above<IDrop>(pointer.Hit), pointer, static (target, pointer) => target.OnDrop(pointer));
+            if (IsShown(dragged))
+                Send<IEndDrag>(dragged, pointer, static (target, pointer) => target.OnEndDrag(pointer));
+        }
+        pointer.Pressed = pointer.Clickable = pointer.Draggable = pointer.Dragged = null;
+    }
+
+    private static void Enter(PointerEvent pointer, GameObject? hit)
+    {
+        if (pointer.Entered.Count > 0 && pointer.Entered[0] == hit && hit is not null)
+            return;
+        if (pointer.Entered.Count == 0 && hit is null)
+            return;
+        path.Clear();
+        for (var at = hit?.Transform; at is not null; at = at.Parent)
+            path.Add(at.GameObject);
+        foreach (var left in pointer.Entered)
+        {
+            if (!path.Contains(left) && left.Exists())
+                Send<IPointerExit>(left, pointer, static (target, pointer) => target.OnPointerExit(pointer));
+        }
+        for (var i = path.Count - 1; i >= 0; i--)
+        {
+            if (!pointer.Entered.Contains(path[i]))
+                Send<IPointerEnter>(path[i], pointer, static (target, pointer) => target.OnPointerEnter(pointer));
+        }
+        pointer.Entered.Clear();
+        pointer.Entered.AddRange(path);
+    }
+
+    private static bool IsShown(GameObject? item) => item.Exists() && item.ActiveInHierarchy;
+
+    /// <summary>The nearest object with a component for an event that is switched on.</summary>
+    private static GameObject? Above<T>(GameObject? item) where T : class
+    {
+        for (var at = item?.Transform; at is not null; at = at.Parent)
+        {
+            foreach (var component in at.GameObject.Components)
+            {
+                if (component is T && component.IsRunning && !component.IsDestroyed)
+                    return at.GameObject;
+            }
+        }
+        return null;
+    }
+
+    private static void Send<T>(GameObject? item, PointerEvent pointer, Action<T, PointerEvent> call) where T : class =>
+        Messages.Send(item, pointer, call);
+
+    private static PointerEvent[] MakeFingers()
+    {
+        var made = new PointerEvent[Touches.Limit];
+        for (var i = 0; i < made.Length; i++)
+            made[i] = new PointerEvent(i, MouseButton.Left);
+        return made;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine.Widgets;
+
+/// <summary>
+/// What all screens share. Documents use the colours by name, so does <c>&lt;color=accent&gt;</c>; the parts that screens are
+/// made of lie in <c>content/widgets</c>.
+/// </summary>
+public static class Theme
+{
+    /// <summary>The step of the grid on which everything stands; half of it inside small parts.</summary>
+    public const float Step = 8;
+
+    public const float SmallText = 13;
+    public const float Text = 16;
+    public const float Title = 20;
+    public const float Heading = 28;
+
+    /// <summary>For what is chosen, filled or to be pressed next, and for nothing else.</summary>
+    public static readonly Colour Accent = Colour.FromBytes(242, 181, 82);
+
+    public static readonly Colour Ink = Colour.FromBytes(236, 240, 244);
+    public static readonly Colour Faint = Colour.FromBytes(154, 167, 182);
+    public static readonly Colour Panel = Colour.FromBytes(17, 22, 30, 232);
+    public static readonly Colour Raised = Colour.FromBytes(44, 54, 68);
+    public static readonly Colour Sunken = Colour.FromBytes(6, 9, 13, 150);
+    public static readonly Colour Edge = Colour.FromBytes(160, 190, 220, 46);
+    public static readonly Colour Good = Colour.FromBytes(126, 200, 104);
+    public static readonly Colour Bad = Colour.FromBytes(228, 92, 76);
+}

@@ -1,0 +1,115 @@
+using Engine;
+using Engine.Widgets;
+
+public class PointerTests : WidgetTest
+{
+    private readonly List<string> told = [];
+
+    [Fact]
+    public void A_click_is_press_and_release_on_the_same_widget()
+    {
+        var one = Button("one", 0);
+        var two = Button("two", 200);
+        Click(50, 50);
+        Move(50, 50);
+        Press(true);
+        Move(250, 50);
+        Press(false);
+        Assert.Equal(["one"], told);
+    }
+
+    [Fact]
+    public void The_topmost_widget_takes_the_click_and_a_hidden_one_lets_it_through()
+    {
+        var below = Button("below", 0);
+        var above = Button("above", 0);
+        Click(50, 50);
+        above.GameObject.SetActive(false);
+        Click(50, 50);
+        above.GameObject.SetActive(true);
+        above.GameObject.Destroy();
+        Click(50, 50);
+        Assert.Equal(["above", "below", "below"], told);
+    }
+
+    [Fact]
+    public void A_click_may_close_its_own_dialog_and_the_rest_of_it_still_runs()
+    {
+        var button = Button("ok", 0);
+        button.onClick.RemoveAll();
+        button.onClick.Add(() =>
+        {
+            button.onClick.RemoveAll();
+            button.GameObject.Destroy();
+            told.Add("closed");
+        });
+        button.onClick.Add(() => told.Add("answered"));
+        Click(50, 50);
+        Click(50, 50);
+        Assert.Equal(["closed", "answered"], told);
+    }
+
+    [Fact]
+    public void A_row_that_is_switched_off_and_on_between_press_and_release_is_still_clicked()
+    {
+        var row = Button("row", 0);
+        Move(50, 50);
+        Press(true);
+        row.GameObject.SetActive(false);
+        row.GameObject.SetActive(true);
+        Press(false);
+        Assert.Equal(["row"], told);
+    }
+
+    [Fact]
+    public void A_drop_reaches_the_target_before_the_drag_ends_and_is_no_click()
+    {
+        var source = Area("source", 0, 0, 100, 100);
+        source.GameObject.Add<Recorder>().Told = told;
+        source.GameObject.Add<Engine.Widgets.Button>().onClick.Add(() => told.Add("click"));
+        var target = Area("target", 200, 0, 100, 100);
+        target.GameObject.Add<Recorder>().Told = told;
+        Move(50, 50);
+        Press(true);
+        Move(52, 50);
+        Assert.Empty(told);
+        Move(250, 50);
+        Press(false);
+        Assert.Equal(["source begins", "source dragged", "target takes source", "source ends"], told);
+    }
+
+    [Fact]
+    public void A_source_that_vanishes_in_mid_drag_drops_nothing()
+    {
+        var source = Area("source", 0, 0, 100, 100);
+        source.GameObject.Add<Recorder>().Told = told;
+        Area("target", 200, 0, 100, 100).GameObject.Add<Recorder>().Told = told;
+        Move(50, 50);
+        Press(true);
+        Move(250, 50);
+        source.GameObject.SetActive(false);
+        Press(false);
+        Assert.Equal(["source begins", "source dragged"], told);
+        Assert.Null(Pointers.Dragged);
+    }
+
+    private Button Button(string name, float x)
+    {
+        var made = Area(name, x, 0, 100, 100).GameObject.Add<Button>();
+        made.onClick.Add(() => told.Add(name));
+        return made;
+    }
+
+    private sealed class Recorder : Component, IBeginDrag, IDrag, IEndDrag, IDrop
+    {
+        [RunTime] public List<string> Told = [];
+
+        public void OnBeginDrag(PointerEvent pointer) => Told.Add($"{Name} begins");
+
+        public void OnDrag(PointerEvent pointer) => Told.Add($"{Name} dragged");
+
+        public void OnEndDrag(PointerEvent pointer) => Told.Add($"{Name} ends");
+
+        public void OnDrop(PointerEvent pointer) => Told.Add($"{Name} takes {pointer.Dragged!.Name}");
+    }
+}
