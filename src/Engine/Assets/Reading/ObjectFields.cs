@@ -1,6 +1,6 @@
 using System.Numerics;
-using Engine.Widgets;
 using System.Reflection;
+using Engine.Widgets;
 
 namespace Engine;
 

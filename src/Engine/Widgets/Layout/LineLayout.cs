@@ -25,7 +25,7 @@ public abstract class LineLayout : LayoutGroup
             {
                 least += wish.Least;
                 preferred += wish.Preferred;
-                }
+            }
             else
             {
                 least = Math.Max(least, wish.Least);
