@@ -2,4 +2,8 @@ namespace Torvane;
 
 public abstract partial class BaseGameNetworkManager : Component
 {
+    public static BaseGameNetworkManager? Singleton { get; protected set; }
+
+    /// <summary>The map that is being played.</summary>
+    public static BaseMapInfo? CurrentMapInfo { get; set; }
 }

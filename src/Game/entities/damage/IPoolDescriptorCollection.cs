@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IPoolDescriptorCollection
 {
+    IEnumerable<IPoolDescriptor> PoolDescriptors { get; }
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct StatusEffectResistanceIncremental
 {
+    public StatusEffect? statusEffect;
+    public IncrementalFloat amount;
 }

@@ -1,6 +1,6 @@
 namespace Torvane;
 
-public abstract partial class BaseItemCraftFormula<T> : BaseCraftFormula
-    where T : BaseItemCraft, new()
+public abstract partial class BaseItemCraftFormula<T> : BaseCraftFormula where T : BaseItemCraft, new()
 {
+    public T itemCraft = new();
 }

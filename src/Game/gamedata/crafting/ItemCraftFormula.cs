@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial class ItemCraftFormula : BaseItemCraftFormula<ItemCraft>
 {
+    public void SetItemCraft(ItemCraft newItemCraft) => itemCraft = newItemCraft;
 }

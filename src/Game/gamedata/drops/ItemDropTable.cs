@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial class ItemDropTable : Definition
 {
+    public ItemDrop[] randomItems = [];
+    public CurrencyRandomAmount[] randomCurrencies = [];
 }

@@ -2,4 +2,7 @@ namespace Torvane;
 
 public abstract partial class BaseDefendEquipmentItem : BaseEquipmentItem, IDefendEquipmentItem
 {
+    public ArmorIncremental armorAmount;
+
+    public ArmorIncremental ArmorAmount => armorAmount;
 }

@@ -1,5 +1,9 @@
 namespace Torvane;
 
-public partial class CurrencyPotionItem : BaseItem, IPotionItem
+public partial class CurrencyPotionItem : BuffGivingItem
 {
+    public Currency? currency;
+    public int amount;
+
+    public int Amount => amount;
 }

@@ -1,5 +1,8 @@
 namespace Torvane;
 
-public partial class GachaItem : BaseItem, IUsableItem
+/// <summary>A box that holds drawn items.</summary>
+public partial class GachaItem : UsableItem
 {
+    public ItemRandomByWeight[] randomItems = [];
+    public byte maxGiveItems = 1;
 }

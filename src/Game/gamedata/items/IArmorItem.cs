@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IArmorItem : IDefendEquipmentItem
 {
+    ArmorType? ArmorType { get; }
 }

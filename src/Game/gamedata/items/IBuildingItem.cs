@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IBuildingItem : IUsableItem
 {
+    BuildingEntity? BuildingEntity { get; }
 }

@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IDefendEquipmentItem : IEquipmentItem
 {
+    ArmorIncremental ArmorAmount { get; }
 }

@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IMountItem : IUsableItem
 {
+    VehicleEntity? MountEntity { get; }
 }

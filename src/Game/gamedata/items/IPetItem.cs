@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IPetItem : IUsableItem
 {
+    BaseMonsterCharacterEntity? PetEntity { get; }
 }

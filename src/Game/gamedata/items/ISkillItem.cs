@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial interface ISkillItem : IUsableItem
 {
+    BaseSkill? UsingSkill { get; }
+    int UsingSkillLevel { get; }
 }

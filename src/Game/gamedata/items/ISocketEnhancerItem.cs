@@ -2,4 +2,9 @@ namespace Torvane;
 
 public partial interface ISocketEnhancerItem : IItem
 {
+    EquipmentBonus SocketEnhanceEffect { get; }
+    StatusEffectApplying[] SelfStatusEffectsWhenAttacking { get; }
+    StatusEffectApplying[] EnemyStatusEffectsWhenAttacking { get; }
+    StatusEffectApplying[] SelfStatusEffectsWhenAttacked { get; }
+    StatusEffectApplying[] EnemyStatusEffectsWhenAttacked { get; }
 }

@@ -1,5 +1,8 @@
 namespace Torvane;
 
-public partial class PointPotionItem : BaseItem, IUsableItem
+public partial class PointPotionItem : UsableItem
 {
+    public int minLevelToUse;
+    public float statPoint;
+    public float skillPoint;
 }

@@ -1,5 +1,5 @@
 namespace Torvane;
 
-public partial class ReturnToRespawnPointItem : BaseItem, IUsableItem
+public partial class ReturnToRespawnPointItem : UsableItem
 {
 }

@@ -1,5 +1,37 @@
 namespace Torvane;
 
+/// <summary>Something that is set into a socket of a piece of equipment.</summary>
 public partial class SocketEnhancerItem : BaseItem, ISocketEnhancerItem
 {
+    public List<EquipType> allowedItemTypes = [];
+    public EquipmentBonus socketEnhanceEffect;
+    public StatusEffectApplying[] selfStatusEffectsWhenAttacking = [];
+    public StatusEffectApplying[] enemyStatusEffectsWhenAttacking = [];
+    public StatusEffectApplying[] selfStatusEffectsWhenAttacked = [];
+    public StatusEffectApplying[] enemyStatusEffectsWhenAttacked = [];
+
+    public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_SOCKET_ENHANCER);
+
+    public override ItemType ItemType => ItemType.SocketEnhancer;
+
+    public List<EquipType> AllowedItemTypes => allowedItemTypes;
+
+    public EquipmentBonus SocketEnhanceEffect => socketEnhanceEffect;
+
+    public StatusEffectApplying[] SelfStatusEffectsWhenAttacking => selfStatusEffectsWhenAttacking;
+
+    public StatusEffectApplying[] EnemyStatusEffectsWhenAttacking => enemyStatusEffectsWhenAttacking;
+
+    public StatusEffectApplying[] SelfStatusEffectsWhenAttacked => selfStatusEffectsWhenAttacked;
+
+    public StatusEffectApplying[] EnemyStatusEffectsWhenAttacked => enemyStatusEffectsWhenAttacked;
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddStatusEffects(selfStatusEffectsWhenAttacking);
+        GameInstance.AddStatusEffects(enemyStatusEffectsWhenAttacking);
+        GameInstance.AddStatusEffects(selfStatusEffectsWhenAttacked);
+        GameInstance.AddStatusEffects(enemyStatusEffectsWhenAttacked);
+    }
 }

@@ -1,5 +1,5 @@
 namespace Torvane;
 
-public partial class WarpToRespawnPointItem : BaseItem, IUsableItem
+public partial class WarpToRespawnPointItem : UsableItem
 {
 }

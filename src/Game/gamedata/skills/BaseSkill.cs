@@ -1,5 +1,136 @@
 namespace Torvane;
 
+/// <summary>What a skill is. What a character has learnt, and what cools down, stands in the character's record.</summary>
 public abstract partial class BaseSkill : BaseGameData, ICustomAimController
 {
+    public StatusEffectApplying[] applyStatusEffect = [];
+    public int maxLevel = 1;
+    public float battlePointScore;
+
+    /// <summary>How many hits share the attacker's damage increases.</summary>
+    public int Hit = 1;
+
+    public bool cannotReset;
+
+    /// <summary>May be put on a hotkey.</summary>
+    public bool canEquip = true;
+
+    /// <summary>Rises by use, not by hand.</summary>
+    public bool lockUpgrade;
+
+    public int skillCategory;
+    public SpecialAbility[] specialAbilities = [];
+
+    // Its use
+    public float moveSpeedRateWhileUsingSkill;
+    public MovementRestriction movementRestrictionWhileUsingSkill;
+    public ActionRestriction useSkillRestriction;
+    public IncrementalInt consumeHp;
+    public IncrementalInt consumeMp;
+    public IncrementalInt consumeStamina;
+    public IncrementalFloat consumeHpRate;
+    public IncrementalFloat consumeMpRate;
+    public IncrementalFloat consumeStaminaRate;
+    public IncrementalFloat coolDownDuration;
+    public GameEffect[] skillCastEffects = [];
+    public IncrementalFloat castDuration;
+    public bool canBeInterruptedWhileCasting;
+    public bool canUseInSafeZone;
+    public GameEffect[] skillActivateEffects = [];
+    public GameEffect[] damageHitEffects = [];
+
+    // What each level takes; the list is made from the first where it isn't authored.
+    public SkillRequirement requirement = new();
+    public List<SkillRequirementEntry> requirementEachLevels = [];
+
+    // What its user needs
+    public bool requireShield;
+    public WeaponType[] availableWeapons = [];
+    public ArmorType[] availableArmors = [];
+    public VehicleType[] availableVehicles = [];
+
+    /// <summary>One use takes the first of these that the user has enough of.</summary>
+    public ItemAmount[] requireItems = [];
+
+    public RequireAmmoType requireAmmoType;
+    public int requireAmmoAmount;
+    public AmmoTypeAmount[] requireAmmos = [];
+
+    public PlayableCharacterModelSettingsData playableCharacterModelSettings = new();
+
+    public abstract SkillType SkillType { get; }
+
+    public virtual string TypeTitle => SkillType switch
+    {
+        SkillType.Active => LanguageManager.GetText(nameof(UISkillTypeKeys.UI_SKILL_TYPE_ACTIVE)),
+        SkillType.Passive => LanguageManager.GetText(nameof(UISkillTypeKeys.UI_SKILL_TYPE_PASSIVE)),
+        SkillType.CraftItem => LanguageManager.GetText(nameof(UISkillTypeKeys.UI_SKILL_TYPE_CRAFT_ITEM)),
+        _ => LanguageManager.GetUnknowTitle(),
+    };
+
+    public virtual bool IsAttack => false;
+
+    public virtual bool IsBuff => false;
+
+    public virtual bool IsDebuff => false;
+
+    public virtual bool RequiredTarget => false;
+
+    public virtual HarvestType HarvestType => HarvestType.None;
+
+    public virtual IncrementalMinMaxFloat HarvestDamageAmount => default;
+
+    public virtual Buff Buff => Buff.Empty;
+
+    public virtual Buff Debuff => Buff.Empty;
+
+    public virtual SkillSummon Summon => SkillSummon.Empty;
+
+    public virtual SkillMount Mount => SkillMount.Empty;
+
+    public virtual ItemCraft? ItemCraft => null;
+
+    public bool IsActive => SkillType == SkillType.Active;
+
+    public bool IsPassive => SkillType == SkillType.Passive;
+
+    public bool IsCraftItem => SkillType == SkillType.CraftItem;
+
+    public SpecialAbility[] SpecialAbilities => specialAbilities;
+
+    public bool LockUpgrade => lockUpgrade;
+
+    public int SkillCategory => skillCategory;
+
+    public GameEffect[] SkillCastEffects => skillCastEffects;
+
+    public GameEffect[] SkillActivateEffects => skillActivateEffects;
+
+    public GameEffect[] DamageHitEffects => damageHitEffects;
+
+    public PlayableCharacterModelSettingsData PlayableCharacterModelSettings => playableCharacterModelSettings;
+
+    public virtual bool HasCustomAimControls() => false;
+
+    public virtual AimPosition UpdateAimControls(Vector2 aimAxes, params object[] data) => default;
+
+    public virtual void FinishAimControls(bool isCancel) { }
+
+    public virtual bool IsChanneledAbility() => false;
+
+    public int GetConsumeHp(int level) => consumeHp.GetAmount(level);
+
+    public int GetConsumeMp(int level) => consumeMp.GetAmount(level);
+
+    public int GetConsumeStamina(int level) => consumeStamina.GetAmount(level);
+
+    public float GetConsumeHpRate(int level) => consumeHpRate.GetAmount(level);
+
+    public float GetConsumeMpRate(int level) => consumeMpRate.GetAmount(level);
+
+    public float GetConsumeStaminaRate(int level) => consumeStaminaRate.GetAmount(level);
+
+    public float GetCastDuration(int level) => castDuration.GetAmount(level);
+
+    public float GetCoolDownDuration(int level) => Math.Max(0, coolDownDuration.GetAmount(level));
 }

@@ -1,5 +1,5 @@
 namespace Torvane;
 
-public partial class SimpleAreaAttackSkill : BaseAreaSkill
+public partial class SimpleAreaAttackSkill : BaseAreaAttackSkill
 {
 }

@@ -1,5 +1,5 @@
 namespace Torvane;
 
-public partial class SimpleAreaBuffSkill : BaseAreaSkill
+public partial class SimpleAreaBuffSkill : BaseAreaBuffSkill
 {
 }

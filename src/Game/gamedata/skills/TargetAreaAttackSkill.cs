@@ -1,5 +1,9 @@
 namespace Torvane;
 
-public partial class TargetAreaAttackSkill : BaseAreaSkill
+/// <summary>Puts its area where the target stands.</summary>
+public partial class TargetAreaAttackSkill : BaseAreaAttackSkill
 {
+    public override bool RequiredTarget => true;
+
+    public override bool HasCustomAimControls() => false;
 }

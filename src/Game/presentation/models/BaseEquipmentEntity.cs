@@ -1,5 +1,9 @@
 namespace Torvane;
 
-public abstract partial class BaseEquipmentEntity : Component
+/// <summary>The model of a worn or wielded item.</summary>
+public abstract partial class BaseEquipmentEntity : Component, IPoolDescriptorCollection
 {
+    public GameEffect[] weaponLaunchEffects = [];
+
+    public IEnumerable<IPoolDescriptor> PoolDescriptors => weaponLaunchEffects;
 }

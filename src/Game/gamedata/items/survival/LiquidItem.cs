@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial class LiquidItem : PotionItem
 {
+    public LiquidType LiquidType;
 }

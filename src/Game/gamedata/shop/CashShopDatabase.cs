@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial class CashShopDatabase : Definition
+{
+    public List<CashShopItem> cashStopItems = [];
+    public List<CashPackage> cashPackages = [];
+}

@@ -1,0 +1,9 @@
+namespace Torvane;
+
+/// <summary>Puts its area around its user.</summary>
+public partial class InstantCastAreaAttackSkill : BaseAreaAttackSkill
+{
+    public override bool HasCustomAimControls() => false;
+
+    public override AimPosition UpdateAimControls(Vector2 aimAxes, params object[] data) => default;
+}

@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public partial struct CharacterStats :
+    IAdditionOperators<CharacterStats, CharacterStats, CharacterStats>,
+    IMultiplyOperators<CharacterStats, float, CharacterStats>;
