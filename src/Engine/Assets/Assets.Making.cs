@@ -90,6 +90,7 @@ public static partial class Assets
         {
             var builder = new TreeBuilder(document);
             var template = builder.BuildTemplate();
+            template.Address = entry.Address;
             entry.Fill = builder.Fill;
             return template;
         }

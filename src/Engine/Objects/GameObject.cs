@@ -37,6 +37,9 @@ public sealed partial class GameObject : EngineObject
     /// <summary>The same on every peer for an object that a scene's document places; 0 for what was made later.</summary>
     public uint PlaceNumber { get; internal set; }
 
+    /// <summary>Where the template lies that it is, or was copied from; empty for what was made in code.</summary>
+    public string Address { get; internal set; } = "";
+
     public string Tag { get; set; } = "";
 
     /// <summary>0 to 31; queries select by it.</summary>

@@ -46,7 +46,7 @@ internal sealed class TreeCopy
 
     public GameObject AddObjects(GameObject source, GameObject? parent, bool isTemplate, bool isHeld)
     {
-        var copy = new GameObject(source.Name, parent, source.Transform.MakeAnother(), isHeld, isTemplate) { Tag = source.Tag, Layer = source.Layer };
+        var copy = new GameObject(source.Name, parent, source.Transform.MakeAnother(), isHeld, isTemplate) { Address = source.Address, Tag = source.Tag, Layer = source.Layer };
         objects.Add((source, copy));
         copy.Reserve(source.Components.Length);
         foreach (var component in source.Components)

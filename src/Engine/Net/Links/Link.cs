@@ -1,0 +1,67 @@
+namespace Engine.Net;
+
+/// <summary>One end of a connection. What is sent waits until the frame's messages leave together.</summary>
+public abstract class Link
+{
+    private readonly MessageBatch reliable = new();
+    private readonly MessageBatch unreliable = new();
+    private MessageBatch?[] sequenced = [];
+
+    /// <summary>0 or more.</summary>
+    public long ConnectionId { get; internal set; }
+
+    public abstract string Address { get; }
+
+    /// <summary>Milliseconds there and back.</summary>
+    public abstract int Rtt { get; }
+
+    /// <summary>A peer that sends nonsense is told of once.</summary>
+    internal bool WasComplainedOf;
+
+    public void Send(ReadOnlySpan<byte> message, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0)
+    {
+        if (delivery is Delivery.Sequenced or Delivery.Unreliable && message.Length > MostBytes(delivery))
+            delivery = Delivery.ReliableOrdered;
+        var batch = delivery switch
+        {
+            Delivery.Sequenced => Sequenced(channel),
+            Delivery.Unreliable => unreliable,
+            _ => reliable,
+        };
+        if (batch.Length + message.Length + 3 > MostBytes(delivery))
+            Leave(batch, delivery, channel);
+        batch.Add(message);
+    }
+
+    internal void Flush()
+    {
+        Leave(reliable, Delivery.ReliableOrdered, 0);
+        Leave(unreliable, Delivery.Unreliable, 0);
+        for (var channel = 0; channel < sequenced.Length; channel++)
+        {
+            if (sequenced[channel] is { } batch)
+                Leave(batch, Delivery.Sequenced, (byte)channel);
+        }
+    }
+
+    /// <summary>The largest packet that needn't be split.</summary>
+    protected abstract int MostBytes(Delivery delivery);
+
+    protected abstract void Transmit(ReadOnlySpan<byte> packet, Delivery delivery, byte channel);
+
+    private MessageBatch Sequenced(byte channel)
+    {
+        if (channel >= sequenced.Length)
+            Array.Resize(ref sequenced, channel + 1);
+        return sequenced[channel] ??= new MessageBatch();
+    }
+
+    private void Leave(MessageBatch batch, Delivery delivery, byte channel)
+    {
+        var packet = batch.Packet;
+        if (packet.IsEmpty)
+            return;
+        Transmit(packet, delivery, channel);
+        batch.Clear();
+    }
+}

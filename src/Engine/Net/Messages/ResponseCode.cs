@@ -1,0 +1,9 @@
+namespace Engine.Net;
+
+public enum ResponseCode : byte
+{
+    Success,
+    Timeout,
+    Error,
+    Unimplemented,
+}

@@ -1,0 +1,179 @@
+using System.Net.Sockets;
+using LiteNetLib;
+
+namespace Engine.Net;
+
+/// <summary>One connection to a server.</summary>
+public class NetworkClient : NetworkEndpoint
+{
+    private NetManager? socket;
+    private Link? link;
+    private bool isRunning;
+    private bool isLocalNew;
+
+    public event Action? Connected;
+
+    /// <summary>The connection was refused or lost; the last argument is what the server sent along. Not raised by <see cref="Stop"/>.</summary>
+    public event Action<DisconnectReason, SocketError, byte[]>? Disconnected;
+
+    public override bool IsRunning => isRunning;
+
+    public bool IsConnected { get; private set; }
+
+    /// <summary>Milliseconds to the server and back.</summary>
+    public int Rtt => link?.Rtt ?? 0;
+
+    /// <summary>False if it runs already or there is no such address. Whether the server answers is told later.</summary>
+    public bool Start(string address, int port)
+    {
+        if (!CanStart())
+            return false;
+        var listener = new EventBasedNetListener();
+        var made = Sockets.Make(listener, Channels);
+        listener.ConnectionRequestEvent += request => request.RejectForce();
+        listener.PeerConnectedEvent += peer => Join(new UdpLink(peer));
+        listener.PeerDisconnectedEvent += (_, info) =>
+        {
+            var data = info.AdditionalData is { AvailableBytes: > 0 } rest ? rest.GetRemainingBytes() : [];
+            Lose((DisconnectReason)info.Reason, info.SocketErrorCode, data);
+        };
+        listener.NetworkReceiveEvent += (_, data, _, _) =>
+        {
+            if (link is not null)
+                Receive(link, data.RawData, data.Position, data.AvailableBytes);
+        };
+        try
+        {
+            if (!made.Start() || made.Connect(address, port, ConnectionKey) is null)
+                return false;
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
+        {
+            Log.Error(error, $"{LogTag}: can't connect to {address}:{port}");
+            made.Stop();
+            return false;
+        }
+        socket = made;
+        isRunning = true;
+        return true;
+    }
+
+    /// <summary>Connects to a server of the same process.</summary>
+    public bool Start(NetworkServer server)
+    {
+        if (!CanStart())
+            return false;
+        link = server.AcceptLocal();
+        isRunning = isLocalNew = true;
+        return true;
+    }
+
+    public virtual void Stop()
+    {
+        link?.Flush();
+        (link as LoopLink)?.Close();
+        link = null;
+        socket?.Stop();
+        socket = null;
+        isRunning = IsConnected = false;
+    }
+
+    public override void Poll()
+    {
+        socket?.PollEvents();
+        PollLocal();
+        base.Poll();
+    }
+
+    public override void Flush()
+    {
+        link?.Flush();
+        socket?.TriggerUpdate();
+    }
+
+    public void Send(ushort type, Action<NetWriter>? body = null, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0)
+    {
+        var writer = Begin(type);
+        body?.Invoke(writer);
+        SendPacket(writer, delivery, channel);
+    }
+
+    public void Send<T>(ushort type, T record, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0) where T : INetRecord
+    {
+        var writer = Begin(type);
+        record.Serialize(writer);
+        SendPacket(writer, delivery, channel);
+    }
+
+    /// <summary>Sends a message that holds its type already.</summary>
+    public void SendPacket(NetWriter message, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0) =>
+        link?.Send(message.Written, delivery, channel);
+
+    /// <summary>
+    /// Asks the server. False, with <see cref="ResponseCode.Unimplemented"/> at once, if no such answer is registered.
+    /// Otherwise the callback runs once: with the answer, or when the time is out, also if there is no connection.
+    /// </summary>
+    public bool SendRequest<TRequest, TResponse>(
+        ushort type,
+        TRequest request,
+        ResponseCallback<TResponse>? callback,
+        int timeout = DefaultTimeout,
+        Action<NetWriter>? extra = null)
+        where TRequest : INetRecord, new()
+        where TResponse : INetRecord, new() => SendRequest(link, type, request, callback, timeout, extra);
+
+    public Task<RequestResult<TResponse>> SendRequestAsync<TRequest, TResponse>(
+        ushort type,
+        TRequest request,
+        int timeout = DefaultTimeout,
+        Action<NetWriter>? extra = null)
+        where TRequest : INetRecord, new()
+        where TResponse : INetRecord, new()
+    {
+        var ending = new TaskCompletionSource<RequestResult<TResponse>>();
+        SendRequest<TRequest, TResponse>(
+            type,
+            request,
+            // The message's buffer is used again before the awaiting code runs.
+            (context, code, response) => ending.SetResult(new(new(context.Id, context.ConnectionId, context.Reader.Keep()), code, response)),
+            timeout,
+            extra);
+        return ending.Task;
+    }
+
+    private bool CanStart()
+    {
+        if (isRunning)
+            Log.Error($"{LogTag}: the client runs already");
+        return !isRunning;
+    }
+
+    private void PollLocal()
+    {
+        if (link is not LoopLink local)
+            return;
+        if (isLocalNew)
+        {
+            isLocalNew = false;
+            Join(local);
+        }
+        local.Receive(this);
+        if (local.IsClosed && link == local)
+            Lose(DisconnectReason.RemoteConnectionClose, SocketError.Success, local.ClosingData);
+    }
+
+    private void Join(Link made)
+    {
+        link = made;
+        IsConnected = true;
+        Connected?.Invoke();
+    }
+
+    private void Lose(DisconnectReason reason, SocketError error, byte[] data)
+    {
+        if (!isRunning)
+            return;
+        Stop();
+        Disconnected?.Invoke(reason, error, data);
+    }
+}

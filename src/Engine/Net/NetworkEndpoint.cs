@@ -1,0 +1,111 @@
+namespace Engine.Net;
+
+/// <summary>
+/// What a server and a client have in common: handlers by message number, and requests with exactly one answer. All
+/// handlers run on the main thread, inside <see cref="Poll"/>.
+/// </summary>
+public abstract partial class NetworkEndpoint
+{
+    private readonly Dictionary<ushort, Action<MessageContext>> handlers = [];
+    private readonly NetWriter message = new();
+    private readonly NetReader reader = new();
+
+    public string LogTag { get; set; }
+
+    /// <summary>Both sides of a connection must know the same key.</summary>
+    public string ConnectionKey { get; set; } = "";
+
+    public byte Channels { get; set; } = 16;
+
+    protected NetworkEndpoint() => LogTag = GetType().Name;
+
+    public abstract bool IsRunning { get; }
+
+    /// <summary>Handles everything that has arrived and ends requests that waited too long. Once a frame.</summary>
+    public virtual void Poll() => EndLateRequests();
+
+    /// <summary>Lets everything leave that was sent since the last time.</summary>
+    public abstract void Flush();
+
+    public void RegisterMessage(ushort type, Action<MessageContext> handler) => handlers[type] = handler;
+
+    /// <summary>The handler isn't called if the record was broken.</summary>
+    public void RegisterMessage<T>(ushort type, Action<MessageContext, T> handler) where T : INetRecord, new() =>
+        handlers[type] = context =>
+        {
+            var record = context.Reader.ReadRecord<T>();
+            if (!context.Reader.IsBroken)
+                handler(context, record);
+        };
+
+    public void UnregisterMessage(ushort type) => handlers.Remove(type);
+
+    /// <summary>A writer that holds the type already; good until the next message is begun.</summary>
+    protected internal NetWriter Begin(ushort type)
+    {
+        message.Reset();
+        message.WritePackedUShort(type);
+        return message;
+    }
+
+    internal void Receive(Link link, byte[] data, int start, int count)
+    {
+        reader.Attach(data, start, count);
+        var type = reader.ReadPackedULong();
+        if (type != MessageBatch.Type)
+        {
+            Dispatch(link, type);
+            return;
+        }
+        var end = start + count;
+        while (reader.Remaining > 0)
+        {
+            var length = reader.ReadPackedULong();
+            var place = reader.Place;
+            if (length == 0 || length > (ulong)(end - place))
+            {
+                Complain(link, "a batch is cut off");
+                return;
+            }
+            reader.Attach(data, place, (int)length);
+            type = reader.ReadPackedULong();
+            if (type == MessageBatch.Type)
+                Complain(link, "a batch lies in another");
+            else
+                Dispatch(link, type);
+            place += (int)length;
+            reader.Attach(data, place, end - place);
+        }
+    }
+
+    /// <summary>Tells of a peer's first piece of nonsense; the rest is dropped in silence.</summary>
+    internal void Complain(Link link, string what)
+    {
+        if (link.WasComplainedOf)
+            return;
+        link.WasComplainedOf = true;
+        Log.Warning($"{LogTag}: {what}; such messages of connection {link.ConnectionId} ({link.Address}) are dropped");
+    }
+
+    private void Dispatch(Link link, ulong type)
+    {
+        try
+        {
+            if (type == RequestMessageType)
+                ReceiveRequest(link, reader);
+            else if (type == ResponseMessageType)
+                ReceiveResponse(link, reader);
+            else if (type <= ushort.MaxValue && handlers.TryGetValue((ushort)type, out var handler))
+                handler(new MessageContext(link, (ushort)type, reader));
+            else
+                Complain(link, $"nothing handles message {type}");
+            if (reader.IsBroken)
+                Complain(link, $"message {type} is broken");
+        }
+        catch (Exception error)
+        {
+            if (Log.IsNew($"{LogTag} {link.ConnectionId} {type} {error.GetType()}"))
+                Log.Error(error, $"{LogTag}: the handler of message {type} failed");
+        }
+    }
+}

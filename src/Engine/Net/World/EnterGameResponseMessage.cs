@@ -1,0 +1,19 @@
+namespace Engine.Net;
+
+public struct EnterGameResponseMessage : INetRecord
+{
+    public long connectionId;
+    public string serverSceneName;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedLong(connectionId);
+        writer.WriteString(serverSceneName);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        connectionId = reader.ReadPackedLong();
+        serverSceneName = reader.ReadString();
+    }
+}

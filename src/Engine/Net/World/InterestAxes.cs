@@ -1,0 +1,7 @@
+namespace Engine.Net;
+
+public enum InterestAxes
+{
+    XZ,
+    XY,
+}

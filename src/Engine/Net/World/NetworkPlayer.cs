@@ -1,0 +1,33 @@
+namespace Engine.Net;
+
+/// <summary>A connection as the server's world knows it.</summary>
+public sealed class NetworkPlayer
+{
+    private readonly Link link;
+
+    internal NetworkPlayer(Link link) => this.link = link;
+
+    public long ConnectionId => link.ConnectionId;
+
+    /// <summary>Milliseconds there and back.</summary>
+    public int Rtt => link.Rtt;
+
+    /// <summary>It has loaded the scene and gets to see objects.</summary>
+    public bool IsReady { get; internal set; }
+
+    /// <summary>Objects that it sees.</summary>
+    public List<NetworkIdentity> Subscribings { get; } = [];
+
+    /// <summary>Objects that it owns.</summary>
+    public List<NetworkIdentity> OwnedObjects { get; } = [];
+
+    internal Link Link => link;
+
+    internal bool IsEntered;
+
+    /// <summary>The scene that it was sent to last.</summary>
+    internal int SceneNumber;
+
+    /// <summary>The host's own: it shares the objects with the server, so nothing is told to it.</summary>
+    internal bool IsLocal => link is LoopLink;
+}

@@ -1,0 +1,209 @@
+namespace Engine.Net;
+
+// How a client gets in: it enters the game, loads the scene that the server names, and reports ready.
+public partial class WorldNetworkManager
+{
+    private string sceneName = "";
+    private int sceneNumber;
+    private bool isSceneLoaded;
+    private bool isEntered;
+
+    /// <summary>Both sides must have the same.</summary>
+    public virtual int PacketVersion => 1;
+
+    public bool EnterGameOnConnect { get; set; } = true;
+
+    /// <summary>This client's number at its server; below 0 before it has entered.</summary>
+    public long ClientConnectionId { get; private set; } = -1;
+
+    /// <summary>What the game adds to the request to enter.</summary>
+    public virtual void SerializeEnterGameData(NetWriter writer) { }
+
+    /// <summary>Says whether the client may enter. The reader stays good while the task runs.</summary>
+    public virtual Task<bool> DeserializeEnterGameData(long connectionId, NetReader reader) => Task.FromResult(true);
+
+    /// <summary>What the game adds when it reports ready.</summary>
+    public virtual void SerializeClientReadyData(NetWriter writer) { }
+
+    /// <summary>Says whether the client may take part; usually its character is spawned here.</summary>
+    public virtual Task<bool> DeserializeClientReadyData(long connectionId, NetReader reader) => Task.FromResult(true);
+
+    public override void OnClientConnected()
+    {
+        if (EnterGameOnConnect)
+            EnterGame();
+    }
+
+    public void EnterGame() =>
+        Client.SendRequest<EnterGameMessage, EnterGameResponseMessage>(
+            WorldRequests.EnterGame,
+            new EnterGameMessage { packetVersion = PacketVersion },
+            HandleEnterGameResponse,
+            extra: SerializeEnterGameData);
+
+    protected virtual void HandleEnterGameResponse(ResponseContext context, ResponseCode responseCode, EnterGameResponseMessage response)
+    {
+        if (responseCode != ResponseCode.Success)
+        {
+            Log.Error($"{Name}: the server didn't let this client in ({responseCode})");
+            OnClientConnectionRefused();
+            return;
+        }
+        if (!IsClientConnected)
+            return;
+        ClientConnectionId = response.connectionId;
+        isEntered = true;
+        if (IsServer || response.serverSceneName.Length == 0)
+        {
+            if (isSceneLoaded || !IsServer)
+                SendClientReady();
+            return;
+        }
+        LoadSceneRoutine(response.serverSceneName, true).Forget();
+    }
+
+    protected virtual void HandleClientReadyResponse(ResponseContext context, ResponseCode responseCode, EmptyMessage response)
+    {
+        if (responseCode != ResponseCode.Success)
+            Log.Error($"{Name}: the server didn't take this client as ready ({responseCode})");
+    }
+
+    public virtual void OnClientConnectionRefused() => StopClient();
+
+    /// <summary>Takes everybody to another scene; clients follow when the server has loaded it.</summary>
+    public virtual void ServerSceneChange(string sceneName)
+    {
+        if (IsServer)
+            LoadSceneRoutine(sceneName, true).Forget();
+    }
+
+    /// <summary>A client is told that the server's scene has changed.</summary>
+    protected virtual void HandleServerSceneChange(string sceneName) => LoadSceneRoutine(sceneName, true).Forget();
+
+    /// <summary>
+    /// The game is to open a scene. It calls <see cref="LoadSceneStart"/> before and <see cref="LoadSceneDone"/> after that;
+    /// nothing is loaded here.
+    /// </summary>
+    public virtual Task LoadSceneRoutine(string sceneName, bool online) => Task.CompletedTask;
+
+    /// <summary>Forgets the objects of the scene before.</summary>
+    public void LoadSceneStart(string sceneName, bool online)
+    {
+        if (!online)
+            return;
+        var wasLoaded = isSceneLoaded;
+        this.sceneName = sceneName;
+        sceneNumber++;
+        isSceneLoaded = false;
+        Assets.Clear();
+        foreach (var player in players.Values)
+            player.IsReady = false;
+        if (wasLoaded && !IsServer && IsClientConnected)
+            Client.SendRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default, null);
+    }
+
+    /// <summary>The scene is open: its objects are spawned, and clients follow or report ready.</summary>
+    public async Task LoadSceneDone(string sceneName, bool online)
+    {
+        if (!online)
+            return;
+        var number = sceneNumber;
+        Assets.RegisterSceneObjects();
+        await Wait.Frame;
+        if (!this.Exists() || number != sceneNumber || !IsNetworkActive)
+            return;
+        isSceneLoaded = true;
+        if (IsServer)
+        {
+            Assets.SpawnSceneObjects();
+            foreach (var player in players.Values)
+                TellScene(player);
+            OnServerOnlineSceneLoaded();
+        }
+        if (!IsClient)
+            return;
+        OnClientOnlineSceneLoaded();
+        if (isEntered)
+            SendClientReady();
+    }
+
+    public virtual void OnServerOnlineSceneLoaded() { }
+
+    public virtual void OnClientOnlineSceneLoaded() { }
+
+    private void RegisterEntering()
+    {
+        Client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
+        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
+        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
+        Server.RegisterRequest<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, HandleEnterGame);
+        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, HandleClientReady);
+        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
+    }
+
+    private void SendClientReady() =>
+        Client.SendRequest<EmptyMessage, EmptyMessage>(
+            WorldRequests.ClientReady,
+            default,
+            HandleClientReadyResponse,
+            extra: SerializeClientReadyData);
+
+    private async Task HandleEnterGame(RequestContext context, EnterGameMessage request, RequestAnswer<EnterGameResponseMessage> answer)
+    {
+        var id = context.ConnectionId;
+        if (request.packetVersion != PacketVersion || !await DeserializeEnterGameData(id, context.Reader) || !players.TryGetValue(id, out var player))
+        {
+            answer(ResponseCode.Error, default);
+            return;
+        }
+        player.IsEntered = true;
+        player.SceneNumber = sceneNumber;
+        answer(ResponseCode.Success, new EnterGameResponseMessage { connectionId = id, serverSceneName = sceneName });
+    }
+
+    private async Task HandleClientReady(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer)
+    {
+        if (!players.TryGetValue(context.ConnectionId, out var player) || !player.IsEntered)
+        {
+            answer(ResponseCode.Error, default);
+            return;
+        }
+        SetReady(player);
+        var mayStay = false;
+        try
+        {
+            mayStay = await DeserializeClientReadyData(context.ConnectionId, context.Reader);
+        }
+        finally
+        {
+            if (!mayStay)
+                SetNotReady(player);
+        }
+        answer(mayStay ? ResponseCode.Success : ResponseCode.Error, default);
+    }
+
+    private Task HandleClientNotReady(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer)
+    {
+        if (players.TryGetValue(context.ConnectionId, out var player) && player.SceneNumber == sceneNumber)
+            SetNotReady(player);
+        answer(ResponseCode.Success, default);
+        return Task.CompletedTask;
+    }
+
+    private void TellScene(NetworkPlayer player)
+    {
+        if (!player.IsEntered || player.SceneNumber == sceneNumber)
+            return;
+        player.SceneNumber = sceneNumber;
+        if (!player.IsLocal)
+            Server.Send(player.ConnectionId, WorldMessages.SceneChange, writer => writer.WriteString(sceneName));
+    }
+
+    private void LeaveScene()
+    {
+        if (sceneName.Length > 0 && Assets.offlineScene.Length > 0)
+            LoadSceneRoutine(Assets.offlineScene, false).Forget();
+        sceneName = "";
+        isSceneLoaded = false;
+    }
+}
