@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Sounds;
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Engine;
@@ -23,8 +24,6 @@ public static class MainLoop
     public static Action? ReadDevices { get; set; }
 
     public static Action? Draw { get; set; }
-
-    internal static Action? PhysicsStep { get; set; }
 
     public static bool HasWindow { get; set; }
 
@@ -48,6 +47,7 @@ public static class MainLoop
         Destruction.Reset();
         Log.Reset();
         Time.Reset();
+        Physics.Reset();
         Scenes.Reset();
         Assets.Reset();
         DeviceFrames.Reset();
@@ -110,7 +110,7 @@ public static class MainLoop
         {
             physicsTime -= Time.FixedDelta;
             FrameHooks.RunPhysicsSteps();
-            Guard(PhysicsStep);
+            Guard(Physics.Step);
         }
     }
 

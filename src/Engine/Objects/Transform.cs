@@ -21,6 +21,9 @@ public partial class Transform
     /// </summary>
     public int Version { get; private set; }
 
+    /// <summary>Called at the first change of the world pose since it was last read.</summary>
+    internal Action? Moved;
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -174,6 +177,7 @@ public partial class Transform
             return;
         isStale = true;
         Version++;
+        Moved?.Invoke();
         foreach (var child in ChildList)
             child.MarkMoved();
     }

@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Engine.Pictures;
+
+namespace Engine.Space;
+
+/// <summary>The ground of a terrain. The trunks and rocks on it get colliders of their own, below this object.</summary>
+public sealed class TerrainCollider : TriangleCollider
+{
+    private const float TrunkHeight = 6;
+    private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
+
+    [Authored] private Terrain? terrain;
+    private GameObject? trunks;
+
+    public Terrain? Terrain
+    {
+        get => terrain;
+        set
+        {
+            terrain = value;
+            Rebuild();
+            if (IsRunning)
+                PlantTrunks();
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (trunks is null)
+            PlantTrunks();
+    }
+
+    private protected override TriangleTree? FindTriangles() => terrain is null ? null : known.GetValue(terrain, Read);
+
+    private static TriangleTree Read(Terrain terrain)
+    {
+        var points = new List<Vector3>(terrain.Columns * terrain.Rows * 6);
+        for (var row = 0; row < terrain.Rows; row++)
+        {
+            for (var column = 0; column < terrain.Columns; column++)
+            {
+                var (first, last) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row + 1));
+                points.AddRange([first, last, terrain.CornerAt(column + 1, row)]);
+                points.AddRange([first, terrain.CornerAt(column, row + 1), last]);
+            }
+        }
+        return new TriangleTree(points.ToArray());
+    }
+
+    private void PlantTrunks()
+    {
+        trunks?.Destroy();
+        trunks = null;
+        if (terrain is null)
+            return;
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            var plants = terrain.plants[i];
+            if (plants.trunk <= 0)
+                continue;
+            trunks ??= new GameObject("Trunks", GameObject) { Layer = GameObject.Layer };
+            foreach (var place in plants.Grow(terrain, i))
+            {
+                var item = new GameObject("Trunk", trunks) { Layer = GameObject.Layer };
+                item.Transform.LocalPosition = place.Position;
+                var trunk = item.Add<CapsuleCollider>();
+                trunk.Radius = plants.trunk * place.Scale;
+                trunk.Height = TrunkHeight;
+            }
+        }
+    }
+}
