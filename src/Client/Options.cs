@@ -6,16 +6,19 @@ public sealed record Options
     public const string Help = """
         brevant [options]
 
-          --show NAME      open this scene in place of the game's first
-          --picture FILE   save a picture once the scene is drawn, and quit
+          --show NAME      open this alone: a scene, model, animation, effect, screen, sound or ground
+          --picture FILE   save a picture of it, and quit
+          --after SECONDS  take the picture after so much game time (1)
           --headless       run without a window until interrupted
           --check          check all content, and quit
           --help           show this text
         """;
 
-    public string Scene { get; private init; } = "Initialize";
+    public string Show { get; private init; } = "Initialize";
 
     public string? Picture { get; private init; }
+
+    public float After { get; private init; } = 1;
 
     public bool IsHeadless { get; private init; }
 
@@ -31,13 +34,19 @@ public sealed record Options
         {
             options = arguments[i] switch
             {
-                "--show" => options with { Scene = Next() },
+                "--show" => options with { Show = Next() },
                 "--picture" => options with { Picture = Next() },
+                "--after" => options with { After = Seconds(Next()) },
                 "--headless" => options with { IsHeadless = true },
                 "--check" => options with { IsCheck = true },
                 "--help" or "-h" => options with { IsHelp = true },
                 var other => throw new FormatException($"There is no option '{other}'; --help lists them."),
             };
+
+            float Seconds(string text) =>
+                float.TryParse(text, out var seconds) && seconds is >= 0 and < 3600
+                    ? seconds
+                    : throw new FormatException($"'{text}' is no number of seconds.");
 
             string Next() =>
                 ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");

@@ -31,9 +31,9 @@ if (!options.IsHeadless && !Window.Open("Brevant"))
     Console.Error.WriteLine("There is no screen to open a window on; --headless runs without one.");
     return 1;
 }
-var isDone = Scenes.Open(options.Scene) is not null;
+var isDone = Gallery.Show(options.Show);
 if (isDone && options.Picture is not null)
-    isDone = TakePicture(options.Picture);
+    isDone = TakePicture(options.Picture, options.After);
 else if (isDone)
     MainLoop.Run();
 if (!options.IsHeadless)
@@ -46,15 +46,16 @@ static void Quit(PosixSignalContext signal)
     MainLoop.Quit();
 }
 
-// A second of game time, so that what moves into place at the start has arrived. Only its last frames are drawn; the
+// First some game time, so that what moves into place at the start has arrived. Only its last frames are drawn; the
 // second of them has the pictures within the picture.
-static bool TakePicture(string file)
+static bool TakePicture(string file, float after)
 {
     var draw = MainLoop.Draw;
     MainLoop.Draw = null;
-    for (var frame = 0; frame < 30; frame++)
+    var frames = Math.Max(2, (int)(after * 30));
+    for (var frame = 0; frame < frames; frame++)
     {
-        if (frame == 28)
+        if (frame == frames - 2)
             MainLoop.Draw = draw;
         MainLoop.Step(1 / 30.0);
     }

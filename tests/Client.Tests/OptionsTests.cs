@@ -6,7 +6,7 @@ public class OptionsTests
     public void Options_combine_in_any_order()
     {
         var options = Options.Parse(["--picture", "a.png", "--show", "Forest"]);
-        Assert.Equal(("a.png", "Forest", false), (options.Picture, options.Scene, options.IsHeadless));
+        Assert.Equal(("a.png", "Forest", false), (options.Picture, options.Show, options.IsHeadless));
     }
 
     [Theory]

@@ -29,6 +29,13 @@ public sealed class ClipPlayer : Component
         fade = fadeSeconds;
     }
 
+    /// <summary>Plays its clip from the beginning.</summary>
+    public void Restart()
+    {
+        if (mixer is { InputCount: > 0 })
+            mixer.GetInput(mixer.InputCount - 1)!.Time = 0;
+    }
+
     protected override void OnStarted()
     {
         if (Get<ModelView>() is not { } view)

@@ -35,6 +35,8 @@ public sealed class Particles : ManyView
 
     /// <summary>The size at the end of its life as a share of that at the start.</summary>
     [Authored] private float growth;
+    /// <summary>Off: they stay upright, as flames do.</summary>
+    [Authored] private bool tumbles = true;
     [Authored] private Colour colour = Colour.White;
     [Authored] private Colour endColour = Colour.White;
 
@@ -72,6 +74,7 @@ public sealed class Particles : ManyView
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        CastsShadow = false;
         if (playsAtStart)
             Play();
     }
@@ -147,7 +150,8 @@ public sealed class Particles : ManyView
         var share = one.Age / one.Life;
         // Comes quickly, goes slowly.
         var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
-        var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, one.Spin, one.Spin * one.Age);
+        var tilt = tumbles ? one.Spin : 0;
+        var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
         Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow } });

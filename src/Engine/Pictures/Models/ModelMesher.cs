@@ -170,13 +170,13 @@ internal sealed class ModelMesher(Model model)
     private void Drape(ref MeshVertex vertex, int bone)
     {
         var joint = skeleton.Rest[bone];
-        var below = (joint.Y - vertex.Position.Y) / 0.22f;
+        var below = (joint.Y + 0.02f - vertex.Position.Y) / 0.12f;
         if (below <= 0)
             return;
         var aside = Math.Min(1, Math.Abs(vertex.Position.X) / Math.Max(0.01f, Math.Abs(joint.X)));
         vertex.BoneA = vertex.Blend < 128 ? vertex.BoneA : vertex.BoneB;
         vertex.BoneB = (byte)(vertex.Position.X * joint.X >= 0 ? bone : skeleton.Opposite[bone]);
-        vertex.Blend = (byte)(Math.Min(1, below) * (0.45f + 0.5f * aside) * 255);
+        vertex.Blend = (byte)(Math.Min(1, below) * (0.5f + 0.5f * aside) * 255);
     }
 
     private static Vector3 SafeDirection(Vector3 vector) =>

@@ -1,8 +1,8 @@
 namespace Engine.Pictures;
 
 /// <summary>
-/// Shows a model. Its bones are child objects, so that weapons, effects and cameras can hang on them; things that
-/// are worn move with the wearer's bones of the same names.
+/// Shows a model. Its bones are child objects, so that weapons, effects and cameras can hang on them. Clothes on an
+/// object below a person's are worn: they move with the person's bones of the same names.
 /// </summary>
 public sealed class ModelView : View
 {
@@ -60,6 +60,11 @@ public sealed class ModelView : View
         RemoveBones();
         if (model is null || GameObject.IsTemplate)
             return;
+        if (model.wornBy is not null && Transform.Parent?.GameObject.GetInParent<ModelView>(includeInactive: true) is { } wearer)
+        {
+            Wear(wearer);
+            return;
+        }
         var skeleton = model.Skeleton;
         bones = new Transform[skeleton.Count];
         if (skeleton.Count == 1)

@@ -1,0 +1,75 @@
+using Engine;
+using Engine.Pictures;
+using Engine.Sounds;
+
+namespace Client;
+
+/// <summary>Opens anything authored alone, with what it needs around it: for whoever makes it, and for tests.</summary>
+internal static class Gallery
+{
+    /// <summary>Takes an address or just a document's name. False if nothing is called so or it can't be shown.</summary>
+    public static bool Show(string name)
+    {
+        var found = Assets.FindNamed(name);
+        var address = found.Count > 0 ? found[0] : name;
+        if (found.Count > 1)
+            Log.Info($"'{name}' is {string.Join(" and ", found)}; this is the first");
+        if (Assets.KindOf(address) is DocumentKind.Scene or null)
+            return Scenes.Open(address) is not null;
+        if (Assets.Load<EngineObject>(address) is not { } asset)
+            return false;
+        switch (asset)
+        {
+            case GameObject template:
+                var copy = template.Copy();
+                copy.Add<Repeater>();
+                Stage.Add().Show(copy);
+                return true;
+            case Model model:
+                Stage.Add().Show(Thing(model));
+                return true;
+            case AnimationClip clip:
+                Stage.Add().Show(Actor(address, clip));
+                return true;
+            case Terrain terrain:
+                Stage.Add(hasGround: false).ShowLand(terrain);
+                return true;
+            case Sound sound:
+                var source = new GameObject(sound.Name).Add<SoundSource>();
+                (source.Clip, source.Spatial, source.Loops) = (sound, 0, true);
+                source.Play();
+                return true;
+        }
+        Log.Error($"'{address}' is a {asset.GetType().Name}, which has no looks");
+        return false;
+    }
+
+    // Clothes need somebody who wears them.
+    private static GameObject Thing(Model model)
+    {
+        var shown = new GameObject(model.Name);
+        if (model.wornBy is { } wearer)
+        {
+            shown.Add<ModelView>().Model = wearer;
+            shown = new GameObject(model.Name, shown);
+        }
+        shown.Add<ModelView>().Model = model;
+        return shown.Transform.Root.GameObject;
+    }
+
+    private static GameObject Actor(string address, AnimationClip clip)
+    {
+        var sample = address.Split('/') switch
+        {
+            [_, "Person", ..] when clip.Name.StartsWith("Bow") => "Archer",
+            [_, "Person", ..] when clip.Triggers.Count > 0 || clip.Name == "FightIdle" => "Swordsman",
+            [_, "Person", ..] => "Villager",
+            [_, var kind, ..] when Assets.Has($"Models/{kind}") => $"Models/{kind}",
+            _ => "Models/Wolf",
+        };
+        var actor = Assets.KindOf(sample) == DocumentKind.Template ? Assets.Instantiate(sample)! : Thing(Assets.Load<Model>(sample)!);
+        actor.GetOrAdd<ClipPlayer>().Play(clip, 0);
+        actor.Add<Repeater>();
+        return actor;
+    }
+}

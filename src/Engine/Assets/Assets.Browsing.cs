@@ -1,0 +1,11 @@
+namespace Engine;
+
+public static partial class Assets
+{
+    /// <summary>The addresses of all documents that are called so, whatever folder they lie in.</summary>
+    public static List<string> FindNamed(string name) =>
+        Entries.Where(entry => entry.Name == name || entry.Address == name).Select(entry => entry.Address).ToList();
+
+    /// <summary>What a document says it is; null if there is none.</summary>
+    public static DocumentKind? KindOf(string address) => Known.Find(address)?.Kind;
+}
