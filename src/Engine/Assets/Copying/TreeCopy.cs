@@ -46,7 +46,7 @@ internal sealed class TreeCopy
 
     public GameObject AddObjects(GameObject source, GameObject? parent, bool isTemplate, bool isHeld)
     {
-        var copy = new GameObject(source.Name, parent, source.Transform.MakeAnother(), isHeld, isTemplate) { Address = source.Address, Tag = source.Tag, Layer = source.Layer };
+        var copy = new GameObject(source.Name, parent, source.Transform.MakeAnother(), isHeld, isTemplate) { Address = source.Address };
         objects.Add((source, copy));
         copy.Reserve(source.Components.Length);
         foreach (var component in source.Components)
@@ -59,8 +59,6 @@ internal sealed class TreeCopy
         }
         foreach (var child in source.Transform.ChildList)
             AddObjects(child.GameObject, copy, isTemplate, isHeld: false);
-        if (!source.ActiveSelf)
-            copy.SetActive(false);
         return copy;
     }
 
@@ -73,7 +71,12 @@ internal sealed class TreeCopy
             foreach (var (source, copy) in components)
                 source.Copied = copy;
             foreach (var (source, copy) in objects)
+            {
+                copy.Tag = source.Tag;
+                copy.Layer = source.Layer;
+                copy.SetActive(source.ActiveSelf);
                 copy.Transform.CopyFrom(source.Transform);
+            }
             foreach (var (source, copy) in components)
                 copy.CopyFrom(source);
         }

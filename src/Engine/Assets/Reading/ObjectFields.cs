@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>The fields that objects have beside their components: place, layer and the like.</summary>
 internal static class ObjectFields
 {
+    private static readonly Dictionary<Type, Dictionary<string, PropertyInfo>> properties = [];
     private static readonly string[] common = ["active", "layer", "tag", "at", "turn", "scale"];
 
     public static void Fill(ValueReader reader, GameObject target, List<TextField> fields)
@@ -23,6 +24,9 @@ internal static class ObjectFields
             }
         }
     }
+
+    /// <summary>Only the rectangle of a widget has a value of this name.</summary>
+    public static bool IsForWidgets(string name) => PropertiesOf(typeof(RectTransform)).ContainsKey(name);
 
     private static void Fill(ValueReader reader, GameObject target, string name, TextValue value)
     {
@@ -61,13 +65,22 @@ internal static class ObjectFields
     // Derived transforms are authored through their own properties.
     private static void SetProperty(ValueReader reader, Transform transform, string name, TextValue value)
     {
-        var own = transform
-            .GetType()
-            .GetProperties()
-            .Where(property => property.CanWrite && property.DeclaringType != typeof(Transform))
-            .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]);
+        var own = PropertiesOf(transform.GetType());
         if (!own.TryGetValue(name, out var found))
             throw new FormatException($"an object has no such value{Spelling.Nearest(name, own.Keys.Concat(common))}");
         found.SetValue(transform, reader.Read(found.PropertyType, value, found.CanRead ? found.GetValue(transform) : null));
+    }
+
+    private static Dictionary<string, PropertyInfo> PropertiesOf(Type transform)
+    {
+        if (!properties.TryGetValue(transform, out var own))
+        {
+            own = transform
+                .GetProperties()
+                .Where(property => property.CanWrite && property.DeclaringType != typeof(Transform))
+                .ToDictionary(property => char.ToLowerInvariant(property.Name[0]) + property.Name[1..]);
+            properties.Add(transform, own);
+        }
+        return own;
     }
 }

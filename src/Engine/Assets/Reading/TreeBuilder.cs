@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Widgets;
 
 namespace Engine;
 
@@ -123,7 +124,9 @@ internal sealed class TreeBuilder(Document document)
             if (TypeNames.TryFind(part.Type, typeof(Component))?.GetCustomAttribute<NeedsTransformAttribute>() is { } needed)
                 return (Transform)Activator.CreateInstance(needed.Type)!;
         }
-        return parent?.Transform.MakeAnother() ?? new Transform();
+        return body.Fields.Exists(field => ObjectFields.IsForWidgets(field.Name))
+            ? new RectTransform()
+            : parent?.Transform.MakeAnother() ?? new Transform();
     }
 
     private void Report(int line, string problem) => DocumentProblems.Report(document.File, line, problem);

@@ -30,12 +30,10 @@ public sealed class Sprite : Definition
 
     public Colour tint = Colour.White;
 
-    private Texture? texture;
+    /// <summary>Shown as it is in place of shapes or a model.</summary>
+    public Texture? Texture { get; private init; }
 
     /// <summary>A picture that was made or fetched while the game runs.</summary>
     public static Sprite From(Texture texture) =>
-        new() { Name = texture.Name, texture = texture, size = new Vector2(texture.Width, texture.Height) };
-
-    /// <summary>Null if the picture is made of shapes.</summary>
-    public Texture? Texture => texture ??= model is null ? null : ModelPortraits.Take(this);
+        new() { Name = texture.Name, Texture = texture, size = new Vector2(texture.Width, texture.Height) };
 }

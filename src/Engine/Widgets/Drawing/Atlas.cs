@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine.Pictures;
 
 namespace Engine.Widgets;
@@ -16,15 +17,24 @@ internal static class Atlas
     private const int WhiteSize = 4;
 
     private static readonly List<Page> pages = [];
+    private static uint[] colours = [];
 
     /// <summary>Another number means that all places given out before are void.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>Room for a picture of single-byte pixels, which the caller hands over row by row from the top.</summary>
-    public static AtlasPart Add(int width, int height, ReadOnlySpan<byte> pixels)
+    /// <summary>Takes a picture of white in different opacities, row by row from the top.</summary>
+    public static AtlasPart Add(int width, int height, ReadOnlySpan<byte> opacities)
     {
-        width = Math.Min(width, PageSize - 2);
-        height = Math.Min(height, PageSize - 2 - WhiteSize);
+        if (colours.Length < opacities.Length)
+            colours = new uint[opacities.Length];
+        for (var i = 0; i < opacities.Length; i++)
+            colours[i] = (uint)opacities[i] << 24 | 0xffffff;
+        return Add(width, height, colours.AsSpan(0, opacities.Length));
+    }
+
+    /// <summary>Takes a picture of colours as <see cref="Colour.ToBytes"/> gives them. No side may be longer than 1000.</summary>
+    public static AtlasPart Add(int width, int height, ReadOnlySpan<uint> pixels)
+    {
         foreach (var page in pages)
         {
             if (page.TryAdd(width, height, pixels, out var part))
@@ -65,15 +75,17 @@ internal static class Atlas
         public Page()
         {
             for (var y = 0; y < WhiteSize; y++)
-                Texture.Pixels.AsSpan(y * PageSize, WhiteSize).Fill(255);
+                Pixels.Slice(y * PageSize, WhiteSize).Fill(uint.MaxValue);
             White = new AtlasPart(Texture, new Rectangle(2f / PageSize, 2f / PageSize, 0, 0));
         }
 
-        public Texture Texture { get; } = new(PageSize, PageSize, TextureFormat.Opacity);
+        public Texture Texture { get; } = new(PageSize, PageSize);
 
         public AtlasPart White { get; }
 
-        public bool TryAdd(int width, int height, ReadOnlySpan<byte> pixels, out AtlasPart part)
+        private Span<uint> Pixels => MemoryMarshal.Cast<byte, uint>(Texture.Pixels.AsSpan());
+
+        public bool TryAdd(int width, int height, ReadOnlySpan<uint> pixels, out AtlasPart part)
         {
             part = default;
             var best = -1;
@@ -95,7 +107,7 @@ internal static class Atlas
             }
             var (top, shelfHeight, used) = shelves[best];
             for (var y = 0; y < height; y++)
-                pixels.Slice(y * width, width).CopyTo(Texture.Pixels.AsSpan((top + y) * PageSize + used));
+                pixels.Slice(y * width, width).CopyTo(Pixels[((top + y) * PageSize + used)..]);
             Texture.MarkChanged();
             shelves[best] = (top, shelfHeight, used + width + 1);
             const float size = PageSize;

@@ -7,11 +7,15 @@ namespace Engine.Widgets;
 public sealed class Image : Graphic
 {
     [Authored] private Sprite? sprite;
+    [Authored] private bool needsSprite;
     [Authored] private bool keepsAspect;
     [Authored] private float fill = 1;
     [Authored] private FillFrom fillFrom;
 
     public Sprite? Sprite { get => sprite; set => Redraw(ref sprite, value); }
+
+    /// <summary>Without a sprite nothing is drawn: for icons that may be missing.</summary>
+    public bool NeedsSprite { get => needsSprite; set => Redraw(ref needsSprite, value); }
 
     /// <summary>The sprite is drawn as large as fits without distortion.</summary>
     public bool KeepsAspect { get => keepsAspect; set => Redraw(ref keepsAspect, value); }
@@ -30,7 +34,7 @@ public sealed class Image : Graphic
 
     protected internal override void Draw(Painter painter)
     {
-        if (fill <= 0)
+        if (fill <= 0 || needsSprite && sprite is null)
             return;
         var area = Rect.Rect;
         if (keepsAspect && sprite is { size: { X: > 0, Y: > 0 } size })

@@ -21,6 +21,12 @@ internal static class SpritePainter
             painter.Draw(area, texture, whole, colour);
             return;
         }
+        if (sprite.model is not null)
+        {
+            var portrait = Portraits.Find(sprite, area.Size * painter.Scale);
+            painter.Draw(area, portrait.Texture, portrait.Part, colour);
+            return;
+        }
         foreach (var layer in sprite.layers)
         {
             if (sprite.border > 0)

@@ -33,7 +33,9 @@ public abstract class LineLayout : LayoutGroup
             }
             growth = Math.Max(growth, wish.Growth);
         }
-        var extra = Before(axis) + After(axis) + Math.Max(0, Arranged.Count - 1) * spacing;
+        var extra = Before(axis) + After(axis);
+        if (axis == Axis)
+            extra += Math.Max(0, Arranged.Count - 1) * spacing;
         return new SizeWish(least + extra, preferred + extra, growth);
     }
 

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Engine.Pictures;
+
+namespace Engine.Widgets;
+
+/// <summary>Draws a model at rest, lit from the upper left, onto nothing.</summary>
+internal static class PortraitPainter
+{
+    // Each pixel is the average of so many times so many.
+    private const int Fineness = 3;
+    private const float Filled = 0.94f;
+
+    private static readonly Vector3 light = Vector3.Normalize(new Vector3(-0.5f, 0.8f, -0.65f));
+    private static readonly Vector3 backLight = Vector3.Normalize(new Vector3(0.8f, 0.3f, 0.5f));
+
+    private static float[] depths = [];
+    private static Vector3[] shades = [];
+    private static Vector3[] points = [];
+    private static uint[] pixels = [];
+
+    public static ReadOnlySpan<uint> Draw(Sprite sprite, int width, int height)
+    {
+        var (fineWidth, fineHeight) = (width * Fineness, height * Fineness);
+        Prepare(fineWidth * fineHeight);
+        var mesh = sprite.model!.Mesh;
+        var turn = Angles.FromEuler(sprite.turn);
+        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom);
+        var tint = ToLight(sprite.tint.ToBytes());
+        for (var i = 0; i < mesh.IndexCount; i += 3)
+        {
+            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            var shade = Light(mesh, turn, a, b, c) * tint;
+            Fill(points[a], points[b], points[c], shade, fineWidth, fineHeight);
+        }
+        Shrink(width, height);
+        return pixels.AsSpan(0, width * height);
+    }
+
+    private static void Prepare(int count)
+    {
+        if (depths.Length < count)
+        {
+            depths = new float[count];
+            shades = new Vector3[count];
+            pixels = new uint[count / (Fineness * Fineness)];
+        }
+        depths.AsSpan(0, count).Fill(float.MaxValue);
+    }
+
+    // As large as fits, in the middle.
+    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom)
+    {
+        if (points.Length < mesh.VertexCount)
+            points = new Vector3[mesh.VertexCount];
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        for (var i = 0; i < mesh.VertexCount; i++)
+        {
+            points[i] = Vector3.Transform(mesh.Vertices[i].Position, turn);
+            low = Vector3.Min(low, points[i]);
+            high = Vector3.Max(high, points[i]);
+        }
+        var size = Vector3.Max(high - low, new Vector3(1e-4f));
+        var scale = Math.Min(width / size.X, height / size.Y) * Filled * zoom;
+        var middle = (low + high) / 2;
+        for (var i = 0; i < mesh.VertexCount; i++)
+        {
+            var point = (points[i] - middle) * scale;
+            points[i] = new Vector3(width / 2f + point.X, height / 2f - point.Y, point.Z);
+        }
+    }
+
+    private static Vector3 Light(Mesh mesh, Quaternion turn, int a, int b, int c)
+    {
+        var normal = mesh.Vertices[a].Normal + mesh.Vertices[b].Normal + mesh.Vertices[c].Normal;
+        normal = Vector3.Transform(normal, turn).Normalized();
+        var paint = ToLight(mesh.Vertices[a].Colour);
+        var glow = mesh.Vertices[a].Glow / 255f;
+        var strength = 0.4f + 1.25f * Math.Max(0, Vector3.Dot(normal, light)) + 0.35f * Math.Max(0, Vector3.Dot(normal, backLight));
+        return paint * (strength * (1 - glow) + 1.8f * glow);
+    }
+
+    private static void Fill(Vector3 a, Vector3 b, Vector3 c, Vector3 shade, int width, int height)
+    {
+        var area = (b.X - a.X) * (c.Y - a.Y) - (b.Y - a.Y) * (c.X - a.X);
+        if (Math.Abs(area) < 1e-6f)
+            return;
+        var left = Math.Max(0, (int)MathF.Ceiling(Math.Min(a.X, Math.Min(b.X, c.X)) - 0.5f));
+        var right = Math.Min(width - 1, (int)MathF.Floor(Math.Max(a.X, Math.Max(b.X, c.X)) - 0.5f));
+        var top = Math.Max(0, (int)MathF.Ceiling(Math.Min(a.Y, Math.Min(b.Y, c.Y)) - 0.5f));
+        var bottom = Math.Min(height - 1, (int)MathF.Floor(Math.Max(a.Y, Math.Max(b.Y, c.Y)) - 0.5f));
+        for (var y = top; y <= bottom; y++)
+        {
+            for (var x = left; x <= right; x++)
+            {
+                var (px, py) = (x + 0.5f, y + 0.5f);
+                var u = ((b.X - px) * (c.Y - py) - (b.Y - py) * (c.X - px)) / area;
+                var v = ((c.X - px) * (a.Y - py) - (c.Y - py) * (a.X - px)) / area;
+                var w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0)
+                    continue;
+                var depth = u * a.Z + v * b.Z + w * c.Z;
+                var at = y * width + x;
+                if (depth >= depths[at])
+                    continue;
+                depths[at] = depth;
+                shades[at] = shade;
+            }
+        }
+    }
+
+    private static void Shrink(int width, int height)
+    {
+        for (var y = 0; y < height; y++)
+        {
+            for (var x = 0; x < width; x++)
+            {
+                var (sum, count) = (Vector3.Zero, 0);
+                for (var i = 0; i < Fineness * Fineness; i++)
+                {
+                    var at = (y * Fineness + i / Fineness) * width * Fineness + x * Fineness + i % Fineness;
+                    if (depths[at] == float.MaxValue)
+                        continue;
+                    sum += shades[at];
+                    count++;
+                }
+                pixels[y * width + x] = count == 0 ? 0 : ToScreen(sum / count, count / (float)(Fineness * Fineness));
+            }
+        }
+        // What is see-through takes the colour of its neighbour, or edges would darken when the picture is scaled.
+        for (var i = 1; i < width * height; i++)
+        {
+            if (pixels[i] >> 24 == 0)
+                pixels[i] = pixels[i - 1] & 0xffffff;
+        }
+    }
+
+    private static Vector3 ToLight(uint colour)
+    {
+        var bytes = new Vector3(colour & 255, colour >> 8 & 255, colour >> 16 & 255) / 255;
+        return bytes * bytes;
+    }
+
+    private static uint ToScreen(Vector3 light, float opacity)
+    {
+        // Bright light turns paler and never cuts off.
+        light = light / (Vector3.One + light * 0.25f) * 1.15f;
+        return new Colour(MathF.Sqrt(light.X), MathF.Sqrt(light.Y), MathF.Sqrt(light.Z), opacity).ToBytes();
+    }
+}
