@@ -1,5 +1,53 @@
 namespace Torvane;
 
+/// <summary>The one object that the rest of the game reaches for: its settings, its data, and the state of the running client.</summary>
+[HookOrder(Frame = -200)]
 public partial class GameInstance : Component
 {
+    public const string LogTag = "GameInstance";
+
+    public HashSet<int> IgnoreRaycastLayersValues { get; set; } = [];
+
+    protected override void OnCreated()
+    {
+        // The first one stays, whatever scene is opened again.
+        if (Singleton.Exists())
+        {
+            GameObject.Destroy();
+            return;
+        }
+        GameObject.KeepAcrossScenes();
+        Singleton = this;
+        LoadHomeScenePreventions.Clear();
+        DefaultArmorType = new ArmorType().GenerateDefaultArmorType();
+        DefaultWeaponType = new WeaponType().GenerateDefaultWeaponType();
+        MonsterWeaponItem = DefaultWeaponItem;
+        defaultDamageElement ??= new DamageElement().GenerateDefaultDamageElement(defaultDamageHitEffects);
+        MakeManagers();
+        IgnoreRaycastLayersValues = [.. ignoreRaycastLayers];
+        ClearData();
+        this.InvokeInstanceDevExtMethods("Awake");
+    }
+
+    protected override void OnStarted()
+    {
+        InitVipData().Forget();
+        StartResourceLoading().Forget();
+    }
+
+    protected override void OnDestroyed() => this.InvokeInstanceDevExtMethods("OnDestroy");
+
+    private void MakeManagers()
+    {
+        messageManager ??= new DefaultMessageManager();
+        saveSystem ??= new DefaultGameSaveSystem();
+        gameplayRule ??= new BrevantGameplayRule();
+        gameplayRule.GoldRate = 1;
+        gameplayRule.ExpRate = 1;
+        dayNightTimeUpdater ??= new DefaultDayNightTimeUpdater();
+        gmCommands ??= new DefaultGMCommands();
+        equipmentModelBonesSetupManager ??= new EquipmentModelBonesSetupByHumanBodyBonesManager();
+        networkSetting ??= new NetworkSetting();
+        socialSystemSetting ??= new SocialSystemSetting();
+    }
 }

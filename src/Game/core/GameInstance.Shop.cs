@@ -1,0 +1,35 @@
+namespace Torvane;
+
+public partial class GameInstance
+{
+    public static readonly Dictionary<int, CashShopItem> CashShopItems = [];
+    public static readonly Dictionary<int, CashPackage> CashPackages = [];
+
+    /// <summary>Whoever waits for the end of a purchase: whether it succeeded, and why not.</summary>
+    public static Action<bool, string>? PurchaseCallback;
+
+    public static bool IsPurchasingInitialized => false;
+
+    /// <summary>The shop offers what its database lists and what items say of themselves; the latter goes before.</summary>
+    public void InitializePurchasing()
+    {
+        CashShopItems.Clear();
+        CashPackages.Clear();
+        if (cashShopDatabase.Exists())
+        {
+            AddManyGameData(CashShopItems, cashShopDatabase.cashStopItems);
+            AddManyGameData(CashPackages, cashShopDatabase.cashPackages);
+        }
+        foreach (var item in Items.Values)
+            item.GenerateCashShopItems();
+    }
+
+    public void Purchase(string productId) => Log.Warning($"[{LogTag}] '{productId}' can't be bought: purchasing is not enabled");
+
+    public static void PurchaseResult(bool success, string errorMessage = "")
+    {
+        var waiting = PurchaseCallback;
+        PurchaseCallback = null;
+        waiting?.Invoke(success, errorMessage);
+    }
+}
