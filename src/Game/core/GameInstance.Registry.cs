@@ -91,6 +91,10 @@ public partial class GameInstance
         MapInfos.Clear();
         Factions.Clear();
         PoolingObjectPrefabs.Clear();
+        OtherNetworkObjectPrefabs.Clear();
+        prepared.Clear();
+        (foodpoisoning, bleeding, poison, guildBadge) = (default, default, default, null);
+        GameEntityModel.GeneratingId = 0;
     }
 
     /// <summary>The first entry of an id stays. False only if there is nothing to add.</summary>

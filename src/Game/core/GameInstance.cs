@@ -1,7 +1,6 @@
 namespace Torvane;
 
 /// <summary>The one object that the rest of the game reaches for: its settings, its data, and the state of the running client.</summary>
-[HookOrder(Frame = -200)]
 public partial class GameInstance : Component
 {
     public const string LogTag = "GameInstance";
@@ -42,8 +41,6 @@ public partial class GameInstance : Component
         messageManager ??= new DefaultMessageManager();
         saveSystem ??= new DefaultGameSaveSystem();
         gameplayRule ??= new BrevantGameplayRule();
-        gameplayRule.GoldRate = 1;
-        gameplayRule.ExpRate = 1;
         dayNightTimeUpdater ??= new DefaultDayNightTimeUpdater();
         gmCommands ??= new DefaultGMCommands();
         equipmentModelBonesSetupManager ??= new EquipmentModelBonesSetupByHumanBodyBonesManager();

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct Npcs
 {
+    public BaseMapInfo? mapInfo;
+    public Npc[]? npcs;
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial struct WarpPortals
 {
+    public BaseMapInfo? mapInfo;
+    public WarpPortal[]? warpPortals;
 }

@@ -1,6 +1,8 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public abstract partial class BaseGameNetworkManager : Component
+public abstract partial class BaseGameNetworkManager : WorldNetworkManager
 {
     public static BaseGameNetworkManager? Singleton { get; protected set; }
 

@@ -1,6 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public abstract partial class BaseNetworkedGameEntityComponent<T> : Component, IGameEntityComponent
-    where T : BaseGameEntity
+public abstract partial class BaseNetworkedGameEntityComponent<T> : NetworkBehaviour, IGameEntityComponent where T : BaseGameEntity
 {
 }

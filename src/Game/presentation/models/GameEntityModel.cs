@@ -2,4 +2,10 @@ namespace Torvane;
 
 public partial class GameEntityModel : Component
 {
+    /// <summary>The last id that was given to a model.</summary>
+    public static int GeneratingId { get; set; }
+
+    [RunTime] public int Id;
+
+    public void AssignId() => Id = ++GeneratingId;
 }

@@ -1,0 +1,17 @@
+using Attribute = Torvane.Attribute;
+
+/// <summary>A fresh game instance with its defaults and no data.</summary>
+public abstract class GameTest : EngineTest
+{
+    protected GameTest()
+    {
+        GameInstance.Singleton = null!;
+        Game = new GameObject("Game").Add<GameInstance>();
+    }
+
+    protected GameInstance Game { get; }
+
+    protected static T Make<T>(string id) where T : BaseGameData, new() => new() { Name = id, defaultTitle = id };
+
+    protected static Attribute MakeAttribute(string id) => Make<Attribute>(id);
+}
