@@ -6,7 +6,6 @@ public sealed class InputAction
     public string name = "";
     public List<InputBinding> bindings = [];
 
-    private readonly List<InputBinding> chosen = [];
     private bool isOn;
 
     internal InputActionAsset? Owner { get; set; }
@@ -14,46 +13,32 @@ public sealed class InputAction
     /// <summary>An action that is off, or whose asset is, reads as not pressed and 0.</summary>
     public bool IsOn => isOn && Owner is not { IsOn: false };
 
-    public bool IsPressed
-    {
-        get
-        {
-            foreach (var binding in bindings)
-            {
-                if (IsOn && (binding.IsHeld || binding.IsAxis && !binding.IsMovement && Math.Abs(binding.Value) > 0.5f))
-                    return true;
-            }
-            foreach (var binding in chosen)
-            {
-                if (IsOn && binding.IsHeld)
-                    return true;
-            }
-            return false;
-        }
-    }
+    public bool IsPressed => IsOn && Any(static binding => binding.IsHeld || Math.Abs(binding.Value) > 0.5f && binding.IsAxis);
 
-    public bool WasPressed => IsOn && (Any(bindings, down: true) || Any(chosen, down: true));
+    public bool WasPressed => IsOn && Any(static binding => binding.WentDown);
 
-    public bool WasReleased => IsOn && (Any(bindings, down: false) || Any(chosen, down: false));
+    public bool WasReleased => IsOn && Any(static binding => binding.WentUp);
 
-    /// <summary>Keys and sticks together give no more than 1; a mouse moves as far as it is pushed.</summary>
+    /// <summary>The sum of what its bindings give; keys and sticks together no more than 1.</summary>
     public float Value
     {
         get
         {
             if (!IsOn)
                 return 0;
-            var (pushed, moved) = (0f, 0f);
+            var limited = 0f;
+            var free = 0f;
             foreach (var binding in bindings)
             {
-                if (binding.IsMovement)
-                    moved += binding.Value;
+                // A mouse moves as far as it is pushed.
+                if (binding is { Device: InputDevice.Mouse, IsAxis: true })
+                    free += binding.Value;
+                else if (binding.IsAxis && Math.Abs(binding.Factor) > 1)
+                    free += binding.Value * Time.UnscaledDelta * 60;
                 else
-                    pushed += binding.Value;
+                    limited += binding.Value;
             }
-            foreach (var binding in chosen)
-                pushed += binding.Value;
-            return Math.Clamp(pushed, -1, 1) + moved;
+            return Math.Clamp(limited, -1, 1) + free;
         }
     }
 
@@ -61,18 +46,11 @@ public sealed class InputAction
 
     public void Disable() => isOn = false;
 
-    /// <summary>The keys that the player chose, beside what the action has by itself.</summary>
-    public void Choose(IEnumerable<InputBinding> keys)
+    private bool Any(Func<InputBinding, bool> test)
     {
-        chosen.Clear();
-        chosen.AddRange(keys);
-    }
-
-    private static bool Any(List<InputBinding> list, bool down)
-    {
-        foreach (var binding in list)
+        foreach (var binding in bindings)
         {
-            if (down ? binding.WentDown : binding.WentUp)
+            if (test(binding))
                 return true;
         }
         return false;

@@ -2,4 +2,11 @@ namespace Torvane;
 
 public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
 {
+    public MonsterCharacter? characterDatabase;
+
+    public override int DataId { get => characterDatabase?.DataId ?? 0; set { } }
+
+    public void Summon(BaseCharacterEntity summoner, SummonType summonType, int level) => throw new NotImplementedException();
+
+    public void UnSummon() => throw new NotImplementedException();
 }

@@ -1,5 +1,23 @@
 namespace Torvane;
 
+/// <summary>Done as long as the item is in the character's right hand.</summary>
 public partial class AQCheckEquipCustomTask : BaseCustomQuestTask
 {
+    public BaseItem? item;
+
+    public override string GetTaskDescription(IPlayerCharacterData playerCharacter, int progress)
+    {
+        if (!item.Exists())
+            return LanguageManager.GetUnknowTitle();
+        return progress < 1 ? $"Equip {item.Title}" : $"Equip {item.Title}: Complete";
+    }
+
+    public override int GetTaskProgress(
+        IPlayerCharacterData playerCharacter, Quest quest, int taskIndex, out string targetTitle, out int maxProgress, out bool isComplete)
+    {
+        targetTitle = item?.Title ?? "";
+        maxProgress = 1;
+        isComplete = item.Exists() && playerCharacter.EquipWeapons.rightHand.dataId == item.DataId;
+        return isComplete ? 1 : 0;
+    }
 }

@@ -8,6 +8,8 @@ public abstract partial class BaseGameEntity : NetworkBehaviour, IGameEntity, IT
     /// <summary>The same for all made from one template.</summary>
     public virtual int EntityId { get => HashAssetId; set { } }
 
+    public virtual string Title { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+
     public BaseGameEntity Entity => this;
 
     public virtual EntityInfo GetInfo() => EntityInfo.Empty;

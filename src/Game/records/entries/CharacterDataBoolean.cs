@@ -1,5 +1,26 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial struct CharacterDataBoolean
+/// <summary>A yes or no under the hash of its name.</summary>
+public partial struct CharacterDataBoolean : INetRecord
 {
+    public int hashedKey;
+    public bool value;
+
+    public static CharacterDataBoolean Create(int hashedKey, bool value) => new() { hashedKey = hashedKey, value = value };
+
+    public readonly CharacterDataBoolean Clone() => this;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedInt(hashedKey);
+        writer.WriteBool(value);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        hashedKey = reader.ReadPackedInt();
+        value = reader.ReadBool();
+    }
 }

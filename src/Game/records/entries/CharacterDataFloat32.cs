@@ -1,5 +1,26 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial struct CharacterDataFloat32
+/// <summary>A number under the hash of its name.</summary>
+public partial struct CharacterDataFloat32 : INetRecord
 {
+    public int hashedKey;
+    public float value;
+
+    public static CharacterDataFloat32 Create(int hashedKey, float value) => new() { hashedKey = hashedKey, value = value };
+
+    public readonly CharacterDataFloat32 Clone() => this;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedInt(hashedKey);
+        writer.WriteFloat(value);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        hashedKey = reader.ReadPackedInt();
+        value = reader.ReadFloat();
+    }
 }

@@ -1,5 +1,26 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial struct CharacterDataInt32
+/// <summary>A whole number under the hash of its name.</summary>
+public partial struct CharacterDataInt32 : INetRecord
 {
+    public int hashedKey;
+    public int value;
+
+    public static CharacterDataInt32 Create(int hashedKey, int value) => new() { hashedKey = hashedKey, value = value };
+
+    public readonly CharacterDataInt32 Clone() => this;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedInt(hashedKey);
+        writer.WritePackedInt(value);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        hashedKey = reader.ReadPackedInt();
+        value = reader.ReadPackedInt();
+    }
 }

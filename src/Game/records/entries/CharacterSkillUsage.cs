@@ -1,5 +1,111 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class CharacterSkillUsage
+/// <summary>The time until something can be used again.</summary>
+public partial class CharacterSkillUsage : INetRecord
 {
+    private int _dirtyDataId;
+    private BaseSkill? _cacheSkill;
+    private GuildSkill? _cacheGuildSkill;
+    private IUsableItem? _cacheUsableItem;
+
+    public static readonly CharacterSkillUsage Empty = new();
+
+    public SkillUsageType type;
+    public int dataId;
+    public float coolDownRemainsDuration;
+
+    public static CharacterSkillUsage Create(SkillUsageType type, int dataId) => new() { type = type, dataId = dataId };
+
+    public CharacterSkillUsage Clone() => new() { type = type, dataId = dataId, coolDownRemainsDuration = coolDownRemainsDuration };
+
+    public BaseSkill? GetSkill()
+    {
+        MakeCache();
+        return _cacheSkill;
+    }
+
+    public GuildSkill? GetGuildSkill()
+    {
+        MakeCache();
+        return _cacheGuildSkill;
+    }
+
+    public IUsableItem? GetUsableItem()
+    {
+        MakeCache();
+        return _cacheUsableItem;
+    }
+
+    /// <summary>Starts the wait; a skill takes its price from the character.</summary>
+    public void Use(ICharacterData character, int level)
+    {
+        coolDownRemainsDuration = 0;
+        switch (type)
+        {
+            case SkillUsageType.Skill when GetSkill() is { } skill:
+                coolDownRemainsDuration = skill.GetCoolDownDuration(level);
+                character.CurrentHp -= Math.Max(0, skill.GetTotalConsumeHp(level, character));
+                character.CurrentMp -= Math.Max(0, skill.GetTotalConsumeMp(level, character));
+                character.CurrentStamina -= Math.Max(0, skill.GetTotalConsumeStamina(level, character));
+                break;
+            case SkillUsageType.GuildSkill when GetGuildSkill() is { } guildSkill:
+                coolDownRemainsDuration = guildSkill.GetCoolDownDuration(level);
+                break;
+            case SkillUsageType.UsableItem when GetUsableItem() is { } item:
+                coolDownRemainsDuration = item.UseItemCooldown;
+                break;
+        }
+    }
+
+    public bool ShouldRemove() => coolDownRemainsDuration <= 0;
+
+    public void Update(float deltaTime) => coolDownRemainsDuration -= deltaTime;
+
+    public bool IsRecaching() => _dirtyDataId != dataId;
+
+    public void MakeAsCached() => _dirtyDataId = dataId;
+
+    public void ClearCachedData()
+    {
+        _cacheSkill = null;
+        _cacheGuildSkill = null;
+        _cacheUsableItem = null;
+    }
+
+    public void MakeCache()
+    {
+        if (!IsRecaching())
+            return;
+        MakeAsCached();
+        ClearCachedData();
+        switch (type)
+        {
+            case SkillUsageType.Skill:
+                _cacheSkill = GameInstance.Skills.GetValueOrDefault(dataId);
+                break;
+            case SkillUsageType.GuildSkill:
+                _cacheGuildSkill = GameInstance.GuildSkills.GetValueOrDefault(dataId);
+                break;
+            case SkillUsageType.UsableItem:
+                var item = GameInstance.Items.GetValueOrDefault(dataId);
+                _cacheUsableItem = item.IsUsable() ? item as IUsableItem : null;
+                break;
+        }
+    }
+
+    public void Serialize(NetWriter writer)
+    {
+        writer.WriteByte((byte)type);
+        writer.WritePackedInt(dataId);
+        writer.WriteFloat(coolDownRemainsDuration);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        type = (SkillUsageType)reader.ReadByte();
+        dataId = reader.ReadPackedInt();
+        coolDownRemainsDuration = reader.ReadFloat();
+    }
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListCharacterAttribute
+public partial class SyncListCharacterAttribute : SyncList<CharacterAttribute>
 {
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListCharacterCurrency
+public partial class SyncListCharacterCurrency : SyncList<CharacterCurrency>
 {
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListCharacterHotkey
+public partial class SyncListCharacterHotkey : SyncList<CharacterHotkey>
 {
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListCharacterItem
+public partial class SyncListCharacterItem : SyncList<CharacterItem>
 {
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListCharacterSkill
+public partial class SyncListCharacterSkill : SyncList<CharacterSkill>
 {
 }

@@ -1,5 +1,7 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial class SyncListEquipWeapons
+public partial class SyncListEquipWeapons : SyncList<EquipWeapons>
 {
 }

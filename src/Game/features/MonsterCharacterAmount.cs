@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct MonsterCharacterAmount
+{
+    public MonsterCharacter? monster;
+    public int amount;
+}

@@ -1,0 +1,28 @@
+namespace Torvane;
+
+/// <summary>One thing to do for a quest. Its type says which fields matter.</summary>
+public partial struct QuestTask
+{
+    public QuestTaskType taskType;
+    public MonsterCharacterAmount monsterCharacterAmount;
+    public ItemAmount itemAmount;
+    public bool doNotDecreaseItemsOnQuestComplete;
+    public NpcEntity? npcEntity;
+    public BaseNpcDialog? talkToNpcDialog;
+
+    /// <summary>The talk is the end of the quest.</summary>
+    public bool completeAfterTalked;
+
+    public Harvestable? Harvestable;
+    public BaseItem? CraftItem;
+    public int Value;
+    public BaseCustomQuestTask? customQuestTask;
+    public bool useCustomDescription;
+    public string? defaultDescription;
+    public LanguageData[]? languageSpecificDescriptions;
+    public bool useCustomCompletedDescription;
+    public string? defaultCompletedDescription;
+    public LanguageData[]? languageSpecificCompletedDescriptions;
+
+    public readonly bool EndsWithTalk => taskType == QuestTaskType.TalkToNpc && completeAfterTalked;
+}

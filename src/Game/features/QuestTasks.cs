@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct QuestTasks
+{
+    public QuestTask[]? tasks;
+}

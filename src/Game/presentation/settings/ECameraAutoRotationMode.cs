@@ -1,7 +1,0 @@
-namespace Torvane;
-
-public enum ECameraAutoRotationMode
-{
-    LockRotation = 0,
-    AutoRotation = 1,
-}
