@@ -6,6 +6,7 @@ public sealed class InputAction
     public string name = "";
     public List<InputBinding> bindings = [];
 
+    private readonly List<InputBinding> chosen = [];
     private bool isOn;
 
     internal InputActionAsset? Owner { get; set; }
@@ -13,32 +14,46 @@ public sealed class InputAction
     /// <summary>An action that is off, or whose asset is, reads as not pressed and 0.</summary>
     public bool IsOn => isOn && Owner is not { IsOn: false };
 
-    public bool IsPressed => IsOn && Any(static binding => binding.IsHeld || Math.Abs(binding.Value) > 0.5f && binding.IsAxis);
+    public bool IsPressed
+    {
+        get
+        {
+            foreach (var binding in bindings)
+            {
+                if (IsOn && (binding.IsHeld || binding.IsAxis && !binding.IsMovement && Math.Abs(binding.Value) > 0.5f))
+                    return true;
+            }
+            foreach (var binding in chosen)
+            {
+                if (IsOn && binding.IsHeld)
+                    return true;
+            }
+            return false;
+        }
+    }
 
-    public bool WasPressed => IsOn && Any(static binding => binding.WentDown);
+    public bool WasPressed => IsOn && (Any(bindings, down: true) || Any(chosen, down: true));
 
-    public bool WasReleased => IsOn && Any(static binding => binding.WentUp);
+    public bool WasReleased => IsOn && (Any(bindings, down: false) || Any(chosen, down: false));
 
-    /// <summary>The sum of what its bindings give; keys and sticks together no more than 1.</summary>
+    /// <summary>Keys and sticks together give no more than 1; a mouse moves as far as it is pushed.</summary>
     public float Value
     {
         get
         {
             if (!IsOn)
                 return 0;
-            var limited = 0f;
-            var free = 0f;
+            var (pushed, moved) = (0f, 0f);
             foreach (var binding in bindings)
             {
-                // A mouse moves as far as it is pushed.
-                if (binding is { Device: InputDevice.Mouse, IsAxis: true })
-                    free += binding.Value;
-                else if (binding.IsAxis && Math.Abs(binding.Factor) > 1)
-                    free += binding.Value * Time.UnscaledDelta * 60;
+                if (binding.IsMovement)
+                    moved += binding.Value;
                 else
-                    limited += binding.Value;
+                    pushed += binding.Value;
             }
-            return Math.Clamp(limited, -1, 1) + free;
+            foreach (var binding in chosen)
+                pushed += binding.Value;
+            return Math.Clamp(pushed, -1, 1) + moved;
         }
     }
 
@@ -46,11 +61,18 @@ public sealed class InputAction
 
     public void Disable() => isOn = false;
 
-    private bool Any(Func<InputBinding, bool> test)
+    /// <summary>The keys that the player chose, beside what the action has by itself.</summary>
+    public void Choose(IEnumerable<InputBinding> keys)
     {
-        foreach (var binding in bindings)
+        chosen.Clear();
+        chosen.AddRange(keys);
+    }
+
+    private static bool Any(List<InputBinding> list, bool down)
+    {
+        foreach (var binding in list)
         {
-            if (test(binding))
+            if (down ? binding.WentDown : binding.WentUp)
                 return true;
         }
         return false;

@@ -20,6 +20,14 @@ public sealed class InputActionAsset : Definition
         return null;
     }
 
+    public InputAction FindOrAdd(string name)
+    {
+        if (Find(name) is { } found)
+            return found;
+        actions.Add(new InputAction { name = name, Owner = this });
+        return actions[^1];
+    }
+
     public void Enable() => IsOn = true;
 
     public void Disable() => IsOn = false;

@@ -4,10 +4,12 @@ using System.Globalization;
 namespace Engine.Devices;
 
 /// <summary>
-/// What moves an action, written "Key W", "Mouse Left", "Mouse X 0.05", "Pad South", "Pad RightX 3": the device, the
-/// key, button or axis, and a factor. Keys and buttons with the factor -1 give the negative half of an axis.
+/// What moves an action, written "Key W", "Mouse Left", "Mouse X 0.05", "Pad South", "Pad RightX 30/s": the device, the
+/// key, button or axis, and a factor, which may hold for a second. Keys and buttons with the factor -1 give the
+/// negative half of an axis.
 /// </summary>
-public readonly record struct InputBinding(InputDevice Device, int Code, bool IsAxis, float Factor) : IParsable<InputBinding>
+public readonly record struct InputBinding(InputDevice Device, int Code, bool IsAxis, float Factor, bool IsRate = false)
+    : IParsable<InputBinding>
 {
     private enum MouseAxis
     {
@@ -44,19 +46,23 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
     {
         get
         {
-            if (!IsAxis)
-                return IsHeld ? Factor : 0;
-            if (Device == InputDevice.Pad)
-                return Gamepads.First.Get((PadAxis)Code) * Factor;
-            var value = (MouseAxis)Code switch
+            var value = (Device, IsAxis) switch
             {
-                MouseAxis.X => Mouse.Move.X,
-                MouseAxis.Y => Mouse.Move.Y,
-                _ => Mouse.Scroll.Y,
+                (_, false) => IsHeld ? 1 : 0,
+                (InputDevice.Pad, _) => Gamepads.First.Get((PadAxis)Code),
+                _ => (MouseAxis)Code switch
+                {
+                    MouseAxis.X => Mouse.Move.X,
+                    MouseAxis.Y => Mouse.Move.Y,
+                    _ => Mouse.Scroll.Y,
+                },
             };
-            return value * Factor;
+            return value * Factor * (IsRate ? Time.UnscaledDelta : 1);
         }
     }
+
+    /// <summary>Movement that was made, as by a mouse, in place of how far something is pushed.</summary>
+    public bool IsMovement => IsRate || Device == InputDevice.Mouse && IsAxis;
 
     public static InputBinding ForKey(Key key, float factor = 1) => new(InputDevice.Key, (int)key, false, factor);
 
@@ -72,6 +78,9 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
         var factor = 1f;
         if (parts.Length is not (2 or 3) || !Enum.TryParse<InputDevice>(parts[0], out var device))
             return false;
+        var isRate = parts.Length == 3 && parts[2].EndsWith("/s");
+        if (isRate)
+            parts[2] = parts[2][..^2];
         if (parts.Length == 3 && !float.TryParse(parts[2], NumberStyles.Float, CultureInfo.InvariantCulture, out factor))
             return false;
         var (buttons, axes) = device switch
@@ -87,7 +96,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
             if (axes is null || !Enum.TryParse(axes, parts[1], out code))
                 return false;
         }
-        binding = new InputBinding(device, (int)code!, isAxis, factor);
+        binding = new InputBinding(device, (int)code!, isAxis, factor, isRate);
         return true;
     }
 }

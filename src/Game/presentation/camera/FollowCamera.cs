@@ -1,0 +1,126 @@
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Places a camera behind what it follows, or over its shoulder while aiming, and before walls that stand between. It
+/// reads no input; <see cref="FollowCameraControls"/> does.
+/// </summary>
+[HookOrder(LateFrame = 10)]
+public partial class FollowCamera : Component
+{
+    private const float LeastDistance = 0.0001f;
+    private const float AspectTolerance = 0.025f;
+
+    public float FOV = 60;
+    public float FOVAiming = 50;
+    public Camera targetCamera = null!;
+
+    public Transform? target;
+
+    /// <summary>Along the camera's right axis, the target's upward axis and the camera's forward axis.</summary>
+    public Vector3 targetOffset;
+    public bool smoothFollow;
+    public float followSmoothing = 10;
+    public float xRotation;
+    public float yRotation;
+    public bool useTargetYRotation;
+    public float zoomDistance = 10;
+    public bool zoomByAspectRatio;
+    public float minDistanceFromPlayer = 1.8f;
+    public List<ZoomByAspectRatioSetting> zoomByAspectRatioSettings =
+    [
+        new(16, 9, 0.0001f),
+        new(16, 10, 1.75f),
+        new(3, 2, 3),
+        new(4, 3, 5.5f),
+        new(5, 4, 7),
+    ];
+    public bool enableWallHitSpring;
+    public int wallHitLayerMask = Physics.AllLayers;
+    public Triggers wallHitQueryTriggerInteraction = Triggers.Ignore;
+    public Vector3 shoulderViewOffset = new(1, 0, -1.64f);
+    public bool isShoulderViewEnabled;
+
+    private GameObject? targetFollower;
+    private Vector3 targetPosition;
+    private float targetYRotation;
+
+    public bool IsShoulderViewEnabled => isShoulderViewEnabled;
+
+    public Camera CacheCamera => targetCamera;
+
+    [field: RunTime]
+    public Transform CacheCameraTransform { get; set; } = null!;
+
+    public void PrepareComponents()
+    {
+        if (!targetCamera.Exists())
+            targetCamera = Get<Camera>()!;
+        CacheCameraTransform = targetCamera.Transform;
+        if (!targetFollower.Exists())
+            targetFollower = new GameObject("_CameraTargetFollower");
+    }
+
+    protected override void OnCreated() => PrepareComponents();
+
+    protected override void OnDestroyed() => targetFollower?.Destroy();
+
+    protected override void OnLateFrame()
+    {
+        Follow();
+        if (zoomByAspectRatio)
+            ZoomByAspectRatio();
+        if (zoomDistance == 0)
+            zoomDistance = LeastDistance;
+        if (targetCamera.IsOrthographic)
+            targetCamera.OrthographicSize = zoomDistance;
+        var rotation = Angles.FromEuler(xRotation, useTargetYRotation ? targetYRotation : yRotation, 0);
+        var wanted = isShoulderViewEnabled
+            ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
+            : targetPosition - Vector3.Transform(Vector3.UnitZ, rotation) * zoomDistance;
+        if (enableWallHitSpring)
+            wanted = StayBeforeWalls(wanted, rotation);
+        CacheCameraTransform.SetPose(wanted, rotation);
+    }
+
+    private void Follow()
+    {
+        if (!target.Exists() || !target.GameObject.Exists())
+            return;
+        var follower = targetFollower!.Transform;
+        var position = smoothFollow
+            ? Vectors.Lerp(follower.Position, target.Position, followSmoothing * Time.Delta)
+            : target.Position;
+        follower.SetPose(position, target.Rotation);
+        targetYRotation = follower.Euler.Y;
+        targetPosition = position
+            + follower.Up * targetOffset.Y
+            + CacheCameraTransform.Right * targetOffset.X
+            + CacheCameraTransform.Forward * targetOffset.Z;
+    }
+
+    private void ZoomByAspectRatio()
+    {
+        var windowAspect = targetCamera.Aspect;
+        zoomByAspectRatioSettings.Sort();
+        foreach (var setting in zoomByAspectRatioSettings)
+        {
+            if (MathF.Abs(setting.Aspect - windowAspect) >= windowAspect * AspectTolerance)
+                continue;
+            zoomDistance = setting.zoomDistance;
+            return;
+        }
+    }
+
+    private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
+    {
+        var back = Vector3.Transform(-Vector3.UnitZ, rotation);
+        var length = Vector3.Distance(targetPosition, wanted);
+        if (Physics.Raycast(targetPosition, back, length, out var hit, wallHitLayerMask, wallHitQueryTriggerInteraction))
+            wanted = hit.Point;
+        var way = wanted - targetPosition;
+        return way.Length() < minDistanceFromPlayer ? targetPosition + way.Normalized() * minDistanceFromPlayer : wanted;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum ECameraAutoRotationMode
+{
+    LockRotation = 0,
+    AutoRotation = 1,
+}
