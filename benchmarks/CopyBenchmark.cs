@@ -37,7 +37,7 @@ public sealed class CopyBenchmark : IBenchmark
             slot.price = new Price { amount = i, rate = 0.5f };
             slot.place = item.Transform;
             panel.slots.Add(slot);
-            item.Add<Label>().text = "text";
+            item.Add<Caption>().text = "text";
         }
         return root;
     }
@@ -56,7 +56,7 @@ public sealed class CopyBenchmark : IBenchmark
         public Transform? place;
     }
 
-    private sealed class Label : Component
+    private sealed class Caption : Component
     {
         public string text = "";
         public Vector2 size = Vector2.One;

@@ -11,20 +11,34 @@ public static class Window
     private static Drawing.Picture? picture;
     private static bool isFullScreen;
     private static int frameRate;
+    private static ScreenSize? small;
 
     /// <summary>False where there is no screen to open it on.</summary>
-    public static bool Open(string title)
+    public static bool Open(string title) =>
+        Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
+
+    /// <summary>
+    /// For measuring: everything is laid out for the whole screen but drawn into a small picture, so that filling pixels
+    /// doesn't hide what the rest costs.
+    /// </summary>
+    public static bool OpenSmall(string title, int width, int height)
+    {
+        small = new ScreenSize(width, height);
+        return Open(title, small.Value, ConfigFlags.UndecoratedWindow);
+    }
+
+    private static bool Open(string title, ScreenSize size, ConfigFlags flags)
     {
         if (!DisplayServer.Answers())
             return false;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
-        Raylib.InitWindow(Screen.Width, Screen.Height, title);
+        Raylib.SetConfigFlags(flags);
+        Raylib.InitWindow(size.Width, size.Height, title);
         if (!Raylib.IsWindowReady())
             return false;
         Raylib.SetExitKey(KeyboardKey.Null);
         SoundDevice.Open();
-        picture = new Drawing.Picture();
+        picture = new Drawing.Picture { Small = small };
         Clipboard.Read = Raylib.GetClipboardText_;
         Clipboard.Write = Raylib.SetClipboardText;
         MainLoop.HasWindow = true;
@@ -51,12 +65,15 @@ public static class Window
         Clipboard.Write = null;
         SoundDevice.Close();
         Raylib.CloseWindow();
+        small = null;
     }
 
     private static void ReadDevices()
     {
         if (Raylib.WindowShouldClose())
             MainLoop.Quit();
+        if (small is not null)
+            return;
         FollowWishes();
         Screen.Report(Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
         devices.Read();

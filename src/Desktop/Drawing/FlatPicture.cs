@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine;
 using Engine.Devices;
 using Engine.Pictures;
@@ -7,52 +8,85 @@ using Raylib_cs;
 namespace Desktop.Drawing;
 
 /// <summary>Draws flat lists: as sheets in the world while it is painted, and over everything at the end.</summary>
-internal sealed unsafe class FlatPicture(TextureBuffers textures)
+internal sealed class FlatPicture(TextureBuffers textures)
 {
     private readonly ShaderProgram program = new("flat.vert", "flat.frag");
+    private readonly StillPicture still = new();
     private readonly List<DrawList> sorted = [];
-    private FlatVertex[] vertices = new FlatVertex[4096];
-    private uint arrayId;
-    private uint bufferId;
-    private int room;
+    private readonly ConditionalWeakTable<DrawList, FlatBuffer> buffers = [];
 
-    public void DrawScreen()
+    /// <summary>Draws into a target that is so many pixels large.</summary>
+    public void DrawScreen(int width, int height)
     {
         // Pixels from the bottom left to -1..1.
         var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1);
         toClip.Translation = new Vector3(-1, -1, 0);
-        Sort();
-        Begin();
-        foreach (var list in sorted)
+        Sort(inWorld: false);
+        var done = still.Follow(sorted);
+        if (still.FindWorthy(sorted) is > 0 and var count)
         {
-            if (list.World is null)
-                Draw(list, toClip);
+            TakePicture(count, toClip);
+            done = count;
         }
+        Rlgl.Viewport(0, 0, width, height);
+        Begin();
+        if (done > 0)
+        {
+            // What was drawn onto nothing has its opacity in its colours already.
+            Blend(Rlgl.ONE);
+            Draw(still.Sheet, toClip);
+            Blend(Rlgl.SRC_ALPHA);
+        }
+        for (var i = done; i < sorted.Count; i++)
+            Draw(sorted[i], toClip);
         End();
+    }
+
+    private void TakePicture(int count, Matrix4x4 toClip)
+    {
+        var texture = still.Begin(count);
+        Rlgl.EnableFramebuffer(textures.FindTarget(texture).Id);
+        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Rlgl.ClearScreenBuffers();
+        Begin();
+        Blend(Rlgl.SRC_ALPHA);
+        for (var i = 0; i < count; i++)
+            Draw(sorted[i], toClip);
+        End();
+        Rlgl.DisableFramebuffer();
+        texture.MarkDrawn();
+    }
+
+    private static void Blend(int source)
+    {
+        Rlgl.SetBlendFactorsSeparate(source, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
+        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
     }
 
     public void DrawInWorld(Matrix4x4 toClip)
     {
-        Sort();
+        Sort(inWorld: true);
         Begin();
         Rlgl.EnableDepthTest();
         Rlgl.DisableDepthMask();
         foreach (var list in sorted)
         {
-            if (list.World is { } place)
-                Draw(list, place * toClip);
+            Draw(list, list.World!.Value * toClip);
         }
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
         End();
     }
 
-    private void Sort()
+    private void Sort(bool inWorld)
     {
         sorted.Clear();
-        foreach (var list in Overlay.Lists)
+        var lists = Overlay.Lists;
+        for (var i = 0; i < lists.Count; i++)
         {
-            if (list.Batches.Length == 0)
+            var list = lists[i];
+            if (list.Batches.Length == 0 || list.World is not null != inWorld)
                 continue;
             var at = sorted.Count;
             while (at > 0 && sorted[at - 1].Order > list.Order)
@@ -80,22 +114,16 @@ internal sealed unsafe class FlatPicture(TextureBuffers textures)
 
     private void Draw(DrawList list, Matrix4x4 toClip)
     {
-        var count = list.Indices.Length;
-        if (count > vertices.Length)
-            Array.Resize(ref vertices, (int)BitOperations.RoundUpToPowerOf2((uint)count));
-        var source = list.Vertices;
-        for (var i = 0; i < count; i++)
-            vertices[i] = source[list.Indices[i]];
-        Upload(count);
+        var buffer = buffers.GetOrCreateValue(list);
+        buffer.Follow(list);
         program.Set("toClip", toClip);
-        foreach (var batch in list.Batches)
+        foreach (var batch in buffer.Calls)
         {
             Clip(list.World is null ? batch.Clip : null);
             program.Set("kind", batch.Texture is null ? 0 : batch.Texture.Format == TextureFormat.Colour ? 1 : 2);
             if (batch.Texture is not null)
                 program.SetTexture("picture", 0, textures.Find(batch.Texture));
-            Rlgl.EnableVertexArray(arrayId);
-            Rlgl.DrawVertexArray(batch.FirstIndex, batch.IndexCount);
+            buffer.Draw(batch);
         }
     }
 
@@ -110,31 +138,5 @@ internal sealed unsafe class FlatPicture(TextureBuffers textures)
         var y = (int)MathF.Round(area.Y);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(x, y, (int)MathF.Round(area.Right) - x, (int)MathF.Round(area.Top) - y);
-    }
-
-    private void Upload(int count)
-    {
-        fixed (FlatVertex* first = vertices)
-        {
-            if (count <= room)
-            {
-                Rlgl.UpdateVertexBuffer(bufferId, first, count * sizeof(FlatVertex), 0);
-                return;
-            }
-            if (arrayId != 0)
-            {
-                Rlgl.UnloadVertexArray(arrayId);
-                Rlgl.UnloadVertexBuffer(bufferId);
-            }
-            room = vertices.Length;
-            arrayId = Rlgl.LoadVertexArray();
-            Rlgl.EnableVertexArray(arrayId);
-            bufferId = Rlgl.LoadVertexBuffer(first, room * sizeof(FlatVertex), true);
-        }
-        Rlgl.SetVertexAttribute(0, 2, Rlgl.FLOAT, false, sizeof(FlatVertex), 0);
-        Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(FlatVertex), 8);
-        Rlgl.SetVertexAttribute(2, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(FlatVertex), 16);
-        for (uint i = 0; i < 3; i++)
-            Rlgl.EnableVertexAttribute(i);
     }
 }

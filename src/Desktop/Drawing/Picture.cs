@@ -20,9 +20,13 @@ internal sealed class Picture
         toTexture = () => Rlgl.EnableFramebuffer(framebuffer);
     }
 
+    /// <summary>Pixels of the window if they are fewer than those of the screen that everything is laid out for.</summary>
+    public ScreenSize? Small { get; init; }
+
     public void Draw()
     {
         TextureBuffers.FreeForgotten();
+        FlatBuffer.FreeForgotten();
         var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)
         {
@@ -38,8 +42,7 @@ internal sealed class Picture
             var area = camera.Viewport;
             Draw(camera, (int)(area.X * Screen.Width), (int)(area.Y * Screen.Height), (int)camera.PixelWidth, (int)camera.PixelHeight, toScreen);
         }
-        Rlgl.Viewport(0, 0, Screen.Width, Screen.Height);
-        flat.DrawScreen();
+        flat.DrawScreen(Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 
     private void DrawTo(CameraTexture texture, Camera camera)

@@ -41,6 +41,9 @@ public sealed class DrawList
     /// <summary>Places the sheet in the world, where it is hidden by what stands before it.</summary>
     public Matrix4x4? World { get; set; }
 
+    /// <summary>Another number whenever the triangles have changed.</summary>
+    public int Version { get; private set; }
+
     public ReadOnlySpan<FlatVertex> Vertices => vertices.AsSpan(0, vertexCount);
 
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
@@ -49,6 +52,7 @@ public sealed class DrawList
 
     public void Clear()
     {
+        Version++;
         Array.Clear(batches, 0, batchCount);
         vertexCount = indexCount = batchCount = 0;
     }
@@ -67,6 +71,7 @@ public sealed class DrawList
         out int first
     )
     {
+        Version++;
         Grow(ref vertices, vertexCount + newVertices);
         Grow(ref indices, indexCount + newIndices);
         if (batchCount == 0 || batches[batchCount - 1].Texture != texture || batches[batchCount - 1].Clip != clip)

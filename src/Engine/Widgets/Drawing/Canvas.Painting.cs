@@ -170,7 +170,14 @@ public sealed partial class Canvas
         if (opacity > 0)
         {
             painter.Enter(toSheet, clip, opacity);
-            graphic.Draw(painter);
+            try
+            {
+                graphic.Draw(painter);
+            }
+            catch (Exception error)
+            {
+                Log.Error(error, $"{graphic.Name}: its {graphic.GetType().Name} can't be drawn");
+            }
         }
         if (!takesPointer || !graphic.TakesPointer)
             return;

@@ -38,6 +38,7 @@ internal sealed class TextLayout
     {
         main = Fonts.Main(weight);
         glyphs.Clear();
+        lines.Clear();
         spans.Clear();
         Text = hasTags ? Markup.Read(text, spans) : text;
         var start = 0;

@@ -1,0 +1,88 @@
+using Engine;
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Desktop.Drawing;
+
+/// <summary>
+/// Keeps the picture of those flat lists at the bottom that haven't changed for some frames, so that a full screen at
+/// rest costs as much as one picture.
+/// </summary>
+internal sealed class StillPicture
+{
+    // Fewer triangles are drawn faster than a picture as large as the screen.
+    private const int WorthIt = 20_000;
+    private const int Patience = 4;
+
+    private readonly List<(DrawList List, int Version, int Textures)> before = [];
+    private readonly DrawList sheet = new();
+    private CameraTexture? texture;
+    private int taken;
+    private int still;
+    private int age;
+
+    /// <summary>One rectangle with the picture that was taken.</summary>
+    public DrawList Sheet => sheet;
+
+    /// <summary>How many lists, from the first, the picture stands for; 0 if there is none that is still right.</summary>
+    public int Follow(List<DrawList> lists)
+    {
+        var same = 0;
+        var isSame = true;
+        for (var i = 0; i < lists.Count; i++)
+        {
+            var now = (lists[i], lists[i].Version, AddUpTextures(lists[i]));
+            isSame &= i < before.Count && before[i] == now && now.Item3 >= 0;
+            if (isSame)
+                same++;
+            if (i < before.Count)
+                before[i] = now;
+            else
+                before.Add(now);
+        }
+        before.RemoveRange(lists.Count, before.Count - lists.Count);
+        age = same == still ? age + 1 : 0;
+        still = same;
+        if (same < taken || texture is not null && (texture.Width != Screen.Width || texture.Height != Screen.Height))
+            taken = 0;
+        return taken;
+    }
+
+    /// <summary>The number of lists that are worth a new picture, or 0.</summary>
+    public int FindWorthy(List<DrawList> lists)
+    {
+        if (age != Patience || still == taken)
+            return 0;
+        var triangles = 0;
+        for (var i = 0; i < still; i++)
+            triangles += lists[i].Indices.Length / 3;
+        return triangles >= WorthIt ? still : 0;
+    }
+
+    /// <summary>A clear texture for the picture of so many lists.</summary>
+    public CameraTexture Begin(int count)
+    {
+        taken = count;
+        if (texture is null || texture.Width != Screen.Width || texture.Height != Screen.Height)
+        {
+            texture = new CameraTexture(Screen.Width, Screen.Height) { IsStill = true };
+            sheet.Clear();
+            // Its first row is the lowest.
+            sheet.AddRectangle(new Rectangle(0, 0, Screen.Width, Screen.Height), Colour.White, texture, new Rectangle(0, 1, 1, -1));
+        }
+        return texture;
+    }
+
+    /// <summary>Another number when one of the textures has changed; -1 if a camera draws into one all the time.</summary>
+    private static int AddUpTextures(DrawList list)
+    {
+        var sum = 0;
+        foreach (var batch in list.Batches)
+        {
+            if (batch.Texture is CameraTexture { IsStill: false } or CameraTexture { IsWanted: true })
+                return -1;
+            sum += batch.Texture?.Version ?? 0;
+        }
+        return sum;
+    }
+}
