@@ -30,7 +30,5 @@ public abstract partial class BaseCharacterEntity
     public virtual IList<CharacterItem> StorageItems { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public virtual IList<CharacterSummon> Summons { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
 
-    public IVehicleEntity? PassengingVehicleEntity => throw new NotImplementedException();
-
     public void Dispose() => throw new NotImplementedException();
 }

@@ -13,9 +13,17 @@ public partial class DamageableHitBox : Component, IDamageableEntity, ITargetabl
 
     public NetworkIdentity Identity => DamageableEntity.Identity;
 
+    public Transform EntityTransform => DamageableEntity.EntityTransform;
+
+    public GameObject EntityGameObject => DamageableEntity.EntityGameObject;
+
     public EntityInfo GetInfo() => DamageableEntity.GetInfo();
 
     public bool IsHide() => DamageableEntity.IsHide();
 
     public void PrepareRelatesData() => DamageableEntity.PrepareRelatesData();
+
+    public bool SetAsTargetInOneClick() => DamageableEntity.SetAsTargetInOneClick();
+
+    public bool NotBeingSelectedOnClick() => DamageableEntity.NotBeingSelectedOnClick();
 }

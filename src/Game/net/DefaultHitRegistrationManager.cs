@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial class DefaultHitRegistrationManager : Component, IHitRegistrationManager
 {
+    public void ClearData() { }
 }

@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IHitRegistrationManager
 {
+    void ClearData();
 }

@@ -1,7 +1,7 @@
 namespace Torvane;
 
 [Flags]
-public enum MovementState : uint
+public enum MovementState : byte
 {
     None = 0,
     Forward = 1,

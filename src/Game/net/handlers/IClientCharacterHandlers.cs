@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IClientCharacterHandlers
 {
+    void ClearSubscribedPlayerCharacters();
 }

@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IClientOnlineCharacterHandlers
 {
+    void ClearOnlineCharacters();
 }

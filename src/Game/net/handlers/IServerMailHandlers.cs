@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IServerMailHandlers
 {
+    Task<bool> SendMail(Mail mail);
 }

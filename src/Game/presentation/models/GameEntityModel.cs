@@ -8,4 +8,7 @@ public partial class GameEntityModel : Component
     [RunTime] public int Id;
 
     public void AssignId() => Id = ++GeneratingId;
+
+    /// <summary>A frame of its animation, from the entity.</summary>
+    public virtual void UpdateAnimation(float deltaTime) { }
 }

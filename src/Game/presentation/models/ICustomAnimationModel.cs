@@ -2,4 +2,7 @@ namespace Torvane;
 
 public partial interface ICustomAnimationModel
 {
+    void PlayCustomAnimation(int id);
+
+    void StopCustomAnimation();
 }

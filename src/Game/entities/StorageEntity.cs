@@ -1,0 +1,6 @@
+namespace Torvane;
+
+/// <summary>A building that holds items.</summary>
+public partial class StorageEntity : BuildingEntity
+{
+}

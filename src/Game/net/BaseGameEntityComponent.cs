@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class BaseGameEntityComponent<T> : Component, IGameEntityComponent
-    where T : BaseGameEntity
-{
-}

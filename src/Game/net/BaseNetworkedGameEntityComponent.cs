@@ -1,7 +1,0 @@
-using Engine.Net;
-
-namespace Torvane;
-
-public abstract partial class BaseNetworkedGameEntityComponent<T> : NetworkBehaviour, IGameEntityComponent where T : BaseGameEntity
-{
-}

@@ -1,0 +1,50 @@
+namespace Torvane;
+
+/// <summary>A part of an entity. Its frames come from the entity, not from the engine.</summary>
+public partial class BaseGameEntityComponent<T> : Component, IGameEntityComponent
+    where T : BaseGameEntity
+{
+    private T? cacheEntity;
+    private bool isEnabled;
+
+    public T Entity => cacheEntity ??= Get<T>()!;
+
+    public T CacheEntity => Entity;
+
+    public Transform CacheTransform => Entity.EntityTransform;
+
+    public GameInstance CurrentGameInstance => Entity.CurrentGameInstance;
+
+    public BrevantGameplayRule CurrentGameplayRule => Entity.CurrentGameplayRule;
+
+    public BaseGameNetworkManager CurrentGameManager => Entity.CurrentGameManager;
+
+    public virtual bool Enabled
+    {
+        get => isEnabled;
+        set
+        {
+            if (isEnabled == value)
+                return;
+            isEnabled = value;
+            if (value)
+                ComponentOnEnable();
+            else
+                ComponentOnDisable();
+        }
+    }
+
+    public virtual void EntityAwake() { }
+
+    public virtual void EntityStart() { }
+
+    public virtual void EntityUpdate() { }
+
+    public virtual void EntityLateUpdate() { }
+
+    public virtual void EntityOnDestroy() { }
+
+    public virtual void ComponentOnEnable() { }
+
+    public virtual void ComponentOnDisable() { }
+}

@@ -1,0 +1,53 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>What happens to the client as a whole. Panels and controllers listen here.</summary>
+public static partial class ClientGenericActions
+{
+    public static event Action? onClientConnected;
+    public static event Action<DisconnectReason, SocketError, UITextKeys>? onClientDisconnected;
+    public static event Action? onClientStopped;
+    public static event Action? onClientWarp;
+    public static event Action<ChatMessage>? onClientReceiveChatMessage;
+    public static event Action<UITextKeys>? onClientReceiveGameMessage;
+    public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
+    public static event Action<RewardGivenType, int>? onNotifyRewardExp;
+    public static event Action<RewardGivenType, int>? onNotifyRewardGold;
+    public static event Action<RewardGivenType, int, int>? onNotifyRewardItem;
+    public static event Action<RewardGivenType, int, int>? onNotifyRewardCurrency;
+    public static event Action<int>? onNotifyBattlePointsChanged;
+
+    public static void ClientConnected() => onClientConnected?.Invoke();
+
+    public static void ClientDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message) =>
+        onClientDisconnected?.Invoke(reason, socketError, message);
+
+    public static void ClientStopped() => onClientStopped?.Invoke();
+
+    public static void ClientWarp() => onClientWarp?.Invoke();
+
+    public static void ClientReceiveChatMessage(ChatMessage message) => onClientReceiveChatMessage?.Invoke(message);
+
+    public static void ClientReceiveGameMessage(UITextKeys message)
+    {
+        if (message != UITextKeys.NONE)
+            onClientReceiveGameMessage?.Invoke(message);
+    }
+
+    public static void ClientReceiveGameMessage(UIFormatKeys format, string[] args) =>
+        onClientReceiveFormattedGameMessage?.Invoke(format, args);
+
+    public static void NotifyRewardExp(RewardGivenType givenType, int exp) => onNotifyRewardExp?.Invoke(givenType, exp);
+
+    public static void NotifyRewardGold(RewardGivenType givenType, int gold) => onNotifyRewardGold?.Invoke(givenType, gold);
+
+    public static void NotifyRewardItem(RewardGivenType givenType, int dataId, int amount) =>
+        onNotifyRewardItem?.Invoke(givenType, dataId, amount);
+
+    public static void NotifyRewardCurrency(RewardGivenType givenType, int dataId, int amount) =>
+        onNotifyRewardCurrency?.Invoke(givenType, dataId, amount);
+
+    public static void NotifyBattlePointsChanged(int amount) => onNotifyBattlePointsChanged?.Invoke(amount);
+}

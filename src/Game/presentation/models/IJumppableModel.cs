@@ -1,0 +1,8 @@
+namespace Torvane;
+
+public partial interface IJumppableModel
+{
+    float GetJumpAnimationDuration();
+
+    void PlayJumpAnimation();
+}
