@@ -82,6 +82,7 @@ internal sealed class Voice
             pairs[i * 2 + 1] += value * right;
             position += pitch;
         }
+        (left, right) = (wantedLeft, wantedRight);
         Advance(0);
     }
 

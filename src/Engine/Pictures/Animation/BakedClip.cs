@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>A clip worked out for one skeleton, frame by frame, so that playing it is only a look-up.</summary>
 internal sealed class BakedClip
 {
-    private const float FramesPerSecond = 30;
+    private const float FramesPerSecond = 60;
 
     private readonly BonePose[] poses;
     private readonly int frameCount;

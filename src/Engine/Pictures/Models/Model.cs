@@ -26,7 +26,8 @@ public sealed class Model : Definition
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
     public Mesh Mesh => mesh ??= new ModelMesher(this).Make();
 
-    internal Colour FindColour(string name)
+    /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
+    internal Colour? FindColour(string name)
     {
         if (Colour.TryParse(name, out var colour))
             return colour;
@@ -38,8 +39,7 @@ public sealed class Model : Definition
                     return model.colours[i].Colour;
             }
         }
-        Log.Error($"{Name}: no colour is called '{name}'");
-        return new Colour(1, 0, 1);
+        return null;
     }
 
     /// <summary>Its own shapes and those that it began with.</summary>

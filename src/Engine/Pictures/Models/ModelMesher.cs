@@ -48,18 +48,15 @@ internal sealed class ModelMesher(Model model)
         }
     }
 
+    // A wrong name was reported by the content check; here it shows as a loud colour.
+    private Colour FindColour(string name) => model.FindColour(name) ?? new Colour(1, 0, 1);
+
     private int[] FindBones(string names)
     {
         if (names.Length == 0)
             return [0];
         var found = names.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        return Array.ConvertAll(found, name =>
-        {
-            var bone = skeleton.Find(name);
-            if (bone < 0)
-                Log.Error($"{model.Name}: there is no bone '{name}'");
-            return Math.Max(0, bone);
-        });
+        return Array.ConvertAll(found, name => Math.Max(0, skeleton.Find(name)));
     }
 
     private void AddSolid(Solid solid, ModelShape shape, Matrix4x4 place, int[] bones, bool mirrored, int copy)
@@ -76,8 +73,8 @@ internal sealed class ModelMesher(Model model)
             if (mirrored)
                 points[i].X = -points[i].X;
         }
-        var colour = model.FindColour(shape.colour);
-        var top = shape.top.Length == 0 ? colour : model.FindColour(shape.top);
+        var colour = FindColour(shape.colour);
+        var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
@@ -88,7 +85,7 @@ internal sealed class ModelMesher(Model model)
                 continue;
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
-            var own = face.Colour is null ? colour : model.FindColour(face.Colour);
+            var own = face.Colour is null ? colour : FindColour(face.Colour);
             var first = vertices.Count;
             Emit(turned.A);
             Emit(turned.B);

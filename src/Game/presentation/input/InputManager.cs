@@ -34,7 +34,7 @@ public static partial class InputManager
     public static void UpdateMobileInputDragging() => mobileInputLastDragFrame = Time.Frame;
 
     // What the class remembers for the whole run; tests begin without it.
-    internal static void Reset()
+    public static void Reset()
     {
         simulateInputs.Clear();
         simulateKeys.Clear();

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+
+public sealed class ModelTests : EngineTest
+{
+    [Fact]
+    public void All_solids_look_outward_also_on_the_other_side()
+    {
+        ModelShape[] shapes =
+        [
+            new() { kind = ShapeKind.Box, size = new Vector3(1, 2, 1), taper = new Vector2(0.5f, 0.5f) },
+            new() { kind = ShapeKind.Box, bevel = 0.1f },
+            new() { kind = ShapeKind.Ball, detail = 2 },
+            new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 0 1", null), Ring.Parse("0 2 0 0.5", null)] },
+            new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 -1 0", null)] },
+            new() { kind = ShapeKind.Sheet, outline = [new(0, 0), new(1, 0), new(0, 1)] },
+            new() { kind = ShapeKind.Sheet, sharp = true, outline = [new(0, 0), new(0, 1), new(1, 0)] },
+        ];
+        foreach (var shape in shapes)
+        {
+            (shape.at, shape.pair, shape.turn) = (new Vector3(5, 0, 0), true, new Vector3(20, 30, 40));
+            var model = Definition.Make<Model>("solid");
+            model.shapes.Add(shape);
+            Assert.True(Volume(model.Mesh, right: true) > 0.01f, $"{shape.kind}");
+            Assert.Equal(Volume(model.Mesh, right: true), Volume(model.Mesh, right: false), 0.01f);
+        }
+    }
+
+    [Fact]
+    public void Clothes_move_with_their_wearer()
+    {
+        var person = new GameObject("Person").Add<ModelView>();
+        person.Model = Assets.Load<Model>("Models/Person");
+        var tunic = new GameObject("Tunic", person.GameObject).Add<ModelView>();
+        tunic.Model = Assets.Load<Model>("Models/TravellerTunic");
+        Assert.Same(person.FindBone("ArmL"), tunic.FindBone("ArmL"));
+
+        tunic.GameObject.Destroy();
+        Step();
+        Assert.True(person.FindBone("ArmL")!.GameObject.Exists());
+    }
+
+    // Of closed solids that look outward it is positive.
+    private static float Volume(Mesh mesh, bool right)
+    {
+        var volume = 0f;
+        for (var i = 0; i < mesh.IndexCount; i += 3)
+        {
+            var (a, b, c) = (Place(i), Place(i + 1), Place(i + 2));
+            if (a.X > 0 == right)
+                volume += Vector3.Dot(a, Vector3.Cross(b, c)) / 6;
+        }
+        return volume;
+
+        Vector3 Place(int i) => mesh.Vertices[mesh.Indices[i]].Position;
+    }
+}

@@ -1,0 +1,116 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+using FollowCamera = Torvane.FollowCamera;
+
+public sealed class FollowCameraTests : EngineTest
+{
+    private readonly Transform target = new GameObject("Target").Transform;
+
+    private T Make<T>() where T : FollowCamera, new()
+    {
+        var holder = new GameObject("Camera");
+        holder.Add<Camera>();
+        var camera = holder.Add<T>();
+        camera.target = target;
+        return camera;
+    }
+
+    [Fact]
+    public void It_stands_behind_its_target_and_before_walls()
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.targetOffset) = (6, new Vector3(0, 1, 0));
+        Step();
+        Near(new Vector3(0, 1, -6), camera.Transform.Position);
+
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        wall.Transform.Position = new Vector3(0, 0, -4.5f);
+        wall.Transform.LocalScale = new Vector3(10, 10, 1);
+        camera.enableWallHitSpring = true;
+        Step();
+        Near(new Vector3(0, 1, -4), camera.Transform.Position);
+        wall.Transform.Position = new Vector3(0, 0, -1.5f);
+        Step();
+        Near(new Vector3(0, 1, -1.8f), camera.Transform.Position);
+
+        // Without a target the focus stays, and the offset isn't added again.
+        camera.enableWallHitSpring = false;
+        target.GameObject.Destroy();
+        Step(3);
+        Near(new Vector3(0, 1, -6), camera.Transform.Position);
+    }
+
+    [Fact]
+    public void Aiming_looks_over_the_shoulder()
+    {
+        var camera = Make<FollowCamera>();
+        camera.CancelAimTigger();
+        Assert.Equal(60, camera.CacheCamera.FieldOfView);
+        camera.AimTigger();
+        Step();
+        Assert.Equal(50, camera.CacheCamera.FieldOfView);
+        Near(new Vector3(1, 1.6f, 1 - 1.64f), camera.Transform.Position);
+        camera.AimTigger();
+        Assert.Equal((false, new Vector3(0, 1.6f, 0)), (camera.isShoulderViewEnabled, camera.targetOffset));
+    }
+
+    [Fact]
+    public void A_kick_comes_back()
+    {
+        var camera = Make<FollowCameraControls>();
+        camera.startZoomDistance = 5;
+        Step(1, 1 / 60.0);
+        camera.Recoil(2, 0);
+        Step(1, 1 / 60.0);
+        Assert.Equal(-2, camera.xRotation, 0.001f);
+        Step(1, 1 / 60.0);
+        Assert.Equal(-3.5f, camera.xRotation, 0.001f);
+        Step(200, 1 / 60.0);
+        Assert.Equal(0, camera.xRotation, 0.05f);
+    }
+
+    [Fact]
+    public void The_aim_bot_finds_what_stands_before_the_camera()
+    {
+        var camera = Make<FollowCameraControls>();
+        (camera.startZoomDistance, camera.aimAssistLayerMask, camera.aimAssistObstacleLayerMask) = (2, 1 << 8 | 1 << 9, 1 << 9);
+        var enemy = new GameObject("Enemy") { Layer = 8 };
+        enemy.Transform.Position = new Vector3(0.2f, 0, 5);
+        enemy.Add<SphereCollider>();
+        Step(3);
+        Near(enemy.Transform.Position, camera.AimbotPostion);
+
+        var wall = new GameObject("Wall") { Layer = 9 };
+        wall.Transform.Position = new Vector3(0, 0, 1.5f);
+        wall.Add<BoxCollider>();
+        enemy.Transform.Position = new Vector3(0.2f, 0, 6);
+        Step(2);
+        Near(new Vector3(0.2f, 0, 5), camera.AimbotPostion);
+
+        wall.Destroy();
+        enemy.Destroy();
+        Step(2);
+        Assert.Equal(Vector3.Zero, camera.AimbotPostion);
+    }
+
+    [Theory]
+    [InlineData(4 / 3f, 0, 0.125f, 1, 0.75f)]
+    [InlineData(32 / 9f, 0.25f, 0, 0.5f, 1)]
+    public void Other_screens_get_bars(float aspect, float x, float y, float width, float height)
+    {
+        Screen.Report((int)(720 * aspect), 720);
+        var holder = new GameObject("Camera");
+        var camera = holder.Add<Camera>();
+        var shape = holder.Add<ResponsiveCamera>();
+        (shape.targetWidth, shape.targetHeight) = (16, 9);
+        Step();
+        Screen.Report(1280, 720);
+        var found = camera.Viewport;
+        Near(new Vector3(x, y, 0), new Vector3(found.X, found.Y, 0));
+        Near(new Vector3(width, height, 0), new Vector3(found.Width, found.Height, 0));
+    }
+
+    private static void Near(Vector3 expected, Vector3 found) =>
+        Assert.True(Vector3.Distance(expected, found) < 0.01f, $"{found} in place of {expected}");
+}
