@@ -1,7 +1,20 @@
 namespace Torvane;
 
+/// <summary>Carries a recipe into the game's data.</summary>
 public abstract partial class BaseCraftFormula : BaseGameData
 {
+    /// <summary>Offers to make several at once.</summary>
+    public bool CanCraftMultiple;
+    /// <summary>Seconds in a crafting queue.</summary>
+    public float craftDuration;
+    public ECategoryItem categoryCraft;
+
     /// <summary>All that offer the formula: 0 for the game itself, or the hash of a workbench's template.</summary>
     [RunTime] public HashSet<int> SourceIds = [];
+
+    public float CraftDuration => craftDuration;
+
+    public ECategoryItem CategoryCraft => categoryCraft;
+
+    public abstract BaseItemCraft ItemCraft { get; }
 }

@@ -1,5 +1,44 @@
 namespace Torvane;
 
+/// <summary>A recipe: what a character must hold to make something, and what comes of it.</summary>
 public abstract partial class BaseItemCraft
 {
+    /// <summary>The most that one order may make at once.</summary>
+    public const int MaxMultiply = 9999;
+
+    public int amount;
+    /// <summary>By its id. Quests count only crafts that earn something.</summary>
+    public string earnCurrency = "";
+    public int earnCurrencyPoint;
+    public bool announceWhenCraftSuccess;
+    /// <summary>The premium price of one craft without any ingredients; 0 for none.</summary>
+    public int CashPrice;
+    public ItemAmount[] requireItems = [];
+
+    public int Amount => Math.Max(amount, 1);
+
+    public string EarnCurrency => earnCurrency;
+
+    public int EarnCurrencyPoint => earnCurrencyPoint;
+
+    public ItemAmount[] RequireItems => requireItems;
+
+    public bool IsQuickCraftable => CashPrice > 0;
+
+    public abstract BaseItem? CraftingItem { get; }
+
+    public bool CanCraft(IPlayerCharacterData character) => CanCraft(character, out _);
+
+    public abstract bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage);
+
+    public abstract void CraftItem(IPlayerCharacterData character);
+
+    public bool CanCrafts(IPlayerCharacterData character, int multiply) => CanCrafts(character, multiply, out _);
+
+    public abstract bool CanCrafts(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage);
+
+    public abstract void CraftItems(IPlayerCharacterData character, int multiply);
+
+    /// <summary>The item that a craft by this character makes now; some recipes draw it anew each time.</summary>
+    public abstract BaseItem? GetResultItem(IPlayerCharacterData character);
 }

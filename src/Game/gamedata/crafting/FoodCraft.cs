@@ -1,5 +1,35 @@
 namespace Torvane;
 
+/// <summary>A recipe of the kitchen: the better the cook, the better what comes of it.</summary>
 public partial class FoodCraft : BaseItemCraft
 {
+    /// <summary>From the plainest to the best.</summary>
+    public BaseItem[] resultItems = [];
+    public LiquidAmount[] requireLiquids = [];
+    public int requireFuelAmount;
+    /// <summary>A skill whose id and untranslated title are both this.</summary>
+    public string requireSkill = "";
+    public int requireSkillLevel = 1;
+
+    public override BaseItem? CraftingItem => resultItems.FirstOrDefault();
+
+    public BaseItem[] ResultItems => resultItems;
+
+    public LiquidAmount[] RequireLiquids => requireLiquids;
+
+    public int RequireFuelAmount => requireFuelAmount;
+
+    public string RequireSkill => requireSkill;
+
+    public int RequireSkillLevel => requireSkillLevel;
+
+    public override BaseItem? GetResultItem(IPlayerCharacterData character) => throw new NotImplementedException();
+
+    public override bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage) => throw new NotImplementedException();
+
+    public override void CraftItem(IPlayerCharacterData character) => throw new NotImplementedException();
+
+    public override bool CanCrafts(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage) => throw new NotImplementedException();
+
+    public override void CraftItems(IPlayerCharacterData character, int multiply) => throw new NotImplementedException();
 }

@@ -82,5 +82,33 @@ public abstract partial class BaseItem : BaseGameData, IItem
 
     public bool CanDrop() => !restrictDrop;
 
+    public void SetItemRefine(ItemRefine? newItemRefine) => itemRefine = newItemRefine;
+
+    public void SetMaxStack(int newMaxStack) => maxStack = newMaxStack;
+
+    public void SetWeight(float newWeight) => weight = newWeight;
+
+    public void SetDropModel(GameObject? newDropModel) => dropModel = newDropModel;
+
+    public void SetSellPrice(int newSellPrice) => sellPrice = newSellPrice;
+
+    /// <summary>What is worn, ridden or summoned doesn't stack.</summary>
+    public override bool Validate()
+    {
+        if (maxStack == 1 || ItemType is not (ItemType.Armor or ItemType.Weapon or ItemType.Shield or ItemType.Pet or ItemType.Mount))
+            return false;
+        maxStack = 1;
+        return true;
+    }
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        if (itemRefine.Exists())
+            itemRefine.PrepareRelatesData();
+        GameInstance.AddItems(dismantleReturnItems);
+        GameInstance.AddCurrencies(dismantleReturnCurrencies);
+    }
+
     protected static string TitleOf(UIItemTypeKeys key) => LanguageManager.GetText(key.ToString());
 }

@@ -15,4 +15,19 @@ public partial class ItemRefine : BaseGameData
     public ItemRefineLevel[] Levels => levels;
 
     public ItemRepairPrice[] RepairPrices => repairPrices;
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        foreach (var level in levels)
+        {
+            GameInstance.AddItems(level.RequireItems);
+            GameInstance.AddCurrencies(level.RequireCurrencies);
+        }
+        foreach (var price in repairPrices)
+        {
+            GameInstance.AddItems(price.RequireItems);
+            GameInstance.AddCurrencies(price.RequireCurrencies);
+        }
+    }
 }

@@ -1,5 +1,28 @@
 namespace Torvane;
 
+/// <summary>Repairs at a crafting station: only worn out equipment of the higher tiers.</summary>
 public partial class ItemRepairManager
 {
+    private const float repairableRate = 0.1f;
+    private const int minTier = 2;
+    private readonly Dictionary<int, ItemRepair> repairDict = [];
+
+    public void Init(ItemRepair[]? itemRepairs)
+    {
+        if (repairDict.Count > 0)
+            return;
+        foreach (var itemRepair in itemRepairs ?? [])
+        {
+            if (itemRepair.Exists())
+                repairDict.TryAdd(itemRepair.Tier, itemRepair);
+        }
+    }
+
+    public bool IsRepairable(CharacterItem characterItem) => throw new NotImplementedException();
+
+    public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
+
+    public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
+
+    public ItemRepair? GetRepairItem(BaseItem? itemData) => itemData.Exists() ? repairDict.GetValueOrDefault(itemData.Tier) : null;
 }
