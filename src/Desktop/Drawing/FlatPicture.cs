@@ -58,10 +58,12 @@ internal sealed class FlatPicture(TextureBuffers textures)
         texture.MarkDrawn();
     }
 
-    private static void Blend(int source)
+    private void Blend(int source)
     {
         Rlgl.SetBlendFactorsSeparate(source, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
         Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        // A change of the mode lets go of the program.
+        program.Use();
     }
 
     public void DrawInWorld(Matrix4x4 toClip)
@@ -97,10 +99,10 @@ internal sealed class FlatPicture(TextureBuffers textures)
 
     private void Begin()
     {
-        program.Use();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.Alpha);
+        program.Use();
     }
 
     private static void End()
