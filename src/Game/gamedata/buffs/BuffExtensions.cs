@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>A buff's values at a level. A dictionary that is given is added to and returned.</summary>
-public static class BuffExtensions
+public static partial class BuffExtensions
 {
     public static float GetDuration(this in Buff buff, int level) => buff.duration.GetAmount(level);
 

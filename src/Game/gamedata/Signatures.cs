@@ -1,0 +1,51 @@
+namespace Torvane;
+
+// What others ask of the definitions, until the bodies can be compiled.
+
+public abstract partial class BaseSkill
+{
+    public virtual bool CanUse(
+        BaseCharacterEntity? character, int level, bool isLeftHand, uint targetObjectId, out UITextKeys gameMessage, bool isItem = false) =>
+        throw new NotImplementedException();
+
+    public virtual bool CanLevelUp(
+        IPlayerCharacterData? character, int level, out UITextKeys gameMessage, bool checkSkillPoint = true, bool checkGold = true) =>
+        throw new NotImplementedException();
+
+    public float GetRequireCharacterSkillPoint(int level) => throw new NotImplementedException();
+}
+
+public partial class Attribute
+{
+    public bool CanIncreaseAmount(IPlayerCharacterData? character, int amount, out UITextKeys gameMessage, bool checkStatPoint = true) =>
+        throw new NotImplementedException();
+}
+
+public partial class PlayerCharacter
+{
+    public void GetStartMapAndTransform(
+        IPlayerCharacterData playerCharacterData, out BaseMapInfo? map, out Vector3 position, out Vector3 rotation) =>
+        throw new NotImplementedException();
+}
+
+public static partial class BuffExtensions
+{
+    public static void ApplySelfStatusEffectsWhenAttacking(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
+        throw new NotImplementedException();
+
+    public static void ApplyEnemyStatusEffectsWhenAttacking(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
+        throw new NotImplementedException();
+
+    public static void ApplySelfStatusEffectsWhenAttacked(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
+        throw new NotImplementedException();
+
+    public static void ApplyEnemyStatusEffectsWhenAttacked(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
+        throw new NotImplementedException();
+}
+
+public abstract partial class BaseMapInfo
+{
+    public bool IsAlly(DamageableEntity? entity, EntityInfo targetEntityInfo) => throw new NotImplementedException();
+
+    public bool IsEnemy(DamageableEntity? entity, EntityInfo targetEntityInfo) => throw new NotImplementedException();
+}
