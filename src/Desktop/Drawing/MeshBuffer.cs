@@ -14,9 +14,12 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     private int vertexRoom;
     private int indexRoom;
     private int indexCount;
+    private int bendingCount;
     private int version = -1;
 
     public List<View> Views { get; } = [];
+
+    public bool IsBending => bendingCount > 0;
 
     public int BoneCount { get; } = mesh.BoneCount;
 
@@ -33,6 +36,7 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
             return;
         version = mesh.Version;
         indexCount = mesh.IndexCount;
+        bendingCount = mesh.BendingCount;
         if (indexCount == 0)
             return;
         fixed (MeshVertex* vertices = mesh.Vertices)
@@ -61,10 +65,14 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         Rlgl.DisableVertexArray();
     }
 
-    public void Draw(int instances)
+    public void Draw(int instances, MeshPart part)
     {
+        var first = part == MeshPart.Stiff ? bendingCount : 0;
+        var count = part == MeshPart.Bending ? bendingCount : indexCount - first;
+        if (count == 0)
+            return;
         Rlgl.EnableVertexArray(arrayId);
-        Rlgl.DrawVertexArrayElementsInstanced(0, indexCount, null, instances);
+        Rlgl.DrawVertexArrayElementsInstanced(first, count, null, instances);
     }
 
     public void Free()
@@ -83,4 +91,12 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         Rlgl.SetVertexAttribute(index, size, type, isShare, sizeof(MeshVertex), (int)Marshal.OffsetOf<MeshVertex>(field));
         Rlgl.EnableVertexAttribute(index);
     }
+}
+
+/// <summary>Triangles that one bone carries, those that two carry, or all.</summary>
+internal enum MeshPart
+{
+    All,
+    Stiff,
+    Bending,
 }

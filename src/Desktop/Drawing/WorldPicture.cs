@@ -14,10 +14,12 @@ internal sealed class WorldPicture
     // What fits into the rows of one call, see the shader.
     private const int RowsPerCall = 240;
 
-    private readonly ShaderProgram things = new("world.vert", "world.frag", "THING");
-    private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "DISSOLVE");
+    private readonly ShaderProgram stiff = new("world.vert", "world.frag", "THING");
+    private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
+    private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
     private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
-    private readonly ShaderProgram thingShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
+    private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
+    private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
     private readonly ShadowMap shadowMap = new();
@@ -50,10 +52,9 @@ internal sealed class WorldPicture
         if (hasShadows)
         {
             shadowMap.Begin();
-            SetPlaces(thingShadows, shadowMap.ToClip, isPlant: false);
-            DrawShadows(thingShadows, isPlant: false);
-            SetPlaces(plantShadows, shadowMap.ToClip, isPlant: true);
-            DrawShadows(plantShadows, isPlant: true);
+            DrawShadows(stiffShadows, MeshPart.Stiff, isPlant: false);
+            DrawShadows(bendingShadows, MeshPart.Bending, isPlant: false);
+            DrawShadows(plantShadows, MeshPart.All, isPlant: true);
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
@@ -62,14 +63,15 @@ internal sealed class WorldPicture
 
         PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
-        PaintAll(things, BatchKind.Thing, camera, toClip, hasShadows);
+        PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
+        PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
         if (solidBatches < batches.Count)
         {
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendMode(BlendMode.Alpha);
             Rlgl.DisableDepthMask();
             for (var i = solidBatches; i < batches.Count; i++)
-                Draw(things, batches[i], batches[i].Count);
+                Draw(bending, batches[i], batches[i].Count, MeshPart.All);
             Rlgl.EnableDepthMask();
         }
         Rlgl.ActiveTextureSlot(1);
@@ -174,7 +176,7 @@ internal sealed class WorldPicture
         }
     }
 
-    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
+    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All)
     {
         SetPlaces(program, toClip, kind == BatchKind.Plant);
         SetLight(program, camera);
@@ -185,16 +187,17 @@ internal sealed class WorldPicture
         for (var i = 0; i < solidBatches; i++)
         {
             if (batches[i].Kind == kind)
-                Draw(program, batches[i], batches[i].Count);
+                Draw(program, batches[i], batches[i].Count, part);
         }
     }
 
-    private void DrawShadows(ShaderProgram program, bool isPlant)
+    private void DrawShadows(ShaderProgram program, MeshPart part, bool isPlant)
     {
+        SetPlaces(program, shadowMap.ToClip, isPlant);
         for (var i = 0; i < solidBatches; i++)
         {
             if (batches[i].Casters > 0 && batches[i].Kind == BatchKind.Plant == isPlant)
-                Draw(program, batches[i], batches[i].Casters);
+                Draw(program, batches[i], batches[i].Casters, part);
         }
     }
 
@@ -266,13 +269,15 @@ internal sealed class WorldPicture
         Rlgl.EnableDepthMask();
     }
 
-    private void Draw(ShaderProgram program, in Batch batch, int count)
+    private void Draw(ShaderProgram program, in Batch batch, int count, MeshPart part)
     {
+        if (part == MeshPart.Bending && !batch.Mesh.IsBending)
+            return;
         program.Set("stride", batch.Stride);
         if (batch.Kind == BatchKind.Plant)
         {
             program.Set("first", batch.First);
-            batch.Mesh.Draw(count);
+            batch.Mesh.Draw(count, part);
             return;
         }
         program.Set("first", 0);
@@ -281,7 +286,7 @@ internal sealed class WorldPicture
         {
             var some = Math.Min(most, count - i);
             program.Set("rows", instances.Rows(batch.First + i * batch.Stride, some * batch.Stride));
-            batch.Mesh.Draw(some);
+            batch.Mesh.Draw(some, part);
         }
     }
 

@@ -1,5 +1,6 @@
 #version 330
 // THING: few of them, often with bones; their rows come with the call.
+// BEND: of things that bend near their joints, where two bones carry a corner.
 // PLANT: many of them, moved by the wind; their rows come in a texture.
 // SHADOW: only places are worked out.
 // DISSOLVE: some of them are falling apart.
@@ -36,7 +37,7 @@ void main()
     int at = first + gl_InstanceID * stride;
     int bone = at + 3 + int(bones.x) * 3;
     vec4 x = Row(bone), y = Row(bone + 1), z = Row(bone + 2);
-#ifdef THING
+#ifdef BEND
     int other = at + 3 + int(bones.y) * 3;
     float share = bones.z * (1.0 / 255.0);
     x = mix(x, Row(other), share);

@@ -34,6 +34,9 @@ public sealed class Mesh : EngineObject
 
     public int IndexCount { get; private set; }
 
+    /// <summary>How many indices, from the first on, belong to triangles that two bones carry together.</summary>
+    public int BendingCount { get; init; }
+
     public Vector3 Centre { get; private set; }
 
     public float Radius { get; private set; }

@@ -13,9 +13,26 @@ internal sealed class ModelMesher(Model model)
     {
         foreach (var shape in model.AllShapes)
             Add(shape);
-        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway };
-        mesh.Set([.. vertices], [.. indices]);
+        var sorted = SortByBones(out var bending);
+        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway, BendingCount = bending };
+        mesh.Set([.. vertices], sorted);
         return mesh;
+    }
+
+    // Most triangles follow a single bone, which costs half as much to work out.
+    private ushort[] SortByBones(out int bending)
+    {
+        var sorted = new ushort[indices.Count];
+        var (front, back) = (0, indices.Count);
+        for (var i = 0; i < indices.Count; i += 3)
+        {
+            var isBending = vertices[indices[i]].Blend > 0 || vertices[indices[i + 1]].Blend > 0 || vertices[indices[i + 2]].Blend > 0;
+            var at = isBending ? front : back - 3;
+            (sorted[at], sorted[at + 1], sorted[at + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
+            (front, back) = isBending ? (front + 3, back) : (front, back - 3);
+        }
+        bending = front;
+        return sorted;
     }
 
     private void Add(ModelShape shape)
@@ -161,6 +178,8 @@ internal sealed class ModelMesher(Model model)
             vertex.BoneB = (byte)bones[i];
             share = Math.Min(share, 1);
             vertex.Blend = (byte)(share * share * (3 - 2 * share) * 255);
+            if (vertex.Blend == 255)
+                (vertex.BoneA, vertex.Blend) = (vertex.BoneB, 0);
         }
     }
 
