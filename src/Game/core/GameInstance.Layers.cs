@@ -17,6 +17,9 @@ public partial class GameInstance
 
     public int GetDamageableLayerMask() => MaskOf([playerLayer, playingLayer, monsterLayer, vehicleLayer, buildingLayer, harvestableLayer]);
 
+    /// <summary>Everything that comes and goes on a map.</summary>
+    public int GetEntityLayerMask() => MovingLayers() | MaskOf([buildingLayer, harvestableLayer]);
+
     public int GetDamageEntityHitLayerMask() => MixWithAttackObstacleLayers(GetDamageableLayerMask());
 
     public int GetBuildLayerMask() => ~(Reserved | MovingLayers() | MaskOf([harvestableLayer]));

@@ -1,5 +1,35 @@
+using Engine.Space;
+
 namespace Torvane;
 
 public static partial class PhysicUtils
 {
+    /// <summary>
+    /// The ground nearest to the point, above or below it, as far as half the distance; the point itself if there is none.
+    /// Whatever belongs to the exception is no ground.
+    /// </summary>
+    public static bool FindGroundedPosition(
+        Vector3 origin, Hit[] allocHits, float distance, int layerMask, out Vector3 result, Transform? exceptionObject = null)
+    {
+        result = origin;
+        var count = Physics.Raycast(origin + Vector3.UnitY * (distance * 0.5f), -Vector3.UnitY, distance, allocHits, layerMask, Triggers.Ignore);
+        var nearest = float.MaxValue;
+        for (var i = 0; i < count; i++)
+        {
+            if (exceptionObject is not null && allocHits[i].Transform.Root == exceptionObject.Root)
+                continue;
+            var away = Vector3.Distance(origin, allocHits[i].Point);
+            if (away >= nearest)
+                continue;
+            nearest = away;
+            result = allocHits[i].Point;
+        }
+        return nearest < float.MaxValue;
+    }
+
+    public static Vector3 FindGroundedPosition(Vector3 origin, Hit[] allocHits, float distance, int layerMask, Transform? exceptionObject = null)
+    {
+        FindGroundedPosition(origin, allocHits, distance, layerMask, out var result, exceptionObject);
+        return result;
+    }
 }

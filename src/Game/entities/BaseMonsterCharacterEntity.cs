@@ -4,9 +4,17 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
 {
     public MonsterCharacter? characterDatabase;
 
+    public Faction? faction;
+
     public override int DataId { get => characterDatabase?.DataId ?? 0; set { } }
 
     public void Summon(BaseCharacterEntity summoner, SummonType summonType, int level) => throw new NotImplementedException();
+
+    public virtual void SetSpawnArea(
+        GameSpawnArea<BaseMonsterCharacterEntity>? spawnArea, BaseMonsterCharacterEntity spawnPrefab, int spawnLevel, Vector3 spawnPosition) =>
+        throw new NotImplementedException();
+
+    public virtual void InitStats() => throw new NotImplementedException();
 
     public void UnSummon() => throw new NotImplementedException();
 }

@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial class NpcEntity : BaseGameEntity
 {
+    public BaseNpcDialog? startDialog;
+    public NpcDialogGraph? graph;
 }

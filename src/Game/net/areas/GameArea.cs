@@ -1,5 +1,39 @@
+using Engine.Space;
+
 namespace Torvane;
 
+/// <summary>A part of a map in which things find a place by chance.</summary>
 public partial class GameArea : Component
 {
+    public const float GROUND_DETECTION_DISTANCE = 100;
+
+    private static readonly Hit[] s_findGroundRaycastHits = new Hit[10];
+
+    public GameAreaType type;
+
+    /// <summary>Half the width.</summary>
+    public float randomRadius = 5;
+
+    public float squareSizeX = 10;
+    public float squareSizeZ = 10;
+
+    public GameInstance CurrentGameInstance => GameInstance.Singleton;
+
+    protected virtual int GroundLayerMask => Physics.AllLayers;
+
+    /// <summary>False if there is no ground below or above.</summary>
+    public bool GetRandomPosition(out Vector3 position)
+    {
+        position = Transform.Position;
+        if (type == GameAreaType.Radius)
+            position += new Vector3(SharedRandom.Range(-1f, 1f) * randomRadius, 0, SharedRandom.Range(-1f, 1f) * randomRadius);
+        else if (type == GameAreaType.Square)
+            position += new Vector3(SharedRandom.Range(-0.5f, 0.5f) * squareSizeX, 0, SharedRandom.Range(-0.5f, 0.5f) * squareSizeZ);
+        return FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position);
+    }
+
+    public Quaternion GetRandomRotation() => Angles.FromEuler(0, SharedRandom.Range(0, 360), 0);
+
+    public bool FindGroundedPosition(Vector3 fromPosition, float findDistance, out Vector3 result) =>
+        PhysicUtils.FindGroundedPosition(fromPosition, s_findGroundRaycastHits, findDistance, GroundLayerMask, out result);
 }

@@ -1,6 +1,92 @@
 namespace Torvane;
 
+/// <summary>Keeps a part of the map populated. What found no place is tried again.</summary>
 public abstract partial class GameSpawnArea<T> : GameArea
     where T : BaseGameEntity
 {
+    public T? entityTemplate;
+    public int minLevel = 1;
+    public int maxLevel = 1;
+    public int amount = 1;
+    public List<SpawnTemplateData<T>> spawningTemplates = [];
+
+    /// <summary>Seconds.</summary>
+    public float respawnPendingEntitiesDelay = 5;
+
+    private readonly List<SpawnTemplateData<T>> pending = [];
+    private float respawnPendingEntitiesTimer;
+
+    public int PendingCount => pending.Count;
+
+    protected override void OnCreated() => GameObject.Layer = SafeArea.IgnoreRaycastLayer;
+
+    protected override void OnLateFrame()
+    {
+        if (pending.Count == 0)
+            return;
+        respawnPendingEntitiesTimer += Time.Delta;
+        if (respawnPendingEntitiesTimer < respawnPendingEntitiesDelay)
+            return;
+        respawnPendingEntitiesTimer = 0;
+        var due = pending.ToArray();
+        pending.Clear();
+        foreach (var data in due)
+            SpawnByAmount(data.entityTemplate, data.level, data.amount);
+    }
+
+    /// <summary>On servers and clients, so that both know what will be spawned.</summary>
+    public virtual void RegisterTemplates()
+    {
+        Register(entityTemplate);
+        foreach (var data in spawningTemplates)
+            Register(data.entityTemplate);
+    }
+
+    public virtual void SpawnAll()
+    {
+        for (var i = 0; i < amount; i++)
+            Spawn(entityTemplate, SharedRandom.Range(minLevel, maxLevel + 1), 0);
+        foreach (var data in spawningTemplates)
+            SpawnByAmount(data.entityTemplate, data.level, data.amount);
+    }
+
+    public virtual void SpawnByAmount(T? entityTemplate, int level, int amount)
+    {
+        for (var i = 0; i < amount; i++)
+            Spawn(entityTemplate, level, 0);
+    }
+
+    /// <summary>After so many seconds of real time, never at once.</summary>
+    public virtual Routine Spawn(T? entityTemplate, int level, float delay) => StartRoutine(SpawnRoutine(entityTemplate, level, delay));
+
+    /// <summary>Makes one and shows it to the clients; null if there is no place.</summary>
+    protected abstract T? SpawnInternal(T entityTemplate, int level);
+
+    public virtual void AddPending(SpawnTemplateData<T> data) => pending.Add(data);
+
+    /// <summary>For whoever populates a map.</summary>
+    public virtual void CountSpawningObjects()
+    {
+        var count = 0;
+        foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
+            count += area.amount + area.spawningTemplates.Sum(data => data.amount);
+        Log.Info($"Spawning {typeof(T).Name} Amount: {count}");
+    }
+
+    /// <summary>A new instance that isn't spawned yet.</summary>
+    protected static T? Take(T template, Vector3 position, Quaternion rotation) =>
+        BaseGameNetworkManager.Singleton!.Assets.GetObjectInstance(template.Identity.HashAssetId, position, rotation)?.Get<T>();
+
+    private IEnumerator<Wait> SpawnRoutine(T? entityTemplate, int level, float delay)
+    {
+        yield return Wait.UnscaledMilliseconds((int)(delay * 1000));
+        if (entityTemplate.Exists() && SpawnInternal(entityTemplate, level) is null)
+            AddPending(new SpawnTemplateData<T> { entityTemplate = entityTemplate, level = level, amount = 1 });
+    }
+
+    private static void Register(T? template)
+    {
+        if (template.Exists())
+            BaseGameNetworkManager.Singleton!.Assets.RegisterPrefab(template.Identity);
+    }
 }

@@ -2,4 +2,35 @@ namespace Torvane;
 
 public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity>
 {
+    /// <summary>Whose side the monsters are on.</summary>
+    public Faction? faction;
+
+    protected override int GroundLayerMask => CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
+
+    public override void RegisterTemplates()
+    {
+        base.RegisterTemplates();
+        GameInstance.AddCharacterEntities([entityTemplate]);
+    }
+
+    protected override BaseMonsterCharacterEntity? SpawnInternal(BaseMonsterCharacterEntity entityTemplate, int level)
+    {
+        if (!GetRandomPosition(out var position))
+            return null;
+        var rotation = GetRandomRotation();
+        if (Take(entityTemplate, position, rotation) is not { } entity)
+            return null;
+        if (!entity.FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position))
+        {
+            entity.GameObject.Destroy();
+            return null;
+        }
+        entity.Level = level;
+        entity.faction = faction;
+        entity.SetSpawnArea(this, entityTemplate, level, position);
+        entity.Teleport(position, rotation, false);
+        entity.InitStats();
+        BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
+        return entity;
+    }
 }

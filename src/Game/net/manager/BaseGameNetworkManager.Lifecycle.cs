@@ -34,7 +34,7 @@ public abstract partial class BaseGameNetworkManager
         this.InvokeInstanceDevExtMethods("OnStopServer");
         foreach (var component in ManagerComponents)
             component.OnStopServer(this);
-        StopSpawning();
+        ResetSpawning();
         Clean();
         base.OnStopServer();
     }
@@ -106,7 +106,6 @@ public abstract partial class BaseGameNetworkManager
         ClientOnlineCharacterHandlers?.ClearOnlineCharacters();
         HitRegistrationManager.ClearData();
         CurrentMapInfo = null;
-        isReadyToInstantiatePlayers = false;
         ClearGameEntities();
         this.InvokeInstanceDevExtMethods("Clean");
         foreach (var component in ManagerComponents)

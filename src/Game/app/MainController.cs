@@ -1,0 +1,40 @@
+using QEL;
+
+namespace Torvane;
+
+/// <summary>Moves the program between its large phases.</summary>
+public partial class MainController : Component
+{
+    private readonly StateMachine<AppState> state = new(true, false);
+    private string? sceneName;
+
+    public static MainController? Instance { get; private set; }
+
+    public AppState Current => state.Current;
+
+    public BaseStateController? CurrentStateController => state.CurrentStateController;
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        GameObject.KeepAcrossScenes();
+    }
+
+    protected override void OnDestroyed()
+    {
+        state.CurrentStateController?.OnLeave();
+        if (Instance == this)
+            Instance = null;
+    }
+
+    // The network manager names the scene; opening it is the work of the state.
+    protected override void OnFrame()
+    {
+        if (sceneName != GameInstance.CurrentSceneName)
+        {
+            sceneName = GameInstance.CurrentSceneName;
+            state.Change(GameInstance.CurrentState, GameInstance.IsOnline ? new MapLoader(sceneName!) : null);
+        }
+        state.Process();
+    }
+}

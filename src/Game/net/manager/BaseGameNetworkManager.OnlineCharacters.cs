@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public abstract partial class BaseGameNetworkManager
+{
+    protected virtual void UpdateOnlineCharacters() { }
+}
