@@ -49,6 +49,8 @@ public static partial class CharacterDataExtensions
 
     public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, int dataId, int amount) => throw new NotImplementedException();
 
+    public static bool DecreaseItemsByIndex(this ICharacterData data, int index, int amount, bool adjustMaxAmount) => throw new NotImplementedException();
+
     public static int CountAmmos(this ICharacterData data, AmmoType? ammoType, int weaponTier) => throw new NotImplementedException();
 
     public static int CountNonEquipItems(this ICharacterData data, int dataId) => throw new NotImplementedException();
