@@ -31,4 +31,10 @@ public abstract partial class BaseCharacterEntity
     public virtual IList<CharacterSummon> Summons { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
 
     public void Dispose() => throw new NotImplementedException();
+
+    public virtual int MaxHp => throw new NotImplementedException();
+    public virtual int MaxMp => throw new NotImplementedException();
+    public virtual int MaxStamina => throw new NotImplementedException();
+    public virtual int MaxFood => throw new NotImplementedException();
+    public virtual int MaxWater => throw new NotImplementedException();
 }

@@ -3,4 +3,6 @@ namespace Torvane;
 public partial interface IClientOnlineCharacterHandlers
 {
     void ClearOnlineCharacters();
+
+    bool IsCharacterOnline(string characterId);
 }

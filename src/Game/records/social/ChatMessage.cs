@@ -1,5 +1,64 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial struct ChatMessage
+/// <summary>One line of chat. Who says it, and where, is filled in by the server, never taken from a client.</summary>
+public partial struct ChatMessage : INetRecord
 {
+    public ChatChannel channel;
+    public string message;
+    public string senderUserId;
+    public string senderId;
+    public string senderName;
+    public string receiverUserId;
+    public string receiverId;
+    public string receiverName;
+    public int guildId;
+    public string guildName;
+
+    /// <summary>The party or guild that hears it.</summary>
+    public int channelId;
+
+    public bool sendByServer;
+
+    /// <summary>Unix milliseconds.</summary>
+    public long timestamp;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WriteByte((byte)channel);
+        writer.WriteString(message);
+        writer.WriteString(senderUserId);
+        writer.WriteString(senderId);
+        writer.WriteString(senderName);
+        writer.WriteString(receiverUserId);
+        writer.WriteString(receiverId);
+        writer.WriteString(receiverName);
+        writer.WritePackedInt(guildId);
+        if (guildId > 0)
+            writer.WriteString(guildName);
+        if (channel is ChatChannel.Party or ChatChannel.Guild)
+            writer.WritePackedInt(channelId);
+        writer.WriteBool(sendByServer);
+        writer.WritePackedLong(timestamp);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        channel = (ChatChannel)reader.ReadByte();
+        message = reader.ReadString();
+        senderUserId = reader.ReadString();
+        senderId = reader.ReadString();
+        senderName = reader.ReadString();
+        receiverUserId = reader.ReadString();
+        receiverId = reader.ReadString();
+        receiverName = reader.ReadString();
+        guildId = reader.ReadPackedInt();
+        if (guildId > 0)
+            guildName = reader.ReadString();
+        if (channel is ChatChannel.Party or ChatChannel.Guild)
+            channelId = reader.ReadPackedInt();
+        sendByServer = reader.ReadBool();
+        timestamp = reader.ReadPackedLong();
+    }
 }

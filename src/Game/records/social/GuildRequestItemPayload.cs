@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial class GuildRequestItemPayload
 {
+    public int ItemDataId;
 }

@@ -1,0 +1,22 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>A text with places to fill that each client shows in its own language.</summary>
+public partial struct FormattedGameMessage : INetRecord
+{
+    public UIFormatKeys format;
+    public string[] args;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedUShort((ushort)format);
+        writer.WriteList(args);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        format = (UIFormatKeys)reader.ReadPackedUShort();
+        args = reader.ReadArray<string>();
+    }
+}

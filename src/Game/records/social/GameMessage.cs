@@ -1,0 +1,13 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>A text that each client shows in its own language.</summary>
+public partial struct GameMessage : INetRecord
+{
+    public UITextKeys message;
+
+    public readonly void Serialize(NetWriter writer) => writer.WritePackedUShort((ushort)message);
+
+    public void Deserialize(NetReader reader) => message = (UITextKeys)reader.ReadPackedUShort();
+}
