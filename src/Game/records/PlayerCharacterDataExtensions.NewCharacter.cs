@@ -58,7 +58,7 @@ public static partial class PlayerCharacterDataExtensions
 
         // The faction may decide where it starts.
         playerCharacter.GetStartMapAndTransform(character, out var startMap, out var position, out var rotation);
-        character.CurrentMapName = character.RespawnMapName = startMap.Id;
+        character.CurrentMapName = character.RespawnMapName = startMap?.Id ?? "";
         character.CurrentPosition = character.RespawnPosition = position;
         character.CurrentRotation = rotation;
         DevExtUtils.InvokeStaticDevExtMethods(ClassType, "SetNewCharacterData", character, characterName, dataId, entityId);
