@@ -11,8 +11,14 @@ internal static class CapsuleSweep
     public const float Tolerance = 1e-4f;
     private const int MostSteps = 24;
 
-    /// <summary>If it touches already and moves in, the distance is 0 and the gap's distance tells how deep it is.</summary>
-    public static bool Run(in Shape shape, Vector3 a, Vector3 b, float radius, Vector3 direction, float length, out float distance, out Gap gap)
+    /// <summary>
+    /// If it touches already and moves in, the distance is 0. What approaches more slowly than the
+    /// <paramref name="slowest"/> share of its speed is taken to pass by.
+    /// </summary>
+    public static bool Run(
+        in Shape shape, Vector3 a, Vector3 b, float radius, Vector3 direction, float length,
+        out float distance, out Gap gap, float slowest = 0
+    )
     {
         distance = 0;
         gap = default;
@@ -21,7 +27,7 @@ internal static class CapsuleSweep
             var moved = direction * distance;
             gap = Gap.Between(shape, a + moved, b + moved);
             var closing = -Vector3.Dot(direction, gap.Normal);
-            if (closing <= 0)
+            if (closing <= slowest)
                 return false;
             var free = gap.Distance - radius;
             if (free <= Tolerance)

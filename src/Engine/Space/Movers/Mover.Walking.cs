@@ -1,0 +1,171 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+// A step has three parts: up, sideways, down. Each is swept, so nothing is skipped however large the step is.
+public sealed partial class Mover
+{
+    /// <summary>Room that is kept to everything, so that rounding never lets it start inside something.</summary>
+    private const float Skin = 0.005f;
+
+    /// <summary>Ground this near counts although the step didn't go down.</summary>
+    private const float Near = 0.02f;
+
+    /// <summary>An edge that hardly supports it from below is a wall.</summary>
+    private const float LeastSupport = 0.05f;
+
+    private Shape capsule;
+    private float leastUpright;
+
+    private void Walk(Vector3 step)
+    {
+        capsule = leaf.Shape;
+        capsule.Radius += Skin;
+        leastUpright = MathF.Cos(slopeLimit * MathF.PI / 180);
+        var way = step with { Y = 0 };
+        GatherObstacles(way.Length(), step.Y);
+        for (var i = 0; i < 4 && Obstacles.FindPush(capsule, out var push); i++)
+            capsule.Centre += push;
+        if (step.Y > 0)
+            Rise(step.Y);
+        GoSideways(way);
+        Sink(Math.Max(0, -step.Y), step.Y > 0);
+        Obstacles.Forget();
+    }
+
+    private void GatherObstacles(float aside, float up)
+    {
+        var reach = capsule.Reach + new Vector3(aside + Near);
+        var above = Math.Max(0, up) + aside + stepHeight;
+        var below = Math.Max(0, -up) + 2 * stepHeight;
+        Obstacles.Gather(this, capsule.Centre - reach - Vector3.UnitY * below, capsule.Centre + reach + Vector3.UnitY * above);
+    }
+
+    private void Rise(float height)
+    {
+        if (Obstacles.Sweep(capsule, Vector3.UnitY * height, out var share, out var ceiling, out _))
+            Note(ceiling);
+        capsule.Centre.Y += height * share;
+    }
+
+    private void GoSideways(Vector3 way)
+    {
+        var slope = Vector3.UnitY;
+        var wall = Vector3.Zero;
+        for (var i = 0; i < 6 && way.LengthSquared() > 1e-10f; i++)
+        {
+            // Uphill it keeps its speed over the map.
+            var climb = way with { Y = Math.Max(0, -Vector3.Dot(slope, way) / slope.Y) };
+            var isBlocked = Obstacles.Sweep(capsule, climb, out var share, out var contact, out _);
+            capsule.Centre += climb * share;
+            if (!isBlocked)
+                return;
+            way *= 1 - share;
+            if (contact.Normal.Y >= leastUpright)
+            {
+                slope = contact.Normal;
+                continue;
+            }
+            if (IsGrounded && StepUp(ref way))
+                continue;
+            Note(contact);
+            var against = (contact.Normal with { Y = 0 }).Normalized();
+            way -= against * Vector3.Dot(way, against);
+            if (against == Vector3.Zero || Vector3.Dot(way, wall) < 0)
+                return; // a low ceiling or a corner
+            wall = against;
+        }
+    }
+
+    /// <summary>Lifts it, moves it on and puts it down again; stays only if there is something to stand on.</summary>
+    private bool StepUp(ref Vector3 way)
+    {
+        var start = capsule.Centre;
+        var highest = start.Y - capsule.Half.Y - capsule.Radius + stepHeight + Near;
+        Obstacles.Sweep(capsule, Vector3.UnitY * stepHeight, out var up, out _, out _);
+        capsule.Centre.Y += stepHeight * up;
+        Obstacles.Sweep(capsule, way, out var ahead, out _, out _);
+        capsule.Centre += way * ahead;
+        if (ahead * way.Length() > 1e-5f
+            && Obstacles.Sweep(capsule, Vector3.UnitY * -stepHeight, out var down, out var contact, out var face)
+            && contact.Point.Y <= highest)
+        {
+            capsule.Centre.Y -= stepHeight * down;
+            if (capsule.Centre.Y > start.Y && IsFloor(contact, face))
+            {
+                way *= 1 - ahead;
+                return true;
+            }
+        }
+        capsule.Centre = start;
+        return false;
+    }
+
+    private void Sink(float depth, bool isRising)
+    {
+        var wasGrounded = IsGrounded;
+        IsGrounded = false;
+        if (isRising)
+            return;
+        var top = capsule.Centre.Y;
+        var hold = wasGrounded && depth > 0 ? stepHeight : Near;
+        var way = Vector3.UnitY * -(depth + hold);
+        var lastNormal = Vector3.Zero;
+        for (var i = 0; i < 4; i++)
+        {
+            var isBlocked = Obstacles.Sweep(capsule, way, out var share, out var contact, out var face);
+            var from = capsule.Centre;
+            capsule.Centre += way * share;
+            if (isBlocked && IsFloor(contact, face))
+            {
+                if (depth == 0)
+                    capsule.Centre = from;
+                Land(contact);
+                return;
+            }
+            if (i == 0 && (!isBlocked || from.Y - capsule.Centre.Y >= depth))
+            {
+                capsule.Centre = from - Vector3.UnitY * depth;
+                return;
+            }
+            if (!isBlocked)
+                return;
+            Note(contact);
+            // What is left of the way goes down along the steep place.
+            way = i == 0 ? Vector3.UnitY * -(depth - (from.Y - capsule.Centre.Y)) : way * (1 - share);
+            way -= contact.Normal * Vector3.Dot(way, contact.Normal);
+            if (Vector3.Dot(way, lastNormal) < 0)
+            {
+                var crease = Vector3.Cross(contact.Normal, lastNormal).Normalized();
+                way = crease * Vector3.Dot(way, crease);
+            }
+            lastNormal = contact.Normal;
+            if (way.Y > -0.1f * depth && top - capsule.Centre.Y < 0.1f * depth)
+            {
+                Land(contact); // wedged between steep places
+                return;
+            }
+        }
+    }
+
+    private void Land(in Contact contact)
+    {
+        IsGrounded = true;
+        GroundNormal = contact.Normal;
+        Note(contact);
+    }
+
+    /// <summary>
+    /// Whether it can stand here. The edge of a step pushes aside as a steep slope does, but holds it, as long as the
+    /// step isn't too high above what is below its middle.
+    /// </summary>
+    private bool IsFloor(in Contact contact, Vector3 face)
+    {
+        if (contact.Normal.Y >= leastUpright)
+            return true;
+        if (face.Y < leastUpright || contact.Normal.Y < LeastSupport)
+            return false;
+        var above = capsule.Centre with { Y = contact.Point.Y + Near };
+        return Obstacles.FindFloor(above, stepHeight + 2 * Near, leastUpright, out _);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine.Space;
+
+namespace Engine.Tests.Space;
+
+public class MoverTests : EngineTest
+{
+    private readonly Mover mover = Walker.Make(new Vector3(0, 0.1f, 0)).Mover;
+
+    public MoverTests()
+    {
+        mover.Get<Walker>()!.Remove();
+        CastTests.Place<BoxCollider>("floor", new Vector3(0, -0.5f, 0), box => box.Size = new Vector3(20, 1, 20));
+        mover.Move(new Vector3(0, -0.2f, 0));
+    }
+
+    [Fact]
+    public void It_slides_along_what_it_meets_and_tells()
+    {
+        var listener = mover.Add<Listener>();
+        CastTests.Place<BoxCollider>("wall", new Vector3(2, 1, 0), box => box.Size = new Vector3(1, 2, 20));
+        CastTests.Place<BoxCollider>("area", new Vector3(1, 1, 0), box => box.IsTrigger = true);
+
+        mover.Move(new Vector3(3, -0.1f, 2));
+        Assert.Equal(new Vector3(1.195f, 0.005f, 2), mover.Transform.Position, (a, b) => Vector3.Distance(a, b) < 0.002f);
+        Assert.True(mover.IsGrounded);
+        Assert.Equal(["wall <-1, 0, 0>", "floor <0, 1, 0>"], listener.Met);
+        Step();
+        Assert.Equal("area", Physics.Raycast(new Vector3(1, 1, -5), Vector3.UnitZ, 20, out var hit) ? hit.GameObject.Name : "");
+    }
+
+    private sealed class Listener : Component, IContactListener
+    {
+        public readonly List<string> Met = [];
+
+        void IContactListener.OnContact(in Contact contact) => Met.Add($"{contact.Other.Name} {contact.Normal}");
+    }
+
+    [Fact]
+    public void It_jumps_only_as_high_as_the_ceiling()
+    {
+        CastTests.Place<BoxCollider>("ceiling", new Vector3(0, 2.7f, 0));
+        mover.Move(new Vector3(0, 2, 0));
+        Assert.Equal(0.395f, mover.Transform.Position.Y, 0.002f);
+        Assert.False(mover.IsGrounded);
+    }
+
+    [Fact]
+    public void Without_going_down_it_floats_and_beyond_an_edge_it_falls()
+    {
+        mover.Move(new Vector3(0, 1, 0));
+        mover.Move(new Vector3(1, 0, 0));
+        Assert.Equal(1.005f, mover.Transform.Position.Y, 0.002f);
+
+        mover.Transform.Position = new Vector3(9.9f, 0.1f, 0);
+        for (var i = 0; i < 30; i++)
+            mover.Move(new Vector3(0.02f, -0.1f, 0));
+        Assert.False(mover.IsGrounded);
+        Assert.True(mover.Transform.Position.Y < -0.5f);
+    }
+
+    [Fact]
+    public void What_moves_into_it_pushes_it()
+    {
+        var lift = CastTests.Place<BoxCollider>("lift", new Vector3(0, -0.5f, 0));
+        for (var i = 0; i < 50; i++)
+        {
+            lift.Transform.Position += new Vector3(0, 0.02f, 0);
+            mover.Move(new Vector3(0, -0.1f, 0));
+            Assert.True(mover.IsGrounded);
+        }
+        Assert.Equal(1.005f, mover.Transform.Position.Y, 0.003f);
+    }
+
+    [Theory]
+    [InlineData(float.NaN)]
+    [InlineData(float.PositiveInfinity)]
+    public void Steps_that_are_no_numbers_are_ignored(float bad)
+    {
+        var before = mover.Transform.Position;
+        mover.Move(new Vector3(bad, 0, 0));
+        mover.Move(new Vector3(0, 0, bad));
+        Assert.Equal(before, mover.Transform.Position);
+    }
+}
