@@ -123,6 +123,7 @@ internal sealed class FlatPicture(TextureBuffers textures)
         {
             Clip(list.World is null ? batch.Clip : null);
             program.Set("kind", batch.Texture is null ? 0 : batch.Texture.Format == TextureFormat.Colour ? 1 : 2);
+            program.Set("fromBelow", batch.Texture is CameraTexture ? 1 : 0);
             if (batch.Texture is not null)
                 program.SetTexture("picture", 0, textures.Find(batch.Texture));
             buffer.Draw(batch);

@@ -67,8 +67,7 @@ internal sealed class StillPicture
         {
             texture = new CameraTexture(Screen.Width, Screen.Height) { IsStill = true };
             sheet.Clear();
-            // Its first row is the lowest.
-            sheet.AddRectangle(new Rectangle(0, 0, Screen.Width, Screen.Height), Colour.White, texture, new Rectangle(0, 1, 1, -1));
+            sheet.AddRectangle(new Rectangle(0, 0, Screen.Width, Screen.Height), Colour.White, texture);
         }
         return texture;
     }

@@ -9,13 +9,18 @@ internal static class PortraitPainter
     // Each pixel is the average of so many times so many.
     private const int Fineness = 3;
     private const float Filled = 0.94f;
+    private const float Outline = 0.4f;
 
     private static readonly Vector3 light = Vector3.Normalize(new Vector3(-0.5f, 0.8f, -0.65f));
     private static readonly Vector3 backLight = Vector3.Normalize(new Vector3(0.8f, 0.3f, 0.5f));
 
+    private static readonly Vector3 outline = new(1, 0.95f, 0.85f);
+
     private static float[] depths = [];
     private static Vector3[] shades = [];
     private static Vector3[] points = [];
+    private static float[] covers = [];
+    private static Vector3[] means = [];
     private static uint[] pixels = [];
 
     public static ReadOnlySpan<uint> Draw(Sprite sprite, int width, int height)
@@ -42,7 +47,8 @@ internal static class PortraitPainter
         {
             depths = new float[count];
             shades = new Vector3[count];
-            pixels = new uint[count / (Fineness * Fineness)];
+            var own = count / (Fineness * Fineness);
+            (covers, means, pixels) = (new float[own], new Vector3[own], new uint[own]);
         }
         depths.AsSpan(0, count).Fill(float.MaxValue);
     }
@@ -76,7 +82,7 @@ internal static class PortraitPainter
         normal = Vector3.Transform(normal, turn).Normalized();
         var paint = ToLight(mesh.Vertices[a].Colour);
         var glow = mesh.Vertices[a].Glow / 255f;
-        var strength = 0.4f + 1.25f * Math.Max(0, Vector3.Dot(normal, light)) + 0.35f * Math.Max(0, Vector3.Dot(normal, backLight));
+        var strength = 0.55f + 1.25f * Math.Max(0, Vector3.Dot(normal, light)) + 0.35f * Math.Max(0, Vector3.Dot(normal, backLight));
         return paint * (strength * (1 - glow) + 1.8f * glow);
     }
 
@@ -124,15 +130,31 @@ internal static class PortraitPainter
                     sum += shades[at];
                     count++;
                 }
-                pixels[y * width + x] = count == 0 ? 0 : ToScreen(sum / count, count / (float)(Fineness * Fineness));
+                covers[y * width + x] = count / (float)(Fineness * Fineness);
+                means[y * width + x] = count == 0 ? default : ToScreen(sum / count);
             }
         }
-        // What is see-through takes the colour of its neighbour, or edges would darken when the picture is scaled.
-        for (var i = 1; i < width * height; i++)
-        {
-            if (pixels[i] >> 24 == 0)
-                pixels[i] = pixels[i - 1] & 0xffffff;
-        }
+        for (var i = 0; i < width * height; i++)
+            pixels[i] = AddOutline(i, width, height).ToBytes();
+    }
+
+    // A pale line around it, so that dark wood is seen on a dark panel.
+    private static Colour AddOutline(int at, int width, int height)
+    {
+        var (x, y) = (at % width, at / width);
+        var near = covers[at];
+        if (x > 0)
+            near = Math.Max(near, covers[at - 1]);
+        if (x < width - 1)
+            near = Math.Max(near, covers[at + 1]);
+        if (y > 0)
+            near = Math.Max(near, covers[at - width]);
+        if (y < height - 1)
+            near = Math.Max(near, covers[at + width]);
+        var line = near * (1 - covers[at]) * Outline;
+        var opacity = covers[at] + line;
+        var colour = opacity > 0 ? (means[at] * covers[at] + outline * line) / opacity : outline;
+        return new Colour(colour.X, colour.Y, colour.Z, opacity);
     }
 
     private static Vector3 ToLight(uint colour)
@@ -141,10 +163,10 @@ internal static class PortraitPainter
         return bytes * bytes;
     }
 
-    private static uint ToScreen(Vector3 light, float opacity)
+    private static Vector3 ToScreen(Vector3 light)
     {
         // Bright light turns paler and never cuts off.
         light = light / (Vector3.One + light * 0.25f) * 1.15f;
-        return new Colour(MathF.Sqrt(light.X), MathF.Sqrt(light.Y), MathF.Sqrt(light.Z), opacity).ToBytes();
+        return Vector3.Min(Vector3.SquareRoot(light), Vector3.One);
     }
 }
