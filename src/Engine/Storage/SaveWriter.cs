@@ -47,7 +47,7 @@ public sealed class SaveWriter
     }
 
     /// <summary>Adds a list of records as their number, "name_Count", and each of them, "name_[0]" and so on.</summary>
-    public SaveWriter AddList<T>(string name, IReadOnlyCollection<T> records)
+    public SaveWriter AddList<T>(string name, ICollection<T> records)
     {
         Add(name + "_Count", records.Count);
         var index = 0;
@@ -57,7 +57,7 @@ public sealed class SaveWriter
     }
 
     /// <summary>Adds a list of records as one member, as it was done before lists had a number for each.</summary>
-    public SaveWriter AddWholeList<T>(string name, IReadOnlyCollection<T> records)
+    public SaveWriter AddWholeList<T>(string name, ICollection<T> records)
     {
         Begin(name, SaveKind.Records).Write7BitEncodedInt(records.Count);
         foreach (var record in records)

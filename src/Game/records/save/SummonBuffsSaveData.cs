@@ -1,0 +1,30 @@
+using Engine.Storage;
+
+namespace Torvane;
+
+/// <summary>The buffs of a character's summons.</summary>
+public partial class SummonBuffsSaveData
+{
+    private static readonly SaveForms forms = new SaveForms().AddBuff().Add<SummonBuffsSaveData>(
+        "SummonBuffsSaveData",
+        (data, to) => to.AddList("summonBuffs", data.summonBuffs),
+        (data, from) =>
+        {
+            data.summonBuffs = from.GetList<CharacterBuff>("summonBuffs");
+            return data;
+        });
+
+    public List<CharacterBuff> summonBuffs = [];
+
+    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, forms).Forget();
+
+    /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
+    public void LoadPersistentData(string id)
+    {
+        summonBuffs.Clear();
+        if (SaveFile.TryRead<SummonBuffsSaveData>(GetPath(id), forms, out var saved))
+            summonBuffs = saved.summonBuffs;
+    }
+
+    private static string GetPath(string id) => AppFolders.DataFile($"{id}_summon_buffs.sav");
+}
