@@ -71,7 +71,8 @@ void main()
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(1.0 - facing), shadow.z);
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
-    vec3 light = sunColour * direct + around;
+    float open = 1.0 + min(glow.a, 0.0) * 0.85;
+    vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
     for (int i = 0; i < lampCount; i++)
     {
         vec3 way = lampPlaces[i].xyz - worldPosition;
@@ -82,7 +83,7 @@ void main()
     vec3 colour = paint.rgb * light;
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
-    colour = mix(colour, paint.rgb * 2.2, glow.a);
+    colour = mix(colour, paint.rgb * 2.2, max(glow.a, 0.0));
     colour += glow.rgb;
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);

@@ -7,7 +7,7 @@
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;
-layout(location = 3) in vec4 bones; // first bone, second bone, share of the second, glow; 0 to 255 each
+layout(location = 3) in vec4 bones; // first bone, second bone, share of the second, shine; 0 to 255 each
 
 uniform int first;
 uniform int stride;
@@ -26,7 +26,7 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 out vec3 worldPosition;
 out vec3 worldNormal;
 out vec4 paint;
-out vec4 glow;
+out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
 #ifdef DISSOLVE
 out vec4 dissolve; // place on the thing itself, and how much is gone
@@ -61,6 +61,6 @@ void main()
     vec4 tint = Row(at);
     paint = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
     vec4 shine = Row(at + 1);
-    glow = vec4(shine.rgb * shine.a, bones.w * (1.0 / 255.0));
+    glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : bones.w * (-1.0 / 127.0));
 #endif
 }

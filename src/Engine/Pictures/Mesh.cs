@@ -18,8 +18,8 @@ public struct MeshVertex
     /// <summary>0 to 255: how much of it the second bone carries.</summary>
     public byte Blend;
 
-    /// <summary>0 to 255: how much of its colour shines by itself.</summary>
-    public byte Glow;
+    /// <summary>0 is plain. Up to 127: how much it lies in a nook. Above: how much of its colour shines by itself.</summary>
+    public byte Shine;
 }
 
 /// <summary>Triangles in memory, three indices each. Seen from outside their corners run clockwise.</summary>

@@ -21,8 +21,8 @@ internal sealed class Ribbon
             Array.Resize(ref indices, indices.Length * 2);
         }
         var bytes = colour.ToBytes();
-        vertices[count++] = new MeshVertex { Position = left, Normal = Vector3.UnitY, Colour = bytes, Glow = 255 };
-        vertices[count++] = new MeshVertex { Position = right, Normal = Vector3.UnitY, Colour = bytes, Glow = 255 };
+        vertices[count++] = new MeshVertex { Position = left, Normal = Vector3.UnitY, Colour = bytes, Shine = 255 };
+        vertices[count++] = new MeshVertex { Position = right, Normal = Vector3.UnitY, Colour = bytes, Shine = 255 };
     }
 
     public void End()

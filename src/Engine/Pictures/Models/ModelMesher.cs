@@ -14,6 +14,8 @@ internal sealed class ModelMesher(Model model)
         foreach (var shape in model.AllShapes)
             Add(shape);
         var sorted = SortByBones(out var bending);
+        if (MainLoop.HasWindow && vertices.Count > 0)
+            Corners.Shade(vertices, sorted, bending > 0);
         var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway, BendingCount = bending };
         mesh.Set([.. vertices], sorted);
         return mesh;
@@ -123,7 +125,7 @@ internal sealed class ModelMesher(Model model)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * shade).ToBytes(),
-                    Glow = (byte)(Math.Clamp(shape.glow, 0, 1) * 255),
+                    Shine = (byte)(shape.glow > 0 ? 127 + Math.Min(shape.glow, 1) * 128 : 0),
                 };
                 Carry(ref vertex, bones);
                 if (drape >= 0)

@@ -81,7 +81,7 @@ internal static class PortraitPainter
         var normal = mesh.Vertices[a].Normal + mesh.Vertices[b].Normal + mesh.Vertices[c].Normal;
         normal = Vector3.Transform(normal, turn).Normalized();
         var paint = ToLight(mesh.Vertices[a].Colour);
-        var glow = mesh.Vertices[a].Glow / 255f;
+        var glow = Math.Max(0, mesh.Vertices[a].Shine - 127) / 128f;
         var strength = 0.55f + 1.25f * Math.Max(0, Vector3.Dot(normal, light)) + 0.35f * Math.Max(0, Vector3.Dot(normal, backLight));
         return paint * (strength * (1 - glow) + 1.8f * glow);
     }
