@@ -17,4 +17,12 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
     public virtual void InitStats() => throw new NotImplementedException();
 
     public void UnSummon() => throw new NotImplementedException();
+
+    public MonsterCharacter CharacterDatabase => characterDatabase!;
+
+    public SummonType SummonType { get; protected set; }
+
+    public BaseCharacterEntity? Summoner { get; protected set; }
+
+    public bool IsSummoned => SummonType != SummonType.None;
 }

@@ -5,7 +5,6 @@ public partial class BuildingEntity
 {
     public string Id { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public string ParentId { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public int CurrentHp { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public float RemainsLifeTime { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public bool IsLocked { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
     public string LockPassword { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }

@@ -2,4 +2,18 @@ namespace Torvane;
 
 public partial class BuildingEntity : DamageableEntity, IBuildingSaveData
 {
+    public override int MaxHp => throw new NotImplementedException();
+
+    protected override void ApplyReceiveDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        int randomSeed,
+        out CombatAmountType combatAmountType,
+        out int totalDamage
+    ) => throw new NotImplementedException();
 }

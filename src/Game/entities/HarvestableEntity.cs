@@ -9,4 +9,21 @@ public partial class HarvestableEntity : DamageableEntity
         throw new NotImplementedException();
 
     public virtual void InitStats() => throw new NotImplementedException();
+
+    public override int MaxHp => throw new NotImplementedException();
+
+    protected override void ApplyReceiveDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        int randomSeed,
+        out CombatAmountType combatAmountType,
+        out int totalDamage
+    ) => throw new NotImplementedException();
+
+    public Harvestable harvestable = null!;
 }

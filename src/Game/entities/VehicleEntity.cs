@@ -25,4 +25,19 @@ public partial class VehicleEntity : DamageableEntity, IVehicleEntity
     public bool GetAvailableSeat(out byte seatIndex) => throw new NotImplementedException();
 
     public CalculatedBuff GetBuff() => throw new NotImplementedException();
+
+    public override int MaxHp => throw new NotImplementedException();
+
+    protected override void ApplyReceiveDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        int randomSeed,
+        out CombatAmountType combatAmountType,
+        out int totalDamage
+    ) => throw new NotImplementedException();
 }

@@ -28,21 +28,6 @@ public partial class PlayerCharacter
         throw new NotImplementedException();
 }
 
-public static partial class BuffExtensions
-{
-    public static void ApplySelfStatusEffectsWhenAttacking(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
-        throw new NotImplementedException();
-
-    public static void ApplyEnemyStatusEffectsWhenAttacking(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
-        throw new NotImplementedException();
-
-    public static void ApplySelfStatusEffectsWhenAttacked(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
-        throw new NotImplementedException();
-
-    public static void ApplyEnemyStatusEffectsWhenAttacked(this in Buff buff, int level, EntityInfo applier, BaseCharacterEntity? target) =>
-        throw new NotImplementedException();
-}
-
 public abstract partial class BaseMapInfo
 {
     public bool IsAlly(DamageableEntity? entity, EntityInfo targetEntityInfo) => throw new NotImplementedException();

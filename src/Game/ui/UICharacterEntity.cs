@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial class UICharacterEntity : Component
 {
+    public BaseCharacterEntity? Data { get; set; }
 }

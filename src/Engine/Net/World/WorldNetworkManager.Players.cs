@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Engine.Net;
 
 // Who is connected, what they own and what they see; on the server.
@@ -9,7 +11,7 @@ public partial class WorldNetworkManager
 
     public Dictionary<long, NetworkPlayer>.ValueCollection Players => players.Values;
 
-    public bool TryGetPlayer(long connectionId, out NetworkPlayer? player) => players.TryGetValue(connectionId, out player);
+    public bool TryGetPlayer(long connectionId, [NotNullWhen(true)] out NetworkPlayer? player) => players.TryGetValue(connectionId, out player);
 
     /// <summary>From now on the player gets to see objects.</summary>
     public void SetReady(NetworkPlayer player)

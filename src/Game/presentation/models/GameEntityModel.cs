@@ -11,4 +11,6 @@ public partial class GameEntityModel : Component
 
     /// <summary>A frame of its animation, from the entity.</summary>
     public virtual void UpdateAnimation(float deltaTime) { }
+
+    public virtual List<GameEffect> InstantiateEffect(IEnumerable<GameEffect>? effects) => throw new NotImplementedException();
 }

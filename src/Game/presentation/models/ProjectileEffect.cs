@@ -2,4 +2,6 @@ namespace Torvane;
 
 public partial class ProjectileEffect : PoolDescriptor
 {
+    public virtual void Setup(float distance, float speed, ImpactEffects? impactEffects, Vector3 launchOrigin, List<ImpactEffectPlayingData> impacts) =>
+        throw new NotImplementedException();
 }

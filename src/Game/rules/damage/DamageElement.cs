@@ -28,6 +28,18 @@ public partial class DamageElement : BaseGameData
 
     public GameEffect[] DamageHitEffects => damageHitEffects;
 
+    public float GetDamageReducedByResistance(
+        Dictionary<DamageElement, float> damageReceiverResistances,
+        Dictionary<DamageElement, float> damageReceiverArmors,
+        float damageAmount
+    ) =>
+        GameInstance.Singleton.gameplayRule.GetDamageReducedByResistance(
+            damageReceiverResistances,
+            damageReceiverArmors,
+            damageAmount,
+            this
+        );
+
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();

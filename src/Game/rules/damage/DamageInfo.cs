@@ -19,7 +19,7 @@ public delegate void DamageHitDelegate(
 );
 
 /// <summary>How an attack delivers its damage.</summary>
-public partial struct DamageInfo
+public partial struct DamageInfo : IDamageInfo
 {
     public DamageType damageType;
 
@@ -67,6 +67,28 @@ public partial struct DamageInfo
             DamageType.Custom => customDamageInfo!.GetFov(),
             _ => 0,
         };
+
+    public readonly Transform? GetDamageTransform(BaseCharacterEntity attacker, bool isLeftHand)
+    {
+        switch (damageType)
+        {
+            case DamageType.Melee:
+                return attacker.MeleeDamageTransform;
+            case DamageType.Missile:
+            case DamageType.Raycast:
+            case DamageType.Throwable:
+                var models = attacker.ModelManager;
+                var model = models.IsFps ? models.ActiveFpsModel : attacker.CharacterModel;
+                Transform? hand = null;
+                if (model.Exists() && (!models.IsFps || model.GameObject.ActiveInHierarchy))
+                    hand = isLeftHand ? model.GetLeftHandMissileDamageTransform() : model.GetRightHandMissileDamageTransform();
+                return hand ?? attacker.MissileDamageTransform;
+            case DamageType.Custom:
+                return customDamageInfo!.GetDamageTransform(attacker, isLeftHand);
+            default:
+                return null;
+        }
+    }
 
     /// <summary>Whether a launch that hit so many objects may hit no more.</summary>
     public readonly bool IsHitReachedMax(int alreadyHitCount) =>

@@ -1,0 +1,8 @@
+namespace Torvane;
+
+public partial interface IHoldActivatableEntity : IBaseActivatableEntity
+{
+    bool CanHoldActivate();
+
+    void OnHoldActivate();
+}

@@ -1,0 +1,8 @@
+namespace Torvane;
+
+public partial interface IPickupActivatableEntity : IBaseActivatableEntity
+{
+    bool CanPickupActivate();
+
+    void OnPickupActivate();
+}

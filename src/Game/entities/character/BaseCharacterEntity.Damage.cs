@@ -1,0 +1,214 @@
+namespace Torvane;
+
+public abstract partial class BaseCharacterEntity
+{
+    private const float Fixed = 10000;
+    private const int MostTrueDamageChance = 3000;
+    private const float TrueDamageRate = 1.3f;
+
+    protected override void ApplyReceiveDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        int randomSeed,
+        out CombatAmountType combatAmountType,
+        out int totalDamage
+    )
+    {
+        combatAmountType = CombatAmountType.Miss;
+        totalDamage = 0;
+        if (CachedData is null || !instigator.TryGetEntity(out BaseCharacterEntity? attacker))
+            return;
+        damageAmounts ??= [];
+        NotifyEnemySpotted(attacker);
+        attacker.NotifyEnemySpotted(this);
+
+        var rule = CurrentGameplayRule;
+        var isTrue =
+            attacker.CachedData is not null
+            && SharedRandom.Range(0, 10001) < Math.Min(attacker.CachedData.Stats.trueDamage, MostTrueDamageChance);
+        var isHit = rule.RandomAttackHitOccurs(
+            fromPosition,
+            attacker,
+            this,
+            damageAmounts,
+            weapon,
+            skill,
+            skillLevel,
+            randomSeed,
+            out var isCritical,
+            out var isBlocked
+        );
+        if (!isHit)
+        {
+            Counter(attacker, SpecialAbility.EvadeCounter);
+            return;
+        }
+        combatAmountType = isTrue ? CombatAmountType.TrueDamage : CombatAmountType.NormalDamage;
+        var damage = 0f;
+        foreach (var (element, amount) in damageAmounts)
+        {
+            var rolled = rule.RandomAttackDamage(fromPosition, attacker, this, element, amount, weapon, skill, skillLevel, randomSeed);
+            damage += isTrue ? rolled : element.GetDamageReducedByResistance(CachedData.Resistances, CachedData.Armors, rolled);
+        }
+        damage += GetDamageIncrease(attacker, damage);
+        damage *= Math.Clamp((attacker.WeaponTier + 1) / (ArmorTier + 1), 0.5f, 1.5f);
+        if (isTrue)
+            damage *= TrueDamageRate;
+        if (this is BasePlayerCharacterEntity
+            && CachedData.Armors.TryGetValue(GameInstance.Singleton.DefaultDamageElement, out var armor))
+            damage = MathF.Max((damage * 1.5f - (isTrue ? 0 : armor)) * 0.2f, 1);
+        if (isCritical)
+        {
+            Counter(attacker, SpecialAbility.CriticalCounter);
+            damage = rule.GetCriticalDamage(attacker, this, damage);
+            if (!isTrue)
+                combatAmountType = CombatAmountType.CriticalDamage;
+        }
+        if (isBlocked && !isTrue)
+        {
+            damage = rule.GetBlockDamage(attacker, this, damage);
+            combatAmountType = CombatAmountType.BlockedDamage;
+        }
+        totalDamage = rule.GetTotalDamage(fromPosition, instigator, this, damage, weapon, skill, skillLevel);
+        if (attacker.SpecialAbilityDict.TryGetValue(SpecialAbility.IncreaseTotalDamage, out var increase))
+            totalDamage += Numbers.CeilToInt(totalDamage * (increase.Value / Fixed));
+        if (SpecialAbilityDict.TryGetValue(SpecialAbility.ReduceDamage, out var reduce))
+            totalDamage -= Numbers.CeilToInt(totalDamage * (reduce.Value / Fixed));
+        totalDamage = Math.Max(totalDamage, 1);
+
+        var hpDamage = rule.ReduceDamageByShieldPoints(attacker, this, totalDamage);
+        if (hpDamage < 1)
+            return;
+        RollBleeding(attacker, hpDamage);
+        CurrentHp -= ShareDamageToSummons(hpDamage);
+    }
+
+    public override void ReceivedDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CombatAmountType combatAmountType,
+        int totalDamage,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        CharacterBuff? buff,
+        bool isDamageOverTime = false
+    )
+    {
+        base.ReceivedDamage(
+            position,
+            fromPosition,
+            instigator,
+            damageAmounts,
+            combatAmountType,
+            totalDamage,
+            weapon,
+            skill,
+            skillLevel,
+            buff,
+            isDamageOverTime
+        );
+        instigator.TryGetEntity(out BaseCharacterEntity? attacker);
+        CurrentGameplayRule.OnCharacterReceivedDamage(
+            attacker,
+            this,
+            combatAmountType,
+            totalDamage,
+            weapon,
+            skill,
+            skillLevel,
+            buff,
+            isDamageOverTime
+        );
+        if (combatAmountType == CombatAmountType.Miss)
+            return;
+        InterruptCastingSkill();
+        if (this.IsDead())
+        {
+            CancelActions();
+            ValidateRecovery(instigator);
+            return;
+        }
+        SkillAndBuffComponent.OnAttacked();
+        if (buff is null && skill.Exists() && skill.IsDebuff)
+            ApplyBuff(skill.DataId, BuffType.SkillDebuff, skillLevel, instigator, weapon);
+    }
+
+    /// <summary>Damage that comes back from a hit of this character's own.</summary>
+    public void ReceivingReflectDamage(BaseCharacterEntity reflector, int damageAmount)
+    {
+        if (CurrentHp < 1)
+            return;
+        if (this is MonsterCharacterEntity { IsSummoned: false } monster)
+            monster.RecordRecivingDamage(reflector, damageAmount);
+        damageAmount = CurrentGameplayRule.ReduceDamageByShieldPoints(reflector, this, damageAmount);
+        if (damageAmount < 1)
+            return;
+        CurrentHp = Math.Max(CurrentHp - damageAmount, 0);
+        if (CurrentHp > 0)
+            return;
+        CancelActions();
+        if (IsServer)
+            Killed(reflector.GetInfo());
+    }
+
+    private float GetDamageIncrease(BaseCharacterEntity attacker, float damage)
+    {
+        var result = 0f;
+        if (attacker.SpecialAbilityDict.TryGetValue(SpecialAbility.IncreaseBaseDamage, out var increase))
+            result += damage * increase.Value / Fixed;
+        var accuracy = attacker.CachedData.Stats.accuracy;
+        var evasion = CachedData.Stats.evasion;
+        if (attacker.SpecialAbilityDict.TryGetValue(SpecialAbility.AccuracyDamage, out var aimed) && accuracy > evasion)
+            result += damage * (evasion > 0 ? MathF.Min(accuracy / evasion - 1, 1) : 1) * aimed.Value / Fixed;
+        return result;
+    }
+
+    private void Counter(BaseCharacterEntity attacker, SpecialAbility ability)
+    {
+        if (SpecialAbilityDict.TryGetValue(ability, out var data))
+            attacker.ReceivingReflectDamage(this, Numbers.CeilToInt(MathF.Max(WeaponDamageAvarage, 1000) * data.Value / Fixed));
+    }
+
+    private void RollBleeding(BaseCharacterEntity attacker, int damage)
+    {
+        if (this is not BasePlayerCharacterEntity || attacker is not BaseMonsterCharacterEntity || damage >= CurrentHp)
+            return;
+        if (Level <= CurrentGameplayRule.PlayerImmuneToStatusEffectUntilLevel || SharedRandom.Unit >= 0.5f * damage / MaxHp)
+            return;
+        if (GameInstance.Bleeding.statusEffect.Exists())
+            GameInstance.Bleeding.ApplyStatusEffect(defaultBleedingLevel, GetInfo(), null, this);
+        else
+            Log.Error("Bleeding Status not found!");
+    }
+
+    private int ShareDamageToSummons(int damage)
+    {
+        var share = CachedData.Stats.shareDamageToSummon;
+        if (share < 1)
+            return damage;
+        var count = 0;
+        foreach (var summon in summons)
+        {
+            if (summon.type != SummonType.Skill || summon.CacheEntity is not { } creature || !creature.Exists())
+                continue;
+            creature.CurrentHp -= Numbers.CeilToInt(damage * (1 - 2 * share / Fixed));
+            count++;
+        }
+        return Numbers.CeilToInt(damage * (1 - count * share / Fixed));
+    }
+
+    private void CancelActions()
+    {
+        AttackComponent.CancelAttack();
+        UseSkillComponent.CancelSkill();
+        ReloadComponent.CancelReload();
+    }
+}

@@ -1,0 +1,94 @@
+namespace Torvane;
+
+/// <summary>How the character looks.</summary>
+public abstract partial class BaseCharacterEntity
+{
+    public void MarkToUpdateAppearances() => _countDownToUpdateAppearances = FRAMES_BEFORE_UPDATE_APPEARANCES;
+
+    public void SetEquipItemsModels()
+    {
+        CharacterModel?.SetEquipItems(equipItems, selectableWeaponSets, EquipWeaponSet, IsWeaponsSheathed);
+        if (IsOwnerClient)
+            FpsModel?.SetEquipItems(equipItems, selectableWeaponSets, EquipWeaponSet, IsWeaponsSheathed);
+    }
+
+    public override void PlayJumpAnimation()
+    {
+        if (Shown(CharacterModel) is IJumppableModel model)
+            model.PlayJumpAnimation();
+        if (IsOwnerClient && Shown(FpsModel) is IJumppableModel own)
+            own.PlayJumpAnimation();
+    }
+
+    public override void PlayPickupAnimation()
+    {
+        if (Shown(CharacterModel) is IPickupableModel model)
+            model.PlayPickupAnimation();
+        if (IsOwnerClient && Shown(FpsModel) is IPickupableModel own)
+            own.PlayPickupAnimation();
+    }
+
+    public override void PlayHitAnimation()
+    {
+        if (Shown(CharacterModel) is IHittableModel model)
+            model.PlayHitAnimation();
+        if (IsOwnerClient && Shown(FpsModel) is IHittableModel own)
+            own.PlayHitAnimation();
+    }
+
+    public override void SetModelIsDead(bool isDead)
+    {
+        if (Shown(CharacterModel) is IDeadableModel model)
+            model.SetIsDead(isDead);
+        if (IsOwnerClient && Shown(FpsModel) is IDeadableModel own)
+            own.SetIsDead(isDead);
+    }
+
+    public virtual void InstantiateUI(UICharacterEntity? template)
+    {
+        if (!template.Exists())
+            return;
+        if (UICharacterEntity.Exists())
+            UICharacterEntity.GameObject.Destroy();
+        UICharacterEntity = template.GameObject.Copy(CharacterUiTransform.GameObject).Get<UICharacterEntity>()!;
+        UICharacterEntity.Transform.LocalPosition = Vector3.Zero;
+        UICharacterEntity.Data = this;
+    }
+
+    public virtual void InstantiateChatBubble(UIChatMessage? template, ChatMessage chatMessage, float destroyDelay)
+    {
+        if (!template.Exists())
+            return;
+        if (UIChatBubble.Exists())
+            UIChatBubble.GameObject.Destroy();
+        UIChatBubble = template.GameObject.Copy(ChatBubbleTransform.GameObject).Get<UIChatMessage>()!;
+        UIChatBubble.Transform.LocalPosition = Vector3.Zero;
+        UIChatBubble.Data = chatMessage;
+        UIChatBubble.GameObject.Destroy(destroyDelay);
+    }
+
+    private static BaseCharacterModel? Shown(BaseCharacterModel? model) =>
+        model.Exists() && model.GameObject.ActiveInHierarchy ? model : null;
+
+    private void UpdateModels(float deltaTime)
+    {
+        ModelManager.UpdatePassengingVehicle(PassengingVehicleType, PassengingVehicleSeatIndex);
+        ModelManager.SetIsHide(CharacterModelManager.HIDE_SETTER_ENTITY, IsHide());
+        if (IsClient || GameInstance.Singleton.updateAnimationAtServer)
+            UpdateModel(CharacterModel, deltaTime);
+        if (IsOwnerClient)
+            UpdateModel(Shown(FpsModel), deltaTime);
+        if (_countDownToUpdateAppearances > 0 && --_countDownToUpdateAppearances == 0)
+            SetEquipItemsModels();
+    }
+
+    private void UpdateModel(BaseCharacterModel? model, float deltaTime)
+    {
+        if (!model.Exists())
+            return;
+        model.SetIsDead(this.IsDead());
+        model.SetMoveAnimationSpeedMultiplier(MoveAnimationSpeedMultiplier);
+        model.SetMovementState(MovementState, ExtraMovementState, Direction2D, CachedData.FreezeAnimation);
+        model.UpdateAnimation(deltaTime);
+    }
+}

@@ -1,0 +1,4 @@
+namespace Torvane;
+
+/// <summary>The hit boxes on characters' models.</summary>
+public partial class CharacterHitBox : DamageableHitBox;

@@ -1,0 +1,12 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial struct RequestGetGuildInfoMessage : INetRecord
+{
+    public int guildId;
+
+    public readonly void Serialize(NetWriter writer) => writer.WritePackedInt(guildId);
+
+    public void Deserialize(NetReader reader) => guildId = reader.ReadPackedInt();
+}

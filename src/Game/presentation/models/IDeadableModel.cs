@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial interface IDeadableModel
+{
+    void SetIsDead(bool isDead);
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial interface IHittableModel
+{
+    void PlayHitAnimation();
+}

@@ -1,0 +1,186 @@
+namespace Torvane;
+
+public static partial class CharacterInventoryExtensions
+{
+    public static bool CanEquipWeapon(
+        this ICharacterData character,
+        CharacterItem equippingItem,
+        byte equipWeaponSet,
+        bool isLeftHand,
+        out UITextKeys gameMessage,
+        out bool shouldUnequipRightHand,
+        out bool shouldUnequipLeftHand
+    )
+    {
+        shouldUnequipRightHand = shouldUnequipLeftHand = false;
+        var weapon = equippingItem.GetWeaponItem();
+        if (weapon is null && equippingItem.GetShieldItem() is null)
+        {
+            gameMessage = UITextKeys.UI_ERROR_CANNOT_EQUIP;
+            return false;
+        }
+        if (!equippingItem.GetEquipmentItem()!.CanEquip(character, equippingItem.level, out gameMessage))
+            return false;
+
+        character.FillWeaponSetsIfNeeded(equipWeaponSet);
+        var hands = character.SelectableWeaponSets[equipWeaponSet];
+        var rightWeapon = hands.rightHand.NotEmptySlot() ? hands.rightHand!.GetWeaponItem() : null;
+        var leftWeapon = hands.leftHand.NotEmptySlot() ? hands.leftHand!.GetWeaponItem() : null;
+        var hasRight = rightWeapon is not null;
+        var hasLeft = leftWeapon is not null || hands.leftHand.NotEmptySlot() && hands.leftHand!.GetShieldItem() is not null;
+
+        var allowed = AllowedHand(weapon);
+        if (isLeftHand ? allowed == Hand.Right : allowed == Hand.Left)
+        {
+            gameMessage = isLeftHand
+                ? UITextKeys.UI_ERROR_INVALID_EQUIP_POSITION_RIGHT_HAND
+                : UITextKeys.UI_ERROR_INVALID_EQUIP_POSITION_LEFT_HAND;
+            return false;
+        }
+        if (weapon is null) // a shield
+        {
+            shouldUnequipRightHand = hasRight && EquipTypeOf(rightWeapon) == WeaponItemEquipType.TwoHand;
+            shouldUnequipLeftHand = hasLeft;
+            return true;
+        }
+        switch (EquipTypeOf(weapon))
+        {
+            case WeaponItemEquipType.MainHandOnly:
+                shouldUnequipRightHand = hasRight;
+                shouldUnequipLeftHand = leftWeapon is not null;
+                break;
+            case WeaponItemEquipType.DualWieldable when isLeftHand:
+                shouldUnequipRightHand =
+                    hasRight && EquipTypeOf(rightWeapon) is WeaponItemEquipType.MainHandOnly or WeaponItemEquipType.TwoHand;
+                shouldUnequipLeftHand = hasLeft;
+                break;
+            case WeaponItemEquipType.DualWieldable:
+                shouldUnequipRightHand = hasRight;
+                shouldUnequipLeftHand = leftWeapon is not null && EquipTypeOf(leftWeapon) == WeaponItemEquipType.OffHandOnly;
+                break;
+            default: // two-handed and off-hand weapons are held alone
+                shouldUnequipRightHand = hasRight;
+                shouldUnequipLeftHand = hasLeft;
+                break;
+        }
+        return true;
+    }
+
+    public static bool EquipWeapon(
+        this ICharacterData character,
+        int nonEquipIndex,
+        byte equipWeaponSet,
+        bool isLeftHand,
+        out UITextKeys gameMessage
+    )
+    {
+        var items = character.NonEquipItems;
+        if (nonEquipIndex < 0 || nonEquipIndex >= items.Count)
+        {
+            gameMessage = UITextKeys.UI_ERROR_INVALID_ITEM_INDEX;
+            return false;
+        }
+        var equippingItem = items[nonEquipIndex];
+        if (!character.CanEquipWeapon(equippingItem, equipWeaponSet, isLeftHand, out gameMessage, out var freesRight, out var freesLeft))
+            return false;
+        if (character.UnEquipItemWillOverwhelming((freesRight ? 1 : 0) + (freesLeft ? 1 : 0) - 1))
+        {
+            gameMessage = UITextKeys.UI_ERROR_WILL_OVERWHELMING;
+            return false;
+        }
+        var (rightIndex, leftIndex) = (-1, -1);
+        if (freesRight && !character.UnEquipWeapon(equipWeaponSet, false, true, out gameMessage, out rightIndex, fillEmptySlots: false))
+            return false;
+        if (freesLeft && !character.UnEquipWeapon(equipWeaponSet, true, true, out gameMessage, out leftIndex, fillEmptySlots: false))
+            return false;
+
+        equippingItem.equipSlotIndex = equipWeaponSet;
+        SetHand(character, equipWeaponSet, isLeftHand, equippingItem);
+
+        // What was held takes the slot that the new weapon leaves.
+        var returned = rightIndex >= 0 ? rightIndex : leftIndex;
+        if (returned >= 0)
+            items[nonEquipIndex] = items[returned];
+        items.ClearSlot(returned >= 0 ? returned : nonEquipIndex);
+        if (rightIndex >= 0 && leftIndex >= 0 && GameInstance.Singleton.IsLimitInventorySlot)
+        {
+            var free = items.IndexOfEmptyItemSlot();
+            if (free >= 0 && free < leftIndex)
+            {
+                items[free] = items[leftIndex];
+                items[leftIndex] = CharacterItem.Empty;
+            }
+        }
+        character.FillEmptySlots(true);
+        gameMessage = UITextKeys.NONE;
+        return true;
+    }
+
+    public static bool UnEquipWeapon(
+        this ICharacterData character,
+        byte equipWeaponSet,
+        bool isLeftHand,
+        bool doNotValidate,
+        out UITextKeys gameMessage,
+        out int unEquippedIndex,
+        int expectedUnequippedIndex = -1,
+        bool fillEmptySlots = true
+    )
+    {
+        unEquippedIndex = -1;
+        character.FillWeaponSetsIfNeeded(equipWeaponSet);
+        var hands = character.SelectableWeaponSets[equipWeaponSet];
+        var held = isLeftHand ? hands.leftHand : hands.rightHand;
+        if (!doNotValidate && held.NotEmptySlot() && character.UnEquipItemWillOverwhelming())
+        {
+            gameMessage = UITextKeys.UI_ERROR_WILL_OVERWHELMING;
+            return false;
+        }
+        SetHand(character, equipWeaponSet, isLeftHand, CharacterItem.Empty);
+        if (held.NotEmptySlot())
+        {
+            character.AddOrSetNonEquipItems(held!, out unEquippedIndex, expectedUnequippedIndex);
+            if (fillEmptySlots)
+                character.FillEmptySlots(true);
+        }
+        gameMessage = UITextKeys.NONE;
+        return true;
+    }
+
+    private enum Hand
+    {
+        Either,
+        Right,
+        Left,
+    }
+
+    private static Hand AllowedHand(IWeaponItem? weapon)
+    {
+        if (weapon is null)
+            return Hand.Left;
+        return EquipTypeOf(weapon) switch
+        {
+            WeaponItemEquipType.MainHandOnly or WeaponItemEquipType.TwoHand => Hand.Right,
+            WeaponItemEquipType.OffHandOnly => Hand.Left,
+            _ => weapon.GetDualWieldRestriction() switch
+            {
+                DualWieldRestriction.MainHandRestricted => Hand.Left,
+                DualWieldRestriction.OffHandRestricted => Hand.Right,
+                _ => Hand.Either,
+            },
+        };
+    }
+
+    private static WeaponItemEquipType EquipTypeOf(IWeaponItem? weapon) =>
+        weapon is null ? WeaponItemEquipType.MainHandOnly : weapon.GetEquipType();
+
+    private static void SetHand(ICharacterData character, byte equipWeaponSet, bool isLeftHand, CharacterItem item)
+    {
+        var hands = character.SelectableWeaponSets[equipWeaponSet];
+        if (isLeftHand)
+            hands.leftHand = item;
+        else
+            hands.rightHand = item;
+        character.SelectableWeaponSets[equipWeaponSet] = hands;
+    }
+}

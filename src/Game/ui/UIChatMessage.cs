@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class UIChatMessage : Component
+{
+    public ChatMessage Data { get; set; }
+}
