@@ -9,6 +9,7 @@ public sealed record Options
           --show NAME      open this alone: a scene, model, animation, effect, screen, sound or ground
           --picture FILE   save a picture of it, and quit
           --after SECONDS  take the picture after so much game time (1)
+          --size 1920x1080 open a window of this size in pixels (1280x720)
           --headless       run without a window until interrupted
           --check          check all content, and quit
           --help           show this text
@@ -19,6 +20,8 @@ public sealed record Options
     public string? Picture { get; private init; }
 
     public float After { get; private init; } = 1;
+
+    public (int Width, int Height) Size { get; private init; } = (1280, 720);
 
     public bool IsHeadless { get; private init; }
 
@@ -37,6 +40,7 @@ public sealed record Options
                 "--show" => options with { Show = Next() },
                 "--picture" => options with { Picture = Next() },
                 "--after" => options with { After = Seconds(Next()) },
+                "--size" => options with { Size = Pixels(Next()) },
                 "--headless" => options with { IsHeadless = true },
                 "--check" => options with { IsCheck = true },
                 "--help" or "-h" => options with { IsHelp = true },
@@ -47,6 +51,11 @@ public sealed record Options
                 float.TryParse(text, out var seconds) && seconds is >= 0 and < 3600
                     ? seconds
                     : throw new FormatException($"'{text}' is no number of seconds.");
+
+            (int, int) Pixels(string text) =>
+                text.Split('x') is [var width, var height] && ushort.TryParse(width, out var x) && ushort.TryParse(height, out var y) && x > 0 && y > 0
+                    ? (x, y)
+                    : throw new FormatException($"'{text}' is no size like 1920x1080.");
 
             string Next() =>
                 ++i < arguments.Count ? arguments[i] : throw new FormatException($"{arguments[i - 1]} needs a value.");

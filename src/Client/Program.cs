@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Client;
 using Desktop;
 using Engine;
+using Engine.Devices;
 
 Options options;
 try
@@ -26,6 +27,7 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit)
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 if (options.IsCheck)
     return ContentCheck.Run(Console.Out) == 0 ? 0 : 1;
+Screen.Choose(options.Size.Width, options.Size.Height);
 if (!options.IsHeadless && !Window.Open("Brevant"))
 {
     Console.Error.WriteLine("There is no screen to open a window on; --headless runs without one.");

@@ -12,9 +12,10 @@ public class OptionsTests
     [Theory]
     [InlineData("--pictur", "There is no option '--pictur'")]
     [InlineData("--picture", "--picture needs a value")]
+    [InlineData("--size 1920", "'1920' is no size")]
     public void Mistakes_are_named(string argument, string message)
     {
-        var error = Assert.Throws<FormatException>(() => Options.Parse([argument]));
+        var error = Assert.Throws<FormatException>(() => Options.Parse(argument.Split(' ')));
         Assert.StartsWith(message, error.Message);
     }
 }

@@ -1,6 +1,7 @@
 using Engine;
 using Engine.Pictures;
 using Engine.Sounds;
+using Engine.Widgets;
 
 namespace Client;
 
@@ -20,6 +21,15 @@ internal static class Gallery
             return false;
         switch (asset)
         {
+            case GameObject { Transform: RectTransform } widget:
+                ShowOnCanvas(widget.Copy());
+                return true;
+            case Sprite sprite:
+                var picture = RectTransform.Make(sprite.Name);
+                picture.Add<Image>().Sprite = sprite;
+                picture.Get<Image>()!.Rect.Size = sprite.size * Math.Max(1, 256 / Math.Max(sprite.size.X, sprite.size.Y));
+                ShowOnCanvas(picture);
+                return true;
             case GameObject template:
                 var copy = template.Copy();
                 copy.Add<Repeater>();
@@ -42,6 +52,14 @@ internal static class Gallery
         }
         Log.Error($"'{address}' is a {asset.GetType().Name}, which has no looks");
         return false;
+    }
+
+    // Over some ground, because most panels let it shine through.
+    private static void ShowOnCanvas(GameObject widget)
+    {
+        Stage.Add();
+        if (widget.Get<Canvas>() is null)
+            widget.Transform.SetParent(Canvas.Make("Screen").Transform, keepWorld: false);
     }
 
     // Clothes need somebody who wears them.

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Engine.Devices;
 using Engine.Widgets;
 
 public class ControlTests : WidgetTest
@@ -33,6 +35,93 @@ public class ControlTests : WidgetTest
         slider.Value = 4.2f;
         slider.Value = 99;
         Assert.Equal(["10"], told);
+    }
+
+    [Fact]
+    public void Arrow_keys_lead_to_the_nearest_widget_and_enter_presses_it()
+    {
+        var (left, right, above) = (Button("left", 0, 0), Button("right", 300, 20), Button("above", 20, 300));
+        left.TakeFocus();
+        Tap(Key.RightArrow);
+        Assert.Same(right.GameObject, Focus.Current);
+        Tap(Key.LeftArrow);
+        Tap(Key.UpArrow);
+        Tap(Key.Enter);
+        Assert.Equal(["above"], told);
+        above.IsInteractable = false;
+        Assert.Null(Focus.Current);
+    }
+
+    [Fact]
+    public void After_a_click_enter_is_free_for_the_game()
+    {
+        Button("button", 0, 0);
+        Click(50, 50);
+        Tap(Key.Enter);
+        Assert.Equal(["button"], told);
+    }
+
+    [Fact]
+    public void A_group_switches_everything_below_it_off()
+    {
+        var button = Button("button", 0, 0);
+        var group = canvas.GameObject.Add<WidgetGroup>();
+        group.IsInteractable = false;
+        Click(50, 50);
+        Assert.Equal(WidgetState.Disabled, button.State);
+        group.IsInteractable = true;
+        Assert.NotEqual(WidgetState.Disabled, button.State);
+        Assert.Empty(told);
+    }
+
+    [Fact]
+    public void A_drop_down_opens_its_list_and_tells_of_a_new_choice()
+    {
+        var dropdown = Assets.Load<Dropdown>("Widgets/Dropdown")!.Copy(canvas.GameObject);
+        dropdown.AddOptions(["one", "two", "three"]);
+        dropdown.onValueChanged.Add(value => told.Add($"{value}"));
+        var place = ((RectTransform)dropdown.Transform).WorldRect;
+        Click(place.Centre.X, place.Centre.Y);
+        Assert.True(dropdown.IsOpen);
+        var row = canvas.GameObject.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "three").Transform;
+        var middle = ((RectTransform)row).WorldRect.Centre;
+        Click(middle.X, middle.Y);
+        Assert.Equal((false, 2, "2"), (dropdown.IsOpen, dropdown.Value, string.Join(' ', told)));
+        Click(place.Centre.X, place.Centre.Y);
+        Click(5, 5);
+        Assert.False(dropdown.IsOpen);
+    }
+
+    [Fact]
+    public void A_scroll_view_follows_wheel_and_drag_within_its_content()
+    {
+        var view = Assets.Load<ScrollView>("Widgets/ScrollView")!.Copy(canvas.GameObject);
+        for (var i = 0; i < 20; i++)
+            ((RectTransform)new GameObject("row", view.Content.GameObject).Transform).Size = new Vector2(100, 38);
+        Move(640, 360);
+        Assert.Equal(1, view.Position.Y);
+        Mouse.Turn(new Vector2(0, -1));
+        Step();
+        Assert.Equal(1 - 48f / (20 * 40 - 2 - 200), view.Position.Y, 0.001);
+        Press(true);
+        Move(640, 2000);
+        Press(false);
+        Assert.Equal(0, view.Position.Y);
+    }
+
+    private static void Tap(Key key)
+    {
+        Keyboard.Set(key, true);
+        Step();
+        Keyboard.Set(key, false);
+        Step();
+    }
+
+    private Button Button(string name, float x, float y)
+    {
+        var made = Area(name, x, y, 100, 100).GameObject.Add<Button>();
+        made.onClick.Add(() => told.Add(name));
+        return made;
     }
 
     private Toggle Toggle(string name, ToggleGroup? group)

@@ -71,7 +71,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         isDragged = true;
         speed = default;
         grabbed = Corner;
-        grabbedAt = Rect.ToLocalPoint(pointer.Position);
+        grabbedAt = Rect.ToLocalPoint(pointer.PressedAt);
     }
 
     public void OnDrag(PointerEvent pointer)

@@ -172,7 +172,7 @@ public sealed partial class Canvas
             painter.Enter(toSheet, clip, opacity);
             try
             {
-                graphic.Draw(painter);
+                graphic.DrawWith(painter);
             }
             catch (Exception error)
             {

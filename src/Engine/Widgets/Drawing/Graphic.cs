@@ -28,10 +28,14 @@ public abstract class Graphic : Component
     internal Colour Shown => colour * tint;
 
     /// <summary>Draws into the rectangle. Called only when something on the canvas has changed.</summary>
-    protected internal abstract void Draw(Painter painter);
+    protected abstract void Draw(Painter painter);
 
     /// <summary>A graphic may be hit in a part of its rectangle only; the point is counted from the pivot.</summary>
-    protected internal virtual bool IsHit(Vector2 point) => true;
+    protected virtual bool IsHit(Vector2 point) => true;
+
+    internal void DrawWith(Painter painter) => Draw(painter);
+
+    internal bool IsHitAt(Vector2 point) => IsHit(point);
 
     protected void Redraw() => (Transform as RectTransform)?.MarkForRedraw();
 

@@ -10,6 +10,6 @@ internal readonly record struct Hit(Graphic Graphic, Matrix3x2 ToSheet, Rectangl
         if (!Area.Contains(point) || !Matrix3x2.Invert(ToSheet, out var back))
             return false;
         var local = Vector2.Transform(point, back);
-        return Graphic.Rect.Rect.Contains(local) && Graphic.IsHit(local);
+        return Graphic.Rect.Rect.Contains(local) && Graphic.IsHitAt(local);
     }
 }

@@ -32,7 +32,7 @@ public sealed class Image : Graphic
             Rect.Size = sprite.size;
     }
 
-    protected internal override void Draw(Painter painter)
+    protected override void Draw(Painter painter)
     {
         if (fill <= 0 || needsSprite && sprite is null)
             return;

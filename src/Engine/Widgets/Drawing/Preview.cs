@@ -121,7 +121,7 @@ public sealed class Preview : Graphic, IDrag
 
     protected override void OnDestroyed() => world?.Destroy();
 
-    protected internal override void Draw(Painter painter)
+    protected override void Draw(Painter painter)
     {
         var size = Rect.Size * painter.Scale * Fineness;
         var width = Math.Clamp((int)size.X, 1, Largest);

@@ -110,7 +110,7 @@ public sealed class Label : Graphic
         );
     }
 
-    protected internal override void Draw(Painter painter)
+    protected override void Draw(Painter painter)
     {
         var used = Fit();
         if (layout.Glyphs.Count == 0)

@@ -13,5 +13,5 @@ public sealed class TextMarks : Graphic
 
     internal void Refresh() => Redraw();
 
-    protected internal override void Draw(Painter painter) => field?.DrawMarks(painter, Shown);
+    protected override void Draw(Painter painter) => field?.DrawMarks(painter, Shown);
 }

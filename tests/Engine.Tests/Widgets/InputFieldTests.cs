@@ -1,0 +1,113 @@
+using Engine;
+using Engine.Devices;
+using Engine.Widgets;
+
+public class InputFieldTests : WidgetTest
+{
+    private readonly InputField field;
+    private readonly List<string> told = [];
+
+    public InputFieldTests()
+    {
+        field = Assets.Load<InputField>("Widgets/InputField")!.Copy(canvas.GameObject);
+        field.onValueChanged.Add(text => told.Add($"changed {text}"));
+        field.onEndEdit.Add(text => told.Add($"ended {text}"));
+    }
+
+    [Fact]
+    public void Typing_goes_to_the_field_that_was_clicked_until_enter()
+    {
+        Type("lost");
+        Click(640, 360);
+        Assert.True(field.IsFocused && Focus.IsTyping);
+        Type("ab");
+        Tap(Key.LeftArrow);
+        Type("é");
+        Tap(Key.Enter);
+        Type("lost");
+        Assert.Equal(["changed a", "changed ab", "changed aéb", "ended aéb"], told);
+        Assert.False(Focus.IsTyping);
+    }
+
+    [Fact]
+    public void Escape_gives_the_text_back_and_a_click_elsewhere_keeps_it()
+    {
+        field.SetSilently("old");
+        field.Activate();
+        Type("new");
+        Tap(Key.Escape);
+        Assert.Equal("old", field.Text);
+        field.Activate();
+        Type("new");
+        Click(10, 10);
+        Assert.Equal(("new", "ended new", false), (field.Text, told[^1], field.IsFocused));
+    }
+
+    [Theory]
+    [InlineData(ContentType.IntegerNumber, "-1a2-3.4", "-1234")]
+    [InlineData(ContentType.DecimalNumber, "1,5.2", "1.52")]
+    [InlineData(ContentType.Alphanumeric, "a b-1é", "ab1")]
+    [InlineData(ContentType.Name, " nGuyễn  văn an2", "Nguyễn Văn An")]
+    [InlineData(ContentType.EmailAddress, "a@b c@d.e", "a@bcd.e")]
+    [InlineData(ContentType.Pin, "12x3", "123")]
+    public void A_field_takes_only_what_its_type_allows(ContentType type, string typed, string text)
+    {
+        field.ContentType = type;
+        field.Activate();
+        Type(typed);
+        Assert.Equal(text, field.Text);
+    }
+
+    [Fact]
+    public void Selected_text_is_replaced_copied_and_pasted_up_to_the_limit()
+    {
+        field.SetSilently("one two");
+        field.CharacterLimit = 9;
+        field.Activate();
+        field.Select(4, 7);
+        Shortcut(Key.X);
+        Assert.Equal(("one ", "two"), (field.Text, Clipboard.Text));
+        Shortcut(Key.V);
+        Shortcut(Key.V);
+        Assert.Equal("one twotw", field.Text);
+        Shortcut(Key.A);
+        Type("x");
+        Assert.Equal("x", field.Text);
+    }
+
+    [Fact]
+    public void A_password_is_neither_shown_nor_copied()
+    {
+        Clipboard.Text = "";
+        field.ContentType = ContentType.Password;
+        field.Text = "secret";
+        field.Activate();
+        Shortcut(Key.A);
+        Shortcut(Key.C);
+        Assert.Equal(("••••••", ""), (field.Label.Text, Clipboard.Text));
+    }
+
+    private static void Type(string text)
+    {
+        foreach (var letter in text)
+        {
+            Keyboard.Type(letter);
+            Step();
+        }
+    }
+
+    private static void Tap(Key key)
+    {
+        Keyboard.Set(key, true);
+        Step();
+        Keyboard.Set(key, false);
+        Step();
+    }
+
+    private static void Shortcut(Key key)
+    {
+        Keyboard.Set(Key.LeftCtrl, true);
+        Tap(key);
+        Keyboard.Set(Key.LeftCtrl, false);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Engine;
+using Engine.Widgets;
+
+public class LayoutTests : WidgetTest
+{
+    [Fact]
+    public void A_column_places_its_active_children_from_the_top_and_grows_with_them()
+    {
+        var column = Column();
+        column.GameObject.Add<FitToContent>();
+        var (one, two, three) = (Child(column, 20), Child(column, 30), Child(column, 40));
+        LayoutQueue.Run();
+        Assert.Equal((110f, 90f, 50f, 0f), (column.Height, Bottom(one, column), Bottom(two, column), Bottom(three, column)));
+        two.GameObject.SetActive(false);
+        LayoutQueue.Run();
+        Assert.Equal((70f, 50f, 0f), (column.Height, Bottom(one, column), Bottom(three, column)));
+        one.GameObject.Destroy();
+        LayoutQueue.Run();
+        Assert.Equal(40f, column.Height);
+    }
+
+    [Fact]
+    public void A_row_shares_what_is_left_and_shrinks_labels_when_there_is_too_little()
+    {
+        var row = Area("row", 0, 0, 300, 40);
+        row.GameObject.Add<RowLayout>().Spacing = 10;
+        var icon = Child(row, 40);
+        icon.Width = 40;
+        var text = new GameObject("text", row.GameObject).Add<Label>();
+        text.Text = "A rather long name for a small sword that nobody has ever used";
+        var rest = Child(row, 40);
+        rest.GameObject.Add<LayoutElement>().GrowWidth = 1;
+        LayoutQueue.Run();
+        Assert.Equal((40f, 10f, 230f), (icon.Width, rest.Width, MathF.Round(text.Rect.Width)));
+        text.Text = "short";
+        LayoutQueue.Run();
+        Assert.Equal(300, icon.Width + text.Rect.Width + rest.Width + 20, 0.01);
+    }
+
+    [Fact]
+    public void A_wrapped_text_in_a_nested_group_makes_everything_around_it_higher()
+    {
+        var outer = Column();
+        outer.GameObject.Add<FitToContent>();
+        var inner = (RectTransform)new GameObject("inner", outer.GameObject).Transform;
+        inner.GameObject.Add<ColumnLayout>().Padding = new Margins(8);
+        var text = new GameObject("text", inner.GameObject).Add<Label>();
+        text.Text = "one";
+        LayoutQueue.Run();
+        var before = outer.Height;
+        text.Text = "a text that needs several lines in such a narrow column";
+        LayoutQueue.Run();
+        Assert.True(outer.Height > before * 2);
+        Assert.Equal(text.PreferredHeight + 16, outer.Height, 0.01);
+    }
+
+    [Fact]
+    public void A_grid_fills_lines_with_as_many_cells_as_fit()
+    {
+        var grid = Area("grid", 0, 0, 215, 300);
+        var layout = grid.GameObject.Add<GridLayout>();
+        (layout.CellSize, layout.Spacing) = (new Vector2(50), new Vector2(5));
+        var cells = Enumerable.Range(0, 5).Select(_ => Child(grid, 1)).ToArray();
+        LayoutQueue.Run();
+        Assert.Equal(new Rectangle(165, 250, 50, 50), cells[3].WorldRect);
+        Assert.Equal(new Rectangle(0, 195, 50, 50), cells[4].WorldRect);
+    }
+
+    private RectTransform Column()
+    {
+        var column = Area("column", 0, 0, 200, 100);
+        column.GameObject.Add<ColumnLayout>().Spacing = 10;
+        return column;
+    }
+
+    private static float Bottom(RectTransform child, RectTransform parent) => child.WorldRect.Y - parent.WorldRect.Y;
+
+    private static RectTransform Child(RectTransform parent, float height)
+    {
+        var rect = (RectTransform)new GameObject("child", parent.GameObject).Transform;
+        rect.Size = new Vector2(10, height);
+        return rect;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Engine;
+using Engine.Widgets;
+
+public class TextTests : WidgetTest
+{
+    [Theory]
+    [InlineData("Xin chào <color=red>Việt <color=#00ff00>Nam</color></color>!", "Xin chào Việt Nam!")]
+    [InlineData("a<br>b", "a\nb")]
+    [InlineData("1 < 2 <b>x</b> <color=nothing>", "1 < 2 <b>x</b> <color=nothing>")]
+    [InlineData("</color>", "</color>")]
+    public void Known_tags_are_taken_out_and_everything_else_is_text(string text, string shown) =>
+        Assert.Equal(shown, Markup.Read(text, []));
+
+    [Fact]
+    public void Tags_in_the_text_of_others_do_nothing_and_take_no_room()
+    {
+        var foreign = "<color=red>System</color><br>";
+        var label = Label("");
+        label.Text = $"<color=accent>{Markup.Neutralize(foreign)}</color>";
+        var plain = Label("");
+        plain.HasTags = false;
+        plain.Text = foreign;
+        Assert.Equal(plain.PreferredWidth, label.PreferredWidth, 2);
+        Assert.Single(label.Shaped.Lines);
+    }
+
+    [Fact]
+    public void Marks_stand_on_their_letters_and_make_no_text_wider()
+    {
+        // A consonant with a vowel and a tone above it, and letters composed of three signs.
+        Assert.Equal(Label("น").PreferredWidth, Label("นี้").PreferredWidth, 2);
+        Assert.Equal(Label("\u1ec7\u1eef").PreferredWidth, Label("e\u0323\u0302u\u031b\u0303").PreferredWidth, 2);
+        Assert.All(Label("Tiếng Việt ที่นี่มีน้ำ").Shaped.Glyphs, glyph => Assert.NotEqual(0u, glyph.Id));
+    }
+
+    [Fact]
+    public void Lines_break_at_spaces_and_never_before_a_mark()
+    {
+        var label = Label("one two three");
+        var width = label.MeasureText("one two").X;
+        Assert.Equal(["one two", "three"], Lines(label, width));
+        Assert.Equal(["one", "two", "three"], Lines(label, width - 1));
+        foreach (var line in Lines(Label("ที่นี่มีน้ำตกที่สวยที่สุด"), 40))
+            Assert.False(LineBreaks.IsMark(line[0]), line);
+    }
+
+    [Fact]
+    public void A_label_changes_with_its_text_its_width_and_its_limits()
+    {
+        var label = Label("short");
+        label.Text = "a much longer text than before";
+        label.Rect.Size = new Vector2(100, 200);
+        var height = label.PreferredHeight;
+        Assert.Equal(label.MeasureText(label.Text, 100).Y, height);
+        label.Rect.Width = 400;
+        Assert.True(label.PreferredHeight < height);
+        label.Rect.Size = new Vector2(100, 20);
+        label.Smallest = 6;
+        Assert.InRange(label.ShownSize, 6, 12);
+        Assert.True(label.MeasureText("a much longer text than before", 100 * 16 / label.ShownSize).Y * label.ShownSize / 16 <= 20);
+    }
+
+    private Label Label(string text)
+    {
+        var made = new GameObject("label", canvas.GameObject).Add<Label>();
+        made.Text = text;
+        return made;
+    }
+
+    private static List<string> Lines(Label label, float width)
+    {
+        label.GetPreferredHeight(width);
+        var layout = label.Shaped;
+        int Place(int glyph) => glyph < layout.Glyphs.Count ? layout.Glyphs[glyph].Place : layout.Text.Length;
+        return [.. layout.Lines.Select(line => layout.Text[Place(line.First)..Place(line.First + line.Count)].Trim())];
+    }
+}
