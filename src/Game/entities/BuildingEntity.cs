@@ -4,6 +4,8 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData
 {
     public override int MaxHp => throw new NotImplementedException();
 
+    public void CallAllOnBuildingConstruct() => throw new NotImplementedException();
+
     protected override void ApplyReceiveDamage(
         HitBoxPosition position,
         Vector3 fromPosition,

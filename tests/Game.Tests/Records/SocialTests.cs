@@ -112,10 +112,8 @@ public class SocialTests : RecordTest
         Assert.InRange(home.GetBuildCompletedTime(0) - Time.EventNow.Ticks, 599_000_000, 600_000_000);
     }
 
-    private sealed class Online(params string[] ids) : IClientOnlineCharacterHandlers
+    private sealed class Online(params string[] ids) : DefaultClientOnlineCharacterHandlers, IClientOnlineCharacterHandlers
     {
-        public void ClearOnlineCharacters() { }
-
-        public bool IsCharacterOnline(string characterId) => ids.Contains(characterId);
+        public new bool IsCharacterOnline(string characterId) => ids.Contains(characterId);
     }
 }

@@ -8,6 +8,8 @@ public abstract partial class BaseCharacterEntity
 
     public void ClearActionStates() => throw new NotImplementedException();
 
+    public BaseGameEntity? GetTargetEntity() => throw new NotImplementedException();
+
     public void SetTargetEntity(BaseGameEntity? entity) => throw new NotImplementedException();
 
     public bool TryGetTargetEntity<T>(out T? entity) where T : class => throw new NotImplementedException();

@@ -2,4 +2,5 @@ namespace Torvane;
 
 public partial interface IClientChatHandlers
 {
+    void SendChatMessage(ChatMessage message);
 }

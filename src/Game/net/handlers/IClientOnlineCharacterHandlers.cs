@@ -1,8 +1,20 @@
+using Engine.Net;
+
 namespace Torvane;
 
+/// <summary>Whether others are in the game, as far as this client has asked.</summary>
 public partial interface IClientOnlineCharacterHandlers
 {
+    bool IsCharacterOnline(string characterId);
+
+    /// <summary>Seconds since the server saw the character last.</summary>
+    int GetCharacterOfflineOffsets(string characterId);
+
+    void RequestOnlineCharacter(string characterId);
+
+    void HandleNotifyOnlineCharacter(MessageContext context);
+
     void ClearOnlineCharacters();
 
-    bool IsCharacterOnline(string characterId);
+    bool RequestGetOnlineCharacterData(RequestGetOnlineCharacterDataMessage data, ResponseCallback<ResponseGetOnlineCharacterDataMessage>? callback);
 }

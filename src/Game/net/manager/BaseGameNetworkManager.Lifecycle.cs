@@ -62,6 +62,10 @@ public abstract partial class BaseGameNetworkManager
     public override void OnPeerConnected(long connectionId)
     {
         base.OnPeerConnected(connectionId);
+        if (CurrentMapInfo is RaidDungeonMapInfo)
+            RaidDungeonController.Instance?.AddPlayer(connectionId);
+        else if (CurrentMapInfo is CastleWarsMapInfo)
+            CastleWarsController.Instance?.AddPlayer(connectionId);
         SendMapInfo(connectionId);
         SendTimeOfDay(connectionId);
     }

@@ -1,5 +1,10 @@
+using Engine.Net;
+
 namespace Torvane;
 
-public partial struct RequestPartyLeaderIdMessage
+public partial struct RequestPartyLeaderIdMessage : INetRecord
 {
+    public readonly void Serialize(NetWriter writer) { }
+
+    public readonly void Deserialize(NetReader reader) { }
 }

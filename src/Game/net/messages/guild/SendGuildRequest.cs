@@ -2,7 +2,7 @@ using Engine.Net;
 
 namespace Torvane;
 
-public partial struct RequestGetGuildInfoMessage : INetRecord
+public partial struct RequestSendGuildRequestMessage : INetRecord
 {
     public int guildId;
 
@@ -10,3 +10,5 @@ public partial struct RequestGetGuildInfoMessage : INetRecord
 
     public void Deserialize(NetReader reader) => guildId = reader.ReadPackedInt();
 }
+
+public partial class ResponseSendGuildRequestMessage : ResponseMessage;

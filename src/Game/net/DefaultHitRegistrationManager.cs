@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class DefaultHitRegistrationManager : Component, IHitRegistrationManager
-{
-    public void ClearData() { }
-}

@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial interface IHitRegistrationManager
-{
-    void ClearData();
-}

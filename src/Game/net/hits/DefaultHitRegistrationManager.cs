@@ -1,0 +1,151 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial class DefaultHitRegistrationManager : Component, IHitRegistrationManager
+{
+    /// <summary>Reports that come later than this after their attack are dropped.</summary>
+    private const int MillisecondsToKeep = 10_000;
+
+    /// <summary>So far from a hit box a hit may still be.</summary>
+    public float hitValidationBuffer = 2;
+
+    private readonly Dictionary<(uint AttackerId, int Seed), HitValidateData> validatingHits = [];
+    private readonly Dictionary<int, List<HitData>> registeringHits = [];
+
+    private static BaseGameNetworkManager Manager => BaseGameNetworkManager.Singleton!;
+
+    public bool WillProceedHitRegByClient<T>(T? damageEntity, EntityInfo attackerInfo) where T : BaseDamageEntity =>
+        damageEntity is MissileDamageEntity
+        && damageEntity.Exists()
+        && attackerInfo.TryGetEntity<BaseGameEntity>(out var attacker)
+        && !attacker.IsOwnerClientOrOwnedByServer;
+
+    public void PrepareHitRegValidatation(
+        BaseGameEntity? attacker,
+        int randomSeed,
+        float[]? triggerDurations,
+        byte fireSpread,
+        DamageInfo damageInfo,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel)
+    {
+        if (!Manager.IsServer || !attacker.Exists() || triggerDurations is not { Length: > 0 } || damageInfo.damageType == DamageType.Throwable)
+            return;
+        if (damageInfo.damageType == DamageType.Custom && damageInfo.customDamageInfo?.ValidatedByHitRegistrationManager() != true)
+            return;
+        var data = FindOrMake(attacker, randomSeed);
+        data.Attacker = attacker;
+        data.DamageInfo = damageInfo;
+        data.DamageAmounts = damageAmounts ?? [];
+        data.Weapon = weapon;
+        data.Skill = skill;
+        data.SkillLevel = skillLevel;
+    }
+
+    public bool IncreasePreparedDamageAmounts(
+        BaseGameEntity? attacker,
+        int randomSeed,
+        Dictionary<DamageElement, MinMaxFloat>? increaseDamageAmounts,
+        out Dictionary<DamageElement, MinMaxFloat>? resultDamageAmounts)
+    {
+        resultDamageAmounts = null;
+        if (!Manager.IsServer || !attacker.Exists() || !validatingHits.TryGetValue((attacker.ObjectId, randomSeed), out var data))
+            return false;
+        if (increaseDamageAmounts is { Count: > 0 })
+            data.DamageAmounts = GameDataHelpers.CombineDamages(data.DamageAmounts, increaseDamageAmounts);
+        resultDamageAmounts = data.DamageAmounts;
+        return true;
+    }
+
+    public void PrepareHitRegOrigin(BaseGameEntity attacker, int randomSeed, byte triggerIndex, byte spreadIndex, Vector3 position, Vector3 direction)
+    {
+        var data = FindOrMake(attacker, randomSeed);
+        if (data.Origins.Add((triggerIndex, spreadIndex)) && data.Pendings.Remove((triggerIndex, spreadIndex), out var hit))
+            TakeHit(attacker, data, randomSeed, hit);
+    }
+
+    public void PrepareToRegister(int randomSeed, byte triggerIndex, byte spreadIndex, uint objectId, byte hitBoxIndex, Vector3 hitPoint)
+    {
+        if (!registeringHits.TryGetValue(randomSeed, out var hits))
+            registeringHits.Add(randomSeed, hits = []);
+        hits.Add(new HitData { TriggerIndex = triggerIndex, SpreadIndex = spreadIndex, ObjectId = objectId, HitBoxIndex = hitBoxIndex, HitPoint = hitPoint });
+    }
+
+    public void SendHitRegToServer()
+    {
+        foreach (var (randomSeed, hits) in registeringHits)
+        {
+            var message = new HitRegisterMessage { RandomSeed = randomSeed, Hits = hits };
+            Manager.Client.Send(GameNetworkingConsts.HitRegistration, message, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
+        }
+        registeringHits.Clear();
+    }
+
+    public void Register(BaseGameEntity? attacker, HitRegisterMessage message)
+    {
+        if (!Manager.IsServer || !attacker.Exists() || !validatingHits.TryGetValue((attacker.ObjectId, message.RandomSeed), out var data))
+            return;
+        foreach (var hit in message.Hits)
+        {
+            if (data.Origins.Contains((hit.TriggerIndex, hit.SpreadIndex)))
+                TakeHit(attacker, data, message.RandomSeed, hit);
+            else
+                data.Pendings.TryAdd((hit.TriggerIndex, hit.SpreadIndex), hit);
+        }
+    }
+
+    public void ClearData()
+    {
+        validatingHits.Clear();
+        registeringHits.Clear();
+    }
+
+    private void TakeHit(BaseGameEntity attacker, HitValidateData data, int randomSeed, HitData hit)
+    {
+        // Without an attack of the server's own there is nothing that could hurt.
+        if (!attacker.Exists() || !data.Attacker.Exists() || !Manager.Assets.TryGetSpawnedObject(hit.ObjectId, out DamageableEntity? target))
+            return;
+        var origin = (hit.TriggerIndex, hit.SpreadIndex);
+        var count = data.HitsCount.GetValueOrDefault(origin);
+        if (hit.HitBoxIndex >= target.HitBoxes.Length || data.DamageInfo.IsHitReachedMax(count) || data.HitObjects.Contains((hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId)))
+            return;
+        var hitBox = target.HitBoxes[hit.HitBoxIndex];
+        if (!IsHit(attacker, hit, hitBox))
+            return;
+        hitBox.ReceiveDamage(
+            attacker.EntityTransform.Position, attacker.GetInfo(), data.DamageAmounts, data.Weapon, data.Skill, data.SkillLevel, randomSeed);
+        data.HitsCount[origin] = count + 1;
+        data.HitObjects.Add((hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId));
+    }
+
+    // Where the box was when the attacker's client saw it.
+    private bool IsHit(BaseGameEntity attacker, HitData hit, DamageableHitBox hitBox)
+    {
+        var trip = Manager.TryGetPlayer(attacker.ConnectionId, out var player) ? player!.Rtt / 2 : 0;
+        var now = Manager.ServerTimestamp;
+        var bounds = hitBox.GetTransformHistory(now, now - trip).Bounds;
+        var half = bounds.Size / 2;
+        return Vector3.Distance(hit.HitPoint, bounds.Centre) <= Math.Max(half.X, Math.Max(half.Y, half.Z)) + hitValidationBuffer;
+    }
+
+    private HitValidateData FindOrMake(BaseGameEntity attacker, int randomSeed)
+    {
+        var key = (attacker.ObjectId, randomSeed);
+        if (!validatingHits.TryGetValue(key, out var data))
+        {
+            validatingHits.Add(key, data = new HitValidateData());
+            RemoveLater(key, data).Forget();
+        }
+        return data;
+    }
+
+    private async Task RemoveLater((uint AttackerId, int Seed) key, HitValidateData data)
+    {
+        await Wait.UnscaledMilliseconds(MillisecondsToKeep);
+        if (validatingHits.TryGetValue(key, out var known) && known == data)
+            validatingHits.Remove(key);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Torvane;
+
+/// <summary>An attack as the server launched it, to judge by it what the attacker's client reports.</summary>
+public partial class HitValidateData
+{
+    public BaseGameEntity? Attacker;
+    public DamageInfo DamageInfo;
+    public Dictionary<DamageElement, MinMaxFloat> DamageAmounts = [];
+    public CharacterItem? Weapon;
+    public BaseSkill? Skill;
+    public int SkillLevel;
+
+    // By the trigger and the spread that launched the damage
+    public HashSet<(byte Trigger, byte Spread)> Origins { get; } = [];
+    public Dictionary<(byte Trigger, byte Spread), int> HitsCount { get; } = [];
+    public HashSet<(byte Trigger, byte Spread, uint ObjectId)> HitObjects { get; } = [];
+
+    /// <summary>Reports that came before the server had launched the damage.</summary>
+    public Dictionary<(byte Trigger, byte Spread), HitData> Pendings { get; } = [];
+}

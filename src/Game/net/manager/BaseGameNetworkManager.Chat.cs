@@ -1,0 +1,70 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public abstract partial class BaseGameNetworkManager
+{
+    /// <summary>The connection of what the server says itself.</summary>
+    protected const long NoConnection = -1;
+
+    public void ServerSendSystemAnnounce(string message) => SendByServer(ChatChannel.System, CHAT_SYSTEM_ANNOUNCER_SENDER, message);
+
+    public void ServerSendLocalMessage(string sender, string message) => SendByServer(ChatChannel.Local, sender, message);
+
+    public void BroadcastRequestHelpToGuildMembers(int guildId, string characterId) =>
+        ServerGuildMessageHandlers?.RequestHelpToGuildMembers(new RequestHelpToGuildMemberMessage { GuildId = guildId, CharacterId = characterId });
+
+    public void BroadcastUpdateUnfulfillRequest(GuildRequestHelpDatas requests)
+    {
+        if (requests.datas is { Length: > 0 })
+            ServerGuildMessageHandlers?.BroadcastUpdateUnfulfillRequest(requests);
+    }
+
+    protected virtual void HandleChatAtClient(MessageContext context, ChatMessage message) =>
+        ClientGenericActions.ClientReceiveChatMessage(message);
+
+    /// <summary>A client speaks for its own character only, and the server says who that is.</summary>
+    protected virtual void HandleChatAtServer(long connectionId, ChatMessage message)
+    {
+        var isFromClient = connectionId != NoConnection;
+        IPlayerCharacterData? sender = null;
+        if (isFromClient)
+        {
+            if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true || sender!.CharacterName != message.senderName || message.sendByServer)
+                return;
+        }
+        else if (!string.IsNullOrEmpty(message.senderName))
+        {
+            ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out sender);
+        }
+        message = GameNetworkingReponseUtils.FillChannelId(message);
+        if (sender is not null)
+            FillSender(ref message, sender);
+        if (!message.sendByServer && sender is not null && sender.IsMuting())
+        {
+            if (ServerUserHandlers!.TryGetConnectionId(sender.Id, out var senderConnectionId))
+                Server.Send(senderConnectionId, GameNetworkingConsts.Chat, new ChatMessage { channel = ChatChannel.System, message = "You have been muted." });
+            return;
+        }
+        if (message.channel == ChatChannel.System && !CanAnnounce(isFromClient, message.senderName))
+            return;
+        ServerChatHandlers?.OnChatMessage(message);
+    }
+
+    private void FillSender(ref ChatMessage message, IPlayerCharacterData sender)
+    {
+        message.senderId = sender.Id;
+        message.senderUserId = sender.UserId;
+        (message.guildId, message.guildName) = ServerGuildHandlers?.TryGetGuild(sender.GuildId, out var guild) == true ? (guild.id, guild.guildName) : (0, "");
+    }
+
+    // A player may bear the announcer's name.
+    private bool CanAnnounce(bool isFromClient, string senderName) =>
+        (!isFromClient || senderName != CHAT_SYSTEM_ANNOUNCER_SENDER) && ServerChatHandlers?.CanSendSystemAnnounce(senderName) == true;
+
+    private void SendByServer(ChatChannel channel, string sender, string message)
+    {
+        if (IsServer)
+            HandleChatAtServer(NoConnection, new ChatMessage { channel = channel, senderName = sender, message = message, sendByServer = true });
+    }
+}

@@ -1,0 +1,14 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial struct RequestSellItemsMessage : INetRecord
+{
+    public int[] selectedIndexes;
+
+    public readonly void Serialize(NetWriter writer) => writer.WriteIntArray(selectedIndexes);
+
+    public void Deserialize(NetReader reader) => selectedIndexes = reader.ReadIntArray();
+}
+
+public partial class ResponseSellItemsMessage : ResponseMessage;
