@@ -1,17 +1,20 @@
 namespace Torvane;
 
-/// <summary>A recipe: what a character must hold to make something, and what comes of it.</summary>
+/// <summary>
+/// A recipe: what a character must hold to make something, and what comes of it. Whoever lets a character craft asks the
+/// check first and tells its message.
+/// </summary>
 public abstract partial class BaseItemCraft
 {
-    /// <summary>The most that one order may make at once.</summary>
+    /// <summary>The most that one order may ask for.</summary>
     public const int MaxMultiply = 9999;
 
     public int amount;
-    /// <summary>By its id. Quests count only crafts that earn something.</summary>
+    /// <summary>By its id. Quests count only what earns something.</summary>
     public string earnCurrency = "";
     public int earnCurrencyPoint;
     public bool announceWhenCraftSuccess;
-    /// <summary>The premium price of one craft without any ingredients; 0 for none.</summary>
+    /// <summary>The premium price of a craft without any ingredients; 0 for none.</summary>
     public int CashPrice;
     public ItemAmount[] requireItems = [];
 

@@ -59,14 +59,4 @@ public partial class ItemCraft : BaseItemCraft
     public string RequireSkill => requireSkill;
 
     public int RequireSkillLevel => requireSkillLevel;
-
-    public override BaseItem? GetResultItem(IPlayerCharacterData character) => throw new NotImplementedException();
-
-    public override bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage) => throw new NotImplementedException();
-
-    public override void CraftItem(IPlayerCharacterData character) => throw new NotImplementedException();
-
-    public override bool CanCrafts(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage) => throw new NotImplementedException();
-
-    public override void CraftItems(IPlayerCharacterData character, int multiply) => throw new NotImplementedException();
 }

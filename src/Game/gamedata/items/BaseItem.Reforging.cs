@@ -1,12 +1,66 @@
 namespace Torvane;
 
+// Turns an item into its successor, which takes over the sockets.
 public abstract partial class BaseItem
 {
+    private const int LevelToReforge = 10;
+
     public bool CanReforge(IPlayerCharacterData character, int level) => CanReforge(character, level, out _);
 
-    public bool CanReforge(IPlayerCharacterData character, int level, out UITextKeys gameMessage) => throw new NotImplementedException();
+    public bool CanReforge(IPlayerCharacterData character, int level, out UITextKeys gameMessage)
+    {
+        gameMessage = UITextKeys.NONE;
+        if (!this.IsEquipment())
+            gameMessage = UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT;
+        else if (!reforgedItem.Exists())
+            gameMessage = UITextKeys.UI_ERROR_CANNOT_REFINE;
+        return gameMessage == UITextKeys.NONE;
+    }
 
-    public bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level) => throw new NotImplementedException();
+    public bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level) => IsReforgeMeetRequirement(player, level, new ItemExchange(player));
 
-    public static bool ReforgeNonEquipItem(IPlayerCharacterData character, int itemIndex, out UITextKeys gameMessageType) => throw new NotImplementedException();
+    public static bool ReforgeNonEquipItem(IPlayerCharacterData character, int itemIndex, out UITextKeys gameMessageType) =>
+        ReforgeItemByList(character, character.NonEquipItems, itemIndex, out gameMessageType);
+
+    public static bool ReforgeItemByList(IPlayerCharacterData character, IList<CharacterItem> list, int itemIndex, out UITextKeys gameMessageType) =>
+        ReforgeItem(character, ItemPlace.At(list, itemIndex).Item, itemIndex, out gameMessageType);
+
+    public static bool ReforgeItem(IPlayerCharacterData character, CharacterItem? reforgingItem, int itemIndex, out UITextKeys gameMessage)
+    {
+        gameMessage = UITextKeys.UI_ERROR_ITEM_NOT_FOUND;
+        if (reforgingItem.IsEmptySlot() || ItemPlace.At(character.NonEquipItems, itemIndex).Item != reforgingItem)
+            return false;
+        var definition = reforgingItem.GetItem()!;
+        var exchange = new ItemExchange(character);
+        exchange.Take(entry => entry == reforgingItem, 1, ItemReach.Carried);
+        if (!definition.IsReforgeMeetRequirement(character, reforgingItem.level, exchange))
+            return false;
+
+        var price = definition.reforgeRequirement!.Reforge!;
+        var keepsLevel = price.RequireCurrencies is { Length: > 0 };
+        var reforged = CharacterItem.Create(definition.reforgedItem!, keepsLevel ? reforgingItem.level : 1);
+        reforged.sockets = [.. reforgingItem.Sockets];
+        exchange.Give(reforged);
+        if (keepsLevel)
+            character.DecreaseCurrencies(price.RequireCurrencies!);
+        character.Gold -= Math.Max(0, price.RequireGold);
+        exchange.Apply();
+
+        if (definition.reforgedItem!.ItemRefine is { } refine && refine.Id.Contains("mythical", StringComparison.OrdinalIgnoreCase))
+            CraftNews.Announce("[{0}] successfully reforged {1}. Congratulation!", character, definition.reforgedItem);
+        var paidItems = (price.RequireItemsForReforge ?? []).Where(paid => paid.item.Exists()).Select(paid => $"{paid.item!.DataId}:{paid.amount}");
+        LogCrafting.Write(character, LogKind.Reforge, reforged, definition, paidItems, 1, price.RequireGold);
+        gameMessage = UITextKeys.NONE;
+        return true;
+    }
+
+    private bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level, ItemExchange exchange) =>
+        reforgedItem.Exists()
+        && (level > LevelToReforge || reforgedItem.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase))
+        && itemRefine.Exists()
+        && reforgeRequirement.Exists()
+        && reforgeRequirement.Reforge is { } price
+        && (price.RequireCurrencies is not { Length: > 0 } currencies || player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(currencies), out _, out _))
+        && player.Gold >= price.RequireGold
+        && exchange.Take(price.RequireItemsForReforge, ItemReach.Carried);
 }

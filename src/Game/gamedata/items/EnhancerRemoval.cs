@@ -18,7 +18,37 @@ public partial struct EnhancerRemoval(bool returnEnhancerItem, ItemAmount[]? req
 
     public readonly bool CanRemove(IPlayerCharacterData character) => CanRemove(character, out _);
 
-    public readonly bool CanRemove(IPlayerCharacterData character, out UITextKeys gameMessage) => throw new NotImplementedException();
+    public readonly bool CanRemove(IPlayerCharacterData character, out UITextKeys gameMessage) =>
+        CanRemove(character, new ItemExchange(character), out gameMessage);
 
-    public readonly bool CollectRequirement(IPlayerCharacterData character, out UITextKeys gameMessage) => throw new NotImplementedException();
+    /// <summary>Pays, if everything is there.</summary>
+    public readonly bool CollectRequirement(IPlayerCharacterData character, out UITextKeys gameMessage)
+    {
+        var exchange = new ItemExchange(character);
+        if (!CanRemove(character, exchange, out gameMessage))
+            return false;
+        Pay(character, exchange);
+        return true;
+    }
+
+    /// <summary>Plans what is taken.</summary>
+    internal readonly bool CanRemove(IPlayerCharacterData character, ItemExchange exchange, out UITextKeys gameMessage)
+    {
+        gameMessage = UITextKeys.NONE;
+        if (character.Gold < requireGold)
+            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
+        else if (requireCurrencies is { Length: > 0 } && !character.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(requireCurrencies), out _, out _))
+            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS;
+        else if (!exchange.Take(requireItems, ItemReach.Carried))
+            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+        return gameMessage == UITextKeys.NONE;
+    }
+
+    internal readonly void Pay(IPlayerCharacterData character, ItemExchange exchange)
+    {
+        character.Gold -= requireGold;
+        if (requireCurrencies is { Length: > 0 })
+            character.DecreaseCurrencies(requireCurrencies);
+        exchange.Apply();
+    }
 }

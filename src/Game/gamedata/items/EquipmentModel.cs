@@ -27,6 +27,11 @@ public partial class EquipmentModel
     [RunTime] public int itemDataId;
     [RunTime] public int itemLevel;
     [RunTime] public string? equipPosition;
+    [RunTime] public EquipmentModelDelegate? onInstantiated;
 
     public EquipmentModel Clone() => (EquipmentModel)MemberwiseClone();
+
+    public void InvokeOnInstantiated(
+        GameObject? modelObject, BaseEquipmentEntity? equipmentEntity, EquipmentInstantiatedObjectGroup? instantiatedObjectGroup, EquipmentContainer equipmentContainer) =>
+        onInstantiated?.Invoke(this, modelObject, equipmentEntity, instantiatedObjectGroup, equipmentContainer);
 }

@@ -26,6 +26,10 @@ public partial struct EquipmentRequirement
 
     public readonly bool FactionIsAvailable(int dataId) => !HasAvailableFactions() || Names(availableFactions, dataId);
 
+    public readonly bool HasMeetSkillRequirement(BaseCharacterEntity player) =>
+        abilityRequire == SpecialAbility.None
+        || player.SpecialAbilityDict.TryGetValue(abilityRequire, out var ability) && ability.Value >= abilityRequireLevel;
+
     private static bool Names<T>(List<T>? list, int dataId) where T : BaseGameData
     {
         foreach (var data in list ?? [])

@@ -34,5 +34,6 @@ public partial struct ItemRefineLevel(
 
     public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds) => CanRefine(character, materialDataIds, out _);
 
-    public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds, out UITextKeys gameMessage) => throw new NotImplementedException();
+    public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds, out UITextKeys gameMessage) =>
+        new RefineAttempt(character, this, materialDataIds).IsAffordable(out gameMessage);
 }

@@ -7,6 +7,15 @@ public partial class ItemReforgeData
     [Authored] private CurrencyAmount[]? requireCurrencies;
     [Authored] private int requireGold;
 
+    public ItemReforgeData() { }
+
+    public ItemReforgeData(ItemAmount[]? requireItemsForReforge, CurrencyAmount[]? requireCurrencies, int requireGold)
+    {
+        this.requireItemsForReforge = requireItemsForReforge;
+        this.requireCurrencies = requireCurrencies;
+        this.requireGold = requireGold;
+    }
+
     public ItemAmount[]? RequireItemsForReforge => requireItemsForReforge;
 
     public CurrencyAmount[]? RequireCurrencies => requireCurrencies;

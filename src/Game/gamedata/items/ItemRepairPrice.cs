@@ -22,5 +22,17 @@ public partial struct ItemRepairPrice(float durabilityRate, ItemAmount[]? requir
 
     public readonly bool CanRepair(IPlayerCharacterData character) => CanRepair(character, out _);
 
-    public readonly bool CanRepair(IPlayerCharacterData character, out UITextKeys gameMessage) => throw new NotImplementedException();
+    public readonly bool CanRepair(IPlayerCharacterData character, out UITextKeys gameMessage) =>
+        CanRepair(character, new ItemExchange(character), out gameMessage);
+
+    /// <summary>Plans what is taken.</summary>
+    internal readonly bool CanRepair(IPlayerCharacterData character, ItemExchange exchange, out UITextKeys gameMessage)
+    {
+        gameMessage = UITextKeys.NONE;
+        if (!GameInstance.Singleton.GameplayRule.CurrenciesEnoughToRepairItem(character, this))
+            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS;
+        else if (!exchange.Take(requireItems, ItemReach.Carried))
+            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+        return gameMessage == UITextKeys.NONE;
+    }
 }

@@ -1,0 +1,33 @@
+namespace Torvane;
+
+public partial class LogCashShop : LogBase
+{
+    public string? UserId;
+    public string? CharId;
+    public string? CharName;
+    public int DataId;
+    public int PriceGold;
+    public int PriceCash;
+    public int Gold;
+    public int Cash;
+
+    internal static void WriteQuickCraft(IPlayerCharacterData character, BaseItem made, int priceCash)
+    {
+        var client = MMOServerInstance.Singleton.Exists() ? MMOServerInstance.Singleton.playerLogClientSource : null;
+        if (!client.Exists())
+            return;
+        var entry = new LogCashShop
+        {
+            UserId = character.UserId,
+            CharId = character.Id,
+            CharName = character.CharacterName,
+            DataId = made.DataId,
+            PriceCash = priceCash,
+            Gold = character.Gold,
+            Cash = character.UserCash,
+            Map = "Quick Craft at " + character.CurrentMapName,
+            Location = character.GetLocationString(),
+        };
+        client.LogAsync("cash-shop-buy", character.GetConnectionId(), entry).Forget();
+    }
+}
