@@ -8,4 +8,6 @@ public partial class MMOServerInstance : Component
     public static bool AllowStorage { get; set; } = true;
 
     public RestPlayerLogClient? playerLogClientSource;
+
+    public IDatabaseClient DatabaseClient { get; protected set; } = null!;
 }

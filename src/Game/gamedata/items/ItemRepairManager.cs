@@ -21,11 +21,9 @@ public partial class ItemRepairManager
     public bool IsRepairable(CharacterItem characterItem) =>
         characterItem.GetItem() is { } item && item.Tier >= minTier && characterItem.durability <= characterItem.GetMaxDurability() * repairableRate;
 
-    public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) =>
-        IsRepairable(characterItem) && GetRepairItem(characterItem.GetItem()) is { } recipe && recipe.CanRepair(character, (Rarity)characterItem.GetItem()!.Rarity);
+    public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
 
-    public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) =>
-        IsRepairable(characterItem) && GetRepairItem(characterItem.GetItem()) is { } recipe && recipe.CanQuickRepair(character);
+    public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
 
     public ItemRepair? GetRepairItem(BaseItem? itemData) => itemData.Exists() ? repairDict.GetValueOrDefault(itemData.Tier) : null;
 }

@@ -256,5 +256,5 @@ public static partial class CharacterDataExtensions
         && ammo.AmmoType.Id == ammoType.Id;
 
     // Players reach what they have stored only in a safe area.
-    private static bool CanReachStorage(ICharacterData data) => data is not BasePlayerCharacterEntity { IsInSafeArea: false };
+    internal static bool CanReachStorage(this ICharacterData data) => data is not BasePlayerCharacterEntity { IsInSafeArea: false };
 }
