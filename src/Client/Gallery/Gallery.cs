@@ -16,7 +16,12 @@ internal static class Gallery
         if (found.Count > 1)
             Log.Info($"'{name}' is {string.Join(" and ", found)}; this is the first");
         if (Assets.KindOf(address) is DocumentKind.Scene or null)
-            return Scenes.Open(address) is not null;
+        {
+            if (Scenes.Open(address) is null)
+                return false;
+            Visitor.Enter();
+            return true;
+        }
         if (Assets.Load<EngineObject>(address) is not { } asset)
             return false;
         switch (asset)

@@ -46,8 +46,10 @@ public static class Mouse
 
     public static void MoveTo(Vector2 position)
     {
+        // Where it turns up first is no movement.
+        if (IsPresent)
+            moveNext += position - Position;
         IsPresent = true;
-        moveNext += position - Position;
         Position = position;
     }
 
