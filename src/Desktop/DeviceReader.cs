@@ -55,6 +55,9 @@ internal sealed class DeviceReader
     private static void ReadKeyboard()
     {
         Keyboard.IsPresent = true;
+        // Keys that were pressed and let go within one frame are only in this queue.
+        for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
+            Keyboard.Set(Array.Find(keys, pair => (int)pair.Code == code).Key, true);
         foreach (var (key, code) in keys)
         {
             Keyboard.Set(key, Raylib.IsKeyDown(code));

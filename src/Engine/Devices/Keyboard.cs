@@ -26,7 +26,8 @@ public static class Keyboard
     public static void Set(Key key, bool held)
     {
         IsPresent = true;
-        keys.Set((int)key, held);
+        if (key != Key.None)
+            keys.Set((int)key, held);
     }
 
     public static void Type(int letter) => typedNext.Add(letter);
