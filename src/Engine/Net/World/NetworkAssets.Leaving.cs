@@ -36,6 +36,9 @@ public sealed partial class NetworkAssets
     /// <summary>Takes over the objects that the loaded scene has placed. They are switched off until they are spawned.</summary>
     internal void RegisterSceneObjects()
     {
+        // Scenes needn't name the identity of what has networked parts.
+        foreach (var behaviour in Scenes.FindAll<NetworkBehaviour>(true))
+            _ = behaviour.Identity;
         foreach (var identity in Scenes.FindAll<NetworkIdentity>(true))
         {
             if (!identity.IsSceneObject || identity.IsSpawned)

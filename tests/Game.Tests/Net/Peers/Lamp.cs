@@ -1,0 +1,25 @@
+using Engine.Net;
+
+namespace Net;
+
+/// <summary>The smallest entity: it can be lit, and glides when it is told to.</summary>
+public sealed class Lamp : BaseGameEntity
+{
+    private readonly SyncField<int> light = new();
+
+    public int Light { get => light.Value; set => light.Value = value; }
+
+    public override void InitialRequiredComponents()
+    {
+        GameObject.GetOrAdd<Gliding>();
+        base.InitialRequiredComponents();
+    }
+
+    protected override bool CanMove_Implementation() => true;
+
+    protected override void SetupNetElements()
+    {
+        base.SetupNetElements();
+        light.Interval = 0;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Net;
+
+/// <summary>The smallest network manager: one village, no players' characters.</summary>
+public sealed class VillageManager : BaseGameNetworkManager
+{
+    public static VillageManager Make()
+    {
+        new GameObject("Main").Add<MainController>();
+        GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
+        GameInstance.AddOtherNetworkObjects([Engine.Assets.Load<GameObject>("Lantern")!.GetOrAdd<Engine.Net.NetworkIdentity>()]);
+        GameInstance.AddNpcEntities([Engine.Assets.Load<GameObject>("Keeper")!.Get<NpcEntity>()]);
+        return new GameObject("Network").Add<VillageManager>();
+    }
+
+    public override void WarpCharacter(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
+
+    public override void WarpCharacterToInstance(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
+
+    public override bool IsInstanceMap() => false;
+}
