@@ -1,0 +1,170 @@
+using Engine;
+using Engine.Net;
+
+/// <summary>Requests over real sockets, with a clock that is stepped.</summary>
+public sealed class RequestTests : EngineTest
+{
+    private readonly NetworkServer server = new() { ConnectionKey = "test" };
+    private readonly NetworkClient client = new() { ConnectionKey = "test" };
+    private readonly List<string> lines = [];
+
+    private struct Words : INetRecord
+    {
+        public string? text;
+
+        public readonly void Serialize(NetWriter writer) => writer.WriteList(text?.Chunk(10_000).Select(part => new string(part)).ToList());
+
+        public void Deserialize(NetReader reader) => text = string.Concat(reader.ReadList<string>());
+    }
+
+    public RequestTests()
+    {
+        Time.Provider = new SteppedTime();
+        client.RegisterResponse<Words, Words>(100);
+        Assert.True(server.Start(0, 2));
+        Assert.True(client.Start("127.0.0.1", server.Port));
+        Pump(() => client.IsConnected);
+    }
+
+    public override void Dispose()
+    {
+        client.Stop();
+        server.Stop();
+        base.Dispose();
+    }
+
+    private void Pump(Func<bool> until)
+    {
+        for (var i = 0; i < 1000 && !until(); i++)
+        {
+            Turn();
+            Thread.Sleep(5);
+        }
+        Assert.True(until());
+    }
+
+    private void Turn()
+    {
+        Step(1, 0.001);
+        server.Poll();
+        client.Poll();
+        server.Flush();
+        client.Flush();
+    }
+
+    private void Ask(string text = "") =>
+        Assert.True(client.SendRequest<Words, Words>(100, new Words { text = text }, (_, code, answer) => lines.Add($"{code} {answer.text?.Length ?? 0}")));
+
+    [Fact]
+    public void A_large_answer_arrives_whole_with_what_follows_it()
+    {
+        var extra = 0;
+        server.RegisterRequest<Words, Words>(100, async (context, request, answer) =>
+        {
+            await Wait.Frames(3);
+            answer(ResponseCode.Success, new Words { text = request.text + new string('x', 300_000) }, writer => writer.WriteInt(context.Reader.ReadInt()));
+        });
+        client.SendRequest<Words, Words>(
+            100,
+            new Words { text = "ab" },
+            (context, code, answer) =>
+            {
+                lines.Add($"{code} {answer.text!.Length}");
+                extra = context.Reader.ReadInt();
+            },
+            extra: writer => writer.WriteInt(7));
+        Pump(() => lines.Count > 0);
+        Assert.Equal(["Success 300002"], lines);
+        Assert.Equal(7, extra);
+        Assert.Equal(0, client.PendingRequests);
+    }
+
+    [Fact]
+    public void Every_request_ends_once()
+    {
+        server.RegisterRequest<Words, Words>(100, async (_, request, answer) =>
+        {
+            if (request.text == "now")
+                throw new InvalidOperationException("at once");
+            await Wait.Frame;
+            if (request.text == "later")
+                throw new InvalidOperationException("later");
+            answer(ResponseCode.Error, new Words { text = "no" });
+            answer(ResponseCode.Success, new Words { text = "twice" });
+        });
+        foreach (var text in new[] { "now", "later", "twice" })
+        {
+            Ask(text);
+            Pump(() => lines.Count > 0);
+            Assert.Equal(text == "twice" ? "Error 2" : "Error 0", Assert.Single(lines));
+            lines.Clear();
+        }
+        for (var i = 0; i < 20; i++)
+            Turn();
+        Assert.Empty(lines);
+    }
+
+    [Fact]
+    public void An_unknown_request_is_unimplemented()
+    {
+        Ask();
+        Pump(() => lines.Count > 0);
+        Assert.Equal(["Unimplemented 0"], lines);
+        Assert.False(client.SendRequest<Words, EmptyMessage>(100, default, (_, code, _) => lines.Add(code.ToString())));
+        Assert.Equal("Unimplemented", lines[1]);
+    }
+
+    [Fact]
+    public void Without_an_answer_a_request_times_out_after_30_seconds_even_if_the_link_breaks()
+    {
+        server.RegisterRequest<Words, Words>(100, (_, _, _) => Task.CompletedTask);
+        Ask();
+        Turn();
+        client.Stop();
+        Ask();
+        Step(1, 29.9);
+        client.Poll();
+        Assert.Empty(lines);
+        Step(1, 0.2);
+        client.Poll();
+        client.Poll();
+        Assert.Equal(["Timeout 0", "Timeout 0"], lines);
+    }
+
+    [Fact]
+    public void A_kicked_client_learns_why_and_can_come_back()
+    {
+        var reason = "";
+        client.Disconnected += (why, _, data) => reason = $"{why} {string.Join(' ', data)}";
+        Pump(() => server.Links.Count == 1);
+        server.Disconnect(0, [241, 60]);
+        Pump(() => reason.Length > 0);
+        Assert.Equal("RemoteConnectionClose 241 60", reason);
+        Assert.False(client.IsRunning);
+        Assert.True(client.Start("127.0.0.1", server.Port));
+        Pump(() => client.IsConnected);
+    }
+
+    [Fact]
+    public void A_server_without_room_or_with_another_key_refuses()
+    {
+        foreach (var key in new[] { "wrong", "test" })
+        {
+            var others = new[] { new NetworkClient { ConnectionKey = key }, new NetworkClient { ConnectionKey = key } };
+            var refused = 0;
+            foreach (var other in others)
+            {
+                other.Disconnected += (why, _, _) => refused += why == DisconnectReason.ConnectionRejected ? 1 : 0;
+                other.Start("127.0.0.1", server.Port);
+            }
+            Pump(() =>
+            {
+                others[0].Poll();
+                others[1].Poll();
+                return refused == (key == "test" ? 1 : 2);
+            });
+            others[0].Stop();
+            others[1].Stop();
+        }
+    }
+}
