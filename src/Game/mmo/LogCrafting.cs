@@ -9,8 +9,14 @@ public partial class LogCrafting : LogOfItem
     public int RequireGold;
 
     internal static void Write(
-        IPlayerCharacterData character, LogKind kind, CharacterItem made, BaseItem source, IEnumerable<string> requirements, int amount, int requireGold) =>
-        Write<LogCrafting>("crafting", kind, character, made, entry =>
+        IPlayerCharacterData character,
+        LogKind kind,
+        CharacterItem made,
+        BaseItem source,
+        IEnumerable<string> requirements,
+        int amount,
+        int requireGold
+    ) => Write<LogCrafting>("crafting", kind, character, made, entry =>
         {
             entry.CharGold = character.Gold;
             entry.RequireItems = string.Join("|", requirements);

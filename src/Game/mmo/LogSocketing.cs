@@ -7,8 +7,14 @@ public partial class LogSocketing : LogOfItem
     public int EnhancerId;
     public string? SocketsBeforeSocketing;
 
-    internal static void Write(IPlayerCharacterData character, LogKind kind, CharacterItem item, int socketIndex, int enhancerId, string socketsBefore) =>
-        Write<LogSocketing>("socketing", kind, character, item, entry =>
+    internal static void Write(
+        IPlayerCharacterData character,
+        LogKind kind,
+        CharacterItem item,
+        int socketIndex,
+        int enhancerId,
+        string socketsBefore
+    ) => Write<LogSocketing>("socketing", kind, character, item, entry =>
         {
             entry.SocketIndex = socketIndex;
             entry.EnhancerId = enhancerId;

@@ -38,13 +38,23 @@ public class ExchangeTests : ItemTest
         Game.inventorySystem = InventorySystem.LimitSlots;
         Game.baseSlotLimit = 2;
         var bottle = Add(new LiquidContainerItem { Name = "Bottle", maxStack = 5 });
-        var water = Add(new WaterWithContainerItem { Name = "Water", ContainerItemId = "Bottle", LiquidType = LiquidType.Water, maxStack = 5 });
+        var water = Add(
+            new WaterWithContainerItem
+            {
+                Name = "Water",
+                ContainerItemId = "Bottle",
+                LiquidType = LiquidType.Water,
+                maxStack = 5,
+            }
+        );
         Carry(Iron, 10);
         Carry(water, 2);
         Assert.False(WouldFit(exchange => exchange.Take(Iron.DataId, 9, ItemReach.Carried)));
         Assert.True(WouldFit(exchange => exchange.Take(Iron.DataId, 10, ItemReach.Carried)));
         Assert.False(WouldFit(exchange => exchange.Take(water.DataId, 2, ItemReach.Carried)));
-        Assert.True(WouldFit(exchange => exchange.TakeWhole(entry => entry.dataId == water.DataId, ItemReach.Carried) is not null));
+        Assert.True(
+            WouldFit(exchange => exchange.TakeWhole(entry => entry.dataId == water.DataId, ItemReach.Carried) is not null)
+        );
         Assert.Equal("Iron 10, Water 2", Inventory);
 
         bool WouldFit(Func<ItemExchange, bool> take)
@@ -60,7 +70,15 @@ public class ExchangeTests : ItemTest
     public void AnEmptiedBottleComesBack()
     {
         var bottle = Add(new LiquidContainerItem { Name = "Bottle", maxStack = 5 });
-        var water = Add(new WaterWithContainerItem { Name = "Water", ContainerItemId = "Bottle", LiquidType = LiquidType.Water, maxStack = 5 });
+        var water = Add(
+            new WaterWithContainerItem
+            {
+                Name = "Water",
+                ContainerItemId = "Bottle",
+                LiquidType = LiquidType.Water,
+                maxStack = 5,
+            }
+        );
         Carry(water, 2);
         var exchange = new ItemExchange(Hero);
         exchange.Take(water.DataId, 2, ItemReach.Carried);

@@ -12,7 +12,10 @@ public class FoodCraftTests : ItemTest
         GameInstance.AddSkills([cooking]);
         recipe = new()
         {
-            resultItems = [.. Enumerable.Range(0, 6).Select(index => Add(new FoodItem { Name = "Soup" + index, maxStack = 1000 }))],
+            resultItems =
+            [
+                .. Enumerable.Range(0, 6).Select(index => Add(new FoodItem { Name = "Soup" + index, maxStack = 1000 })),
+            ],
             requireItems = [Of(Iron)],
             requireSkill = "Cooking",
             requireSkillLevel = 1,

@@ -31,9 +31,23 @@ public class ItemCraftTests : ItemTest
     [Fact]
     public void EveryMaterialIsNeededAndNoneIsTakenUnlessAllAreThere()
     {
-        var wood = Add(new WoodItem { Name = "Wood", tier = 1, maxStack = 10 });
+        var wood = Add(
+            new WoodItem
+            {
+                Name = "Wood",
+                tier = 1,
+                maxStack = 10,
+            }
+        );
         var twig = Add(new WoodItem { Name = "Twig", maxStack = 10 });
-        var water = Add(new LiquidItem { Name = "Water", LiquidType = LiquidType.Water, maxStack = 10 });
+        var water = Add(
+            new LiquidItem
+            {
+                Name = "Water",
+                LiquidType = LiquidType.Water,
+                maxStack = 10,
+            }
+        );
         var recipe = new ItemCraft
         {
             craftingItem = sword,
@@ -57,7 +71,10 @@ public class ItemCraftTests : ItemTest
         Assert.False(recipe.CanCrafts(Hero, 4));
         Assert.True(recipe.CanCrafts(Hero, 3));
         recipe.CraftItems(Hero, 3);
-        Assert.Equal(("Twig 9, Iron 1, Water 1, Sword 1, Sword 1, Sword 1", 995, 2), (Inventory, Hero.Gold, Hero.Currencies[0].amount));
+        Assert.Equal(
+            ("Twig 9, Iron 1, Water 1, Sword 1, Sword 1, Sword 1", 995, 2),
+            (Inventory, Hero.Gold, Hero.Currencies[0].amount)
+        );
     }
 
     [Theory]
@@ -67,7 +84,12 @@ public class ItemCraftTests : ItemTest
     [InlineData(int.MinValue)]
     public void NobodyIsPaidForImpossibleNumbers(int multiply)
     {
-        var recipe = new ItemCraft { craftingItem = Iron, requireCurrencies = [new() { currency = Coin, amount = 2 }], CashPrice = 2 };
+        var recipe = new ItemCraft
+        {
+            craftingItem = Iron,
+            requireCurrencies = [new() { currency = Coin, amount = 2 }],
+            CashPrice = 2,
+        };
         Hero.Currencies.Add(CharacterCurrency.Create(Coin, 8));
         Hero.UserCash = 100;
         Assert.False(recipe.CanCrafts(Hero, multiply));
@@ -80,9 +102,30 @@ public class ItemCraftTests : ItemTest
     public void AStackOfBottlesIsTurnedAsAWhole()
     {
         var bottle = Add(new LiquidContainerItem { Name = "Bottle" });
-        var dirty = Add(new WaterWithContainerItem { Name = "Dirty", ContainerItemId = "Bottle", LiquidType = LiquidType.DirtyWater, maxStack = 9 });
-        var pure = Add(new WaterWithContainerItem { Name = "Pure", ContainerItemId = "Bottle", LiquidType = LiquidType.PurifirdWater, maxStack = 9 });
-        var recipe = new ItemCraft { craftingItem = pure, requireLiquidWithContainer = LiquidType.DirtyWater, resultLiquid = LiquidType.PurifirdWater };
+        var dirty = Add(
+            new WaterWithContainerItem
+            {
+                Name = "Dirty",
+                ContainerItemId = "Bottle",
+                LiquidType = LiquidType.DirtyWater,
+                maxStack = 9,
+            }
+        );
+        var pure = Add(
+            new WaterWithContainerItem
+            {
+                Name = "Pure",
+                ContainerItemId = "Bottle",
+                LiquidType = LiquidType.PurifirdWater,
+                maxStack = 9,
+            }
+        );
+        var recipe = new ItemCraft
+        {
+            craftingItem = pure,
+            requireLiquidWithContainer = LiquidType.DirtyWater,
+            resultLiquid = LiquidType.PurifirdWater,
+        };
         AssertRefused(recipe, UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
         Carry(dirty, 4);
         Carry(dirty, 7);
@@ -108,7 +151,12 @@ public class ItemCraftTests : ItemTest
     [Fact]
     public void WhatIsCheckedFirstIsToldFirst()
     {
-        var recipe = new ItemCraft { craftingItem = sword, requireSkill = "Smith", requireGold = 2000 };
+        var recipe = new ItemCraft
+        {
+            craftingItem = sword,
+            requireSkill = "Smith",
+            requireGold = 2000,
+        };
         AssertRefused(recipe, UITextKeys.UI_ERROR_NOT_ENOUGH_SKILL_LEVELS);
         Assert.False(recipe.CanCrafts(Hero, 1, out var message));
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS, message);

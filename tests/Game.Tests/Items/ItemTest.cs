@@ -10,7 +10,13 @@ public abstract class ItemTest : GameTest
         Iron = Add(new GeneralItem { Name = "Iron", maxStack = 10 });
         Coin = Make<Currency>("Coin");
         GameInstance.AddCurrencies([Coin]);
-        Hero = new PlayerCharacterData { Id = "hero", CharacterName = "Ann", Level = 20, Gold = 1000 };
+        Hero = new PlayerCharacterData
+        {
+            Id = "hero",
+            CharacterName = "Ann",
+            Level = 20,
+            Gold = 1000,
+        };
     }
 
     protected GeneralItem Iron { get; }
@@ -19,7 +25,8 @@ public abstract class ItemTest : GameTest
 
     protected PlayerCharacterData Hero { get; }
 
-    protected static T Add<T>(T item) where T : BaseItem
+    protected static T Add<T>(T item)
+        where T : BaseItem
     {
         item.defaultTitle = item.Name;
         GameInstance.AddItems([item]);
@@ -46,5 +53,8 @@ public abstract class ItemTest : GameTest
 
     /// <summary>What is carried, as "Iron 5, Sword 1".</summary>
     protected string Inventory =>
-        string.Join(", ", Hero.NonEquipItems.Where(entry => entry.NotEmptySlot()).Select(entry => $"{entry.GetItem()!.Name} {entry.amount}"));
+        string.Join(
+            ", ",
+            Hero.NonEquipItems.Where(entry => entry.NotEmptySlot()).Select(entry => $"{entry.GetItem()!.Name} {entry.amount}")
+        );
 }

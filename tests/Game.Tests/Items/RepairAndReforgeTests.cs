@@ -5,7 +5,15 @@ public class RepairAndReforgeTests : ItemTest
     private readonly ItemRefine table = Make<ItemRefine>("Normal");
     private readonly WeaponItem sword;
 
-    public RepairAndReforgeTests() => sword = Add(new WeaponItem { Name = "Sword", maxDurability = 100, itemRefine = table });
+    public RepairAndReforgeTests() =>
+        sword = Add(
+            new WeaponItem
+            {
+                Name = "Sword",
+                maxDurability = 100,
+                itemRefine = table,
+            }
+        );
 
     [Theory]
     [InlineData(10, 300)]

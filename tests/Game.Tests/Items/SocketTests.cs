@@ -36,7 +36,16 @@ public class SocketTests : ItemTest
     [InlineData("3", UITextKeys.NONE)]
     public void AnEnhancerSuitsCertainEquipment(string armorType, UITextKeys answer)
     {
-        Carry(Add(new ArmorItem { Name = "Piece", maxSocket = 1, armorType = Make<ArmorType>(armorType) }));
+        Carry(
+            Add(
+                new ArmorItem
+                {
+                    Name = "Piece",
+                    maxSocket = 1,
+                    armorType = Make<ArmorType>(armorType),
+                }
+            )
+        );
         Carry(ruby);
         AssertSet(0, -1, answer);
     }
@@ -71,7 +80,10 @@ public class SocketTests : ItemTest
 
     private void AssertSet(int index, int socketIndex, UITextKeys answer)
     {
-        Assert.Equal(answer == UITextKeys.NONE, BaseItem.EnhanceSocketNonEquipItem(Hero, index, ruby.DataId, socketIndex, out var message));
+        Assert.Equal(
+            answer == UITextKeys.NONE,
+            BaseItem.EnhanceSocketNonEquipItem(Hero, index, ruby.DataId, socketIndex, out var message)
+        );
         Assert.Equal(answer, message);
     }
 }

@@ -22,7 +22,10 @@ public class ZoomTests : GameTest
         }
         Assert.InRange(view.CurrentCameraFov, 20.001f, 60);
         Assert.Equal(WeaponAbilityState.Activated, scope.UpdateActivation(state, 0.1001f));
-        Assert.Equal((20, 0.5f, true, true), (view.CurrentCameraFov, view.CameraRotationSpeedScale, view.ShowZoomCrosshair, view.HideCrosshair));
+        Assert.Equal(
+            (20, 0.5f, true, true),
+            (view.CurrentCameraFov, view.CameraRotationSpeedScale, view.ShowZoomCrosshair, view.HideCrosshair)
+        );
     }
 
     [Fact]
@@ -31,7 +34,10 @@ public class ZoomTests : GameTest
         scope.OnPreActivate();
         scope.UpdateActivation(WeaponAbilityState.Activating, 0.5f);
         scope.ForceDeactivated();
-        Assert.Equal((ShooterControllerViewMode.Tps, 60, false, false), (view.ViewMode, view.CurrentCameraFov, view.ShowZoomCrosshair, view.HideCrosshair));
+        Assert.Equal(
+            (ShooterControllerViewMode.Tps, 60, false, false),
+            (view.ViewMode, view.CurrentCameraFov, view.ShowZoomCrosshair, view.HideCrosshair)
+        );
     }
 
     private sealed class View : BasePlayerCharacterController, IZoomWeaponAbilityController

@@ -3,7 +3,8 @@ namespace Torvane;
 // Checks and takings that the kinds of recipes share.
 public abstract partial class BaseItemCraft
 {
-    public bool IsEnoughItem(IPlayerCharacterData character, out UITextKeys gameMessage) => IsEnoughItems(character, 1, out gameMessage);
+    public bool IsEnoughItem(IPlayerCharacterData character, out UITextKeys gameMessage) =>
+        IsEnoughItems(character, 1, out gameMessage);
 
     public bool IsEnoughItems(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage)
     {
@@ -33,14 +34,20 @@ public abstract partial class BaseItemCraft
     {
         foreach (var liquid in liquids)
         {
-            if (!exchange.Take(entry => entry.GetItem() is LiquidItem item && item.LiquidType == liquid.LiquidType, (long)liquid.Amount * multiply, ItemReach.Reachable))
+            var isThere = exchange.Take(
+                entry => entry.GetItem() is LiquidItem item && item.LiquidType == liquid.LiquidType,
+                (long)liquid.Amount * multiply,
+                ItemReach.Reachable
+            );
+            if (!isThere)
                 return false;
         }
         return true;
     }
 
     /// <summary>Any item of a kind will do, if it has a tier.</summary>
-    protected static bool TakeKind<T>(ItemExchange exchange, int amount, int multiply) where T : BaseItem =>
+    protected static bool TakeKind<T>(ItemExchange exchange, int amount, int multiply)
+        where T : BaseItem =>
         exchange.Take(entry => entry.GetItem() is T { Tier: >= 1 }, (long)amount * multiply, ItemReach.Reachable);
 
     protected static bool HasSkill(IPlayerCharacterData character, string skillTitle, int level, out UITextKeys gameMessage)
@@ -76,5 +83,9 @@ public abstract partial class BaseItemCraft
 
     /// <summary>What was taken, as the log wants it.</summary>
     protected List<string> DescribeRequirements(int multiply) =>
-        [.. requireItems.Where(required => required.item.Exists() && required.amount > 0).Select(required => $"{required.item!.DataId}:{(long)required.amount * multiply}")];
+        [
+            .. requireItems
+                .Where(required => required.item.Exists() && required.amount > 0)
+                .Select(required => $"{required.item!.DataId}:{(long)required.amount * multiply}"),
+        ];
 }

@@ -7,7 +7,12 @@ public abstract partial class BaseItemCraft
     {
         var entity = character as BasePlayerCharacterEntity;
         if (entity.Exists())
-            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(entity.ConnectionId, RewardGivenType.Crafting, craftedItem.DataId, craftAmount);
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(
+                entity.ConnectionId,
+                RewardGivenType.Crafting,
+                craftedItem.DataId,
+                craftAmount
+            );
         if (announceWhenCraftSuccess)
             CraftNews.Announce("[{0}] successfully crafted {1}. Congratulation!", character, craftedItem);
         if (earnCurrencyPoint < 1 || !entity.Exists())
@@ -20,9 +25,23 @@ public abstract partial class BaseItemCraft
     }
 
     public virtual void DatabaseLog(
-        IPlayerCharacterData character, BaseItem craftedItemData, CharacterItem craftedItem, List<string> craftingRequirements, int craftingAmount, int requireGold)
+        IPlayerCharacterData character,
+        BaseItem craftedItemData,
+        CharacterItem craftedItem,
+        List<string> craftingRequirements,
+        int craftingAmount,
+        int requireGold
+    )
     {
         if (craftedItemData.IsLog)
-            LogCrafting.Write(character, LogKind.Crafting, craftedItem, craftedItemData, craftingRequirements, craftingAmount, requireGold);
+            LogCrafting.Write(
+                character,
+                LogKind.Crafting,
+                craftedItem,
+                craftedItemData,
+                craftingRequirements,
+                craftingAmount,
+                requireGold
+            );
     }
 }

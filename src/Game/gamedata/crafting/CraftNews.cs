@@ -7,7 +7,14 @@ internal static class CraftNews
     {
         var text = TextFormat.Format(format, character.CharacterName, made.DefaultTitle);
         GameInstance.ServerChatHandlers?.OnChatMessage(
-            new() { channel = ChatChannel.System, senderName = BaseGameNetworkManager.CHAT_SYSTEM_ANNOUNCER_SENDER, message = text, sendByServer = true });
+            new()
+            {
+                channel = ChatChannel.System,
+                senderName = BaseGameNetworkManager.CHAT_SYSTEM_ANNOUNCER_SENDER,
+                message = text,
+                sendByServer = true,
+            }
+        );
         Log.Info(text);
     }
 }

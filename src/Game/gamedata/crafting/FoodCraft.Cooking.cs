@@ -27,9 +27,11 @@ public partial class FoodCraft
         return resultItems[Math.Min(index, resultItems.Length - 1)];
     }
 
-    public override bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage) => CanCook(character, 1, out gameMessage);
+    public override bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage) =>
+        CanCook(character, 1, out gameMessage);
 
-    public override bool CanCrafts(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage) => CanCook(character, multiply, out gameMessage);
+    public override bool CanCrafts(IPlayerCharacterData character, int multiply, out UITextKeys gameMessage) =>
+        CanCook(character, multiply, out gameMessage);
 
     public override void CraftItem(IPlayerCharacterData character) => Cook(character, 1);
 
@@ -69,7 +71,10 @@ public partial class FoodCraft
     private CharacterItem? Plan(ItemExchange exchange, BaseItem result, int multiply, out UITextKeys gameMessage)
     {
         gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
-        return exchange.Take(requireItems, ItemReach.Reachable, multiply) && TakeLiquids(exchange, requireLiquids, multiply) && TakeKind<FuelItem>(exchange, requireFuelAmount, multiply)
+        return
+            exchange.Take(requireItems, ItemReach.Reachable, multiply)
+            && TakeLiquids(exchange, requireLiquids, multiply)
+            && TakeKind<FuelItem>(exchange, requireFuelAmount, multiply)
             ? GiveIfFits(exchange, CharacterItem.Create(result, 1, CountMade(multiply)), out gameMessage)
             : null;
     }

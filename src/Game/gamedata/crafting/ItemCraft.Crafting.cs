@@ -45,7 +45,8 @@ public partial class ItemCraft
             return;
         }
         var exchange = new ItemExchange(character);
-        if (HasResult(out _) && IsPossible(multiply, out _) && HasMoney(character, multiply, out _) && PlanMany(character, exchange, multiply, out _) is { } made)
+        var isPossible = HasResult(out _) && IsPossible(multiply, out _) && HasMoney(character, multiply, out _);
+        if (isPossible && PlanMany(character, exchange, multiply, out _) is { } made)
             Make(character, exchange, made, multiply);
     }
 
@@ -65,7 +66,10 @@ public partial class ItemCraft
         CharacterItem? bottles = null;
         if (requireLiquidWithContainer != LiquidType.Empty)
         {
-            bottles = exchange.TakeWhole(entry => entry.GetItem() is LiquidWithContainerItem bottle && bottle.LiquidType == requireLiquidWithContainer, ItemReach.Reachable);
+            bottles = exchange.TakeWhole(
+                entry => entry.GetItem() is LiquidWithContainerItem bottle && bottle.LiquidType == requireLiquidWithContainer,
+                ItemReach.Reachable
+            );
             if (bottles is null)
                 return null;
         }
@@ -79,16 +83,26 @@ public partial class ItemCraft
             return null;
         }
         var made = CharacterItem.Create(resultItem, 1, bottles?.amount ?? Amount);
-        var sockets = exchange.TakenEntries.Where(entry => entry.GetEquipmentItem() is not null).SelectMany(entry => entry.Sockets).ToList();
+        var sockets = exchange
+            .TakenEntries.Where(entry => entry.GetEquipmentItem() is not null)
+            .SelectMany(entry => entry.Sockets)
+            .ToList();
         if (resultItem.IsEquipment() && sockets.Count > 0)
             made.sockets = sockets;
         return GiveIfFits(exchange, made, out gameMessage);
     }
 
-    private CharacterItem? PlanMany(IPlayerCharacterData character, ItemExchange exchange, int multiply, out UITextKeys gameMessage)
+    private CharacterItem? PlanMany(
+        IPlayerCharacterData character,
+        ItemExchange exchange,
+        int multiply,
+        out UITextKeys gameMessage
+    )
     {
         gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
-        var hasBottles = requireLiquidWithContainer == LiquidType.Empty || character.CountLiquidWithContainerFromAllStorages(requireLiquidWithContainer) > 0;
+        var hasBottles =
+            requireLiquidWithContainer == LiquidType.Empty
+            || character.CountLiquidWithContainerFromAllStorages(requireLiquidWithContainer) > 0;
         return hasBottles && TakeMaterials(exchange, multiply)
             ? GiveIfFits(exchange, CharacterItem.Create(craftingItem!, 1, CountMade(multiply)), out gameMessage)
             : null;

@@ -9,13 +9,16 @@ public partial class ItemCraft : BaseItemCraft
     public BaseItem? craftingItem;
     public int requireGold;
     public CurrencyAmount[] requireCurrencies = [];
+
     /// <summary>The result is a container filled with this, if stated.</summary>
     public LiquidType resultLiquid;
+
     /// <summary>A whole stack of containers filled with this is used up, if stated.</summary>
     public LiquidType requireLiquidWithContainer;
     public LiquidAmount[] requireLiquids = [];
     public int requireWoodAmount;
     public int requireFuelAmount;
+
     /// <summary>By its untranslated title.</summary>
     public string requireSkill = "";
     public int requireSkillLevel = 1;
@@ -23,8 +26,19 @@ public partial class ItemCraft : BaseItemCraft
     public ItemCraft() { }
 
     public ItemCraft(
-        BaseItem? craftingItem, int amount, int requireGold, ItemAmount[]? requireItems, CurrencyAmount[]? requireCurrencies, LiquidType resultLiquid,
-        LiquidType requireLiquidWithContainer, LiquidAmount[]? requireLiquids, int requireWoodAmount, int requireFuelAmount, string earnCurrency, int earnCurrencyPoint)
+        BaseItem? craftingItem,
+        int amount,
+        int requireGold,
+        ItemAmount[]? requireItems,
+        CurrencyAmount[]? requireCurrencies,
+        LiquidType resultLiquid,
+        LiquidType requireLiquidWithContainer,
+        LiquidAmount[]? requireLiquids,
+        int requireWoodAmount,
+        int requireFuelAmount,
+        string earnCurrency,
+        int earnCurrencyPoint
+    )
     {
         this.craftingItem = craftingItem;
         this.amount = amount;

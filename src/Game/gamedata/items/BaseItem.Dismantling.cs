@@ -3,7 +3,12 @@ namespace Torvane;
 public abstract partial class BaseItem
 {
     /// <summary>What comes back, in rows that callers add up themselves. The gold isn't among it.</summary>
-    public static void GetDismantleReturnItems(CharacterItem dismantlingItem, int amount, out List<ItemAmount> items, out List<CurrencyAmount> currencies)
+    public static void GetDismantleReturnItems(
+        CharacterItem dismantlingItem,
+        int amount,
+        out List<ItemAmount> items,
+        out List<CurrencyAmount> currencies
+    )
     {
         items = [];
         currencies = [];

@@ -9,7 +9,10 @@ public abstract partial class BaseItem
 
     public virtual string RarityTitle => Coloured(RarityText);
 
-    public virtual string RarityText => (Rarity is > (int)Torvane.Rarity.Normal and <= (int)Torvane.Rarity.Mythical ? (Rarity)Rarity : Torvane.Rarity.Normal).ToString();
+    public virtual string RarityText =>
+        (
+            Rarity is > (int)Torvane.Rarity.Normal and <= (int)Torvane.Rarity.Mythical ? (Rarity)Rarity : Torvane.Rarity.Normal
+        ).ToString();
 
     public string GetNameNoRefine()
     {
@@ -26,7 +29,9 @@ public abstract partial class BaseItem
     public ItemRefine? GetNextRefine()
     {
         var refines = GameInstance.Singleton.Refines;
-        return itemRefine.Exists() && refines.Length > 0 ? refines[Math.Min(IndexOfRefine(refines) + 1, refines.Length - 1)] : null;
+        return itemRefine.Exists() && refines.Length > 0
+            ? refines[Math.Min(IndexOfRefine(refines) + 1, refines.Length - 1)]
+            : null;
     }
 
     public ItemRefine? GetPrevRefine()
@@ -36,7 +41,8 @@ public abstract partial class BaseItem
         return index > 0 ? refines[index - 1] : null;
     }
 
-    private int IndexOfRefine(ItemRefine[] refines) => Array.FindIndex(refines, refine => refine.DefaultTitle == itemRefine!.DefaultTitle);
+    private int IndexOfRefine(ItemRefine[] refines) =>
+        Array.FindIndex(refines, refine => refine.DefaultTitle == itemRefine!.DefaultTitle);
 
     private string Coloured(string text) =>
         rarity > 0 && rarity <= RarityColor.Length ? $"<color=#{RarityColor[rarity - 1]}>{text}</color>" : text;

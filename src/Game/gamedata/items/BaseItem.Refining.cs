@@ -10,30 +10,56 @@ public abstract partial class BaseItem
         return isKnown;
     }
 
-    public bool CanRefine(IPlayerCharacterData character, int level, int[]? enhancerDataIds) => CanRefine(character, level, enhancerDataIds, out _);
+    public bool CanRefine(IPlayerCharacterData character, int level, int[]? enhancerDataIds) =>
+        CanRefine(character, level, enhancerDataIds, out _);
 
     public bool CanRefine(IPlayerCharacterData character, int level, int[]? enhancerDataIds, out UITextKeys gameMessage) =>
-        HasRefineLevel(level, out var refineLevel, out gameMessage) && refineLevel.CanRefine(character, enhancerDataIds, out gameMessage);
+        HasRefineLevel(level, out var refineLevel, out gameMessage)
+        && refineLevel.CanRefine(character, enhancerDataIds, out gameMessage);
 
-    public static bool RefineRightHandItem(IPlayerCharacterData character, int[]? enhancerDataIds, out UITextKeys gameMessageType) =>
-        RefineItem(character, ItemPlace.RightHand(character), enhancerDataIds, out gameMessageType);
+    public static bool RefineRightHandItem(
+        IPlayerCharacterData character,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessageType
+    ) => RefineItem(character, ItemPlace.RightHand(character), enhancerDataIds, out gameMessageType);
 
-    public static bool RefineLeftHandItem(IPlayerCharacterData character, int[]? enhancerDataIds, out UITextKeys gameMessageType) =>
-        RefineItem(character, ItemPlace.LeftHand(character), enhancerDataIds, out gameMessageType);
+    public static bool RefineLeftHandItem(
+        IPlayerCharacterData character,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessageType
+    ) => RefineItem(character, ItemPlace.LeftHand(character), enhancerDataIds, out gameMessageType);
 
-    public static bool RefineEquipItem(IPlayerCharacterData character, int itemIndex, int[]? enhancerDataIds, out UITextKeys gameMessageType) =>
-        RefineItemByList(character, character.EquipItems, itemIndex, enhancerDataIds, out gameMessageType);
+    public static bool RefineEquipItem(
+        IPlayerCharacterData character,
+        int itemIndex,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessageType
+    ) => RefineItemByList(character, character.EquipItems, itemIndex, enhancerDataIds, out gameMessageType);
 
-    public static bool RefineNonEquipItem(IPlayerCharacterData character, int itemIndex, int[]? enhancerDataIds, out UITextKeys gameMessageType) =>
-        RefineItemByList(character, character.NonEquipItems, itemIndex, enhancerDataIds, out gameMessageType);
+    public static bool RefineNonEquipItem(
+        IPlayerCharacterData character,
+        int itemIndex,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessageType
+    ) => RefineItemByList(character, character.NonEquipItems, itemIndex, enhancerDataIds, out gameMessageType);
 
     public static bool RefineItemByList(
-        IPlayerCharacterData character, IList<CharacterItem> list, int itemIndex, int[]? enhancerDataIds, out UITextKeys gameMessageType) =>
-        RefineItem(character, ItemPlace.At(list, itemIndex), enhancerDataIds, out gameMessageType);
+        IPlayerCharacterData character,
+        IList<CharacterItem> list,
+        int itemIndex,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessageType
+    ) => RefineItem(character, ItemPlace.At(list, itemIndex), enhancerDataIds, out gameMessageType);
 
     /// <summary>True once it was tried; the message tells whether it worked. The callbacks store or remove the item where it came from.</summary>
     public static bool RefineItem(
-        IPlayerCharacterData character, CharacterItem? refiningItem, int[]? enhancerDataIds, Action<CharacterItem> onRefine, Action onDestroy, out UITextKeys gameMessage)
+        IPlayerCharacterData character,
+        CharacterItem? refiningItem,
+        int[]? enhancerDataIds,
+        Action<CharacterItem> onRefine,
+        Action onDestroy,
+        out UITextKeys gameMessage
+    )
     {
         gameMessage = UITextKeys.NONE;
         if (refiningItem.IsEmptySlot())
@@ -59,27 +85,31 @@ public abstract partial class BaseItem
         else
         {
             gameMessage = UITextKeys.UI_REFINE_FAIL;
-            if (!attempt.DrawHarm())
-            {
-                // Saved by an enhancer.
-            }
-            else if (refineLevel.RefineFailDestroyItem)
-            {
-                onDestroy();
-            }
-            else
-            {
-                refiningItem.level = Math.Max(1, levelBefore - refineLevel.RefineFailDecreaseLevels);
-                onRefine(refiningItem);
-            }
+            if (attempt.DrawHarm())
+                Harm(refiningItem, refineLevel, onRefine, onDestroy);
         }
         attempt.Pay();
         LogUpgrade.Write(character, refiningItem, levelBefore, refineLevel, enhancerDataIds, gameMessage);
         return true;
     }
 
-    private static bool RefineItem(IPlayerCharacterData character, ItemPlace place, int[]? enhancerDataIds, out UITextKeys gameMessage) =>
-        RefineItem(character, place.Item, enhancerDataIds, place.Store, place.Clear, out gameMessage);
+    private static void Harm(CharacterItem item, ItemRefineLevel refineLevel, Action<CharacterItem> onRefine, Action onDestroy)
+    {
+        if (refineLevel.RefineFailDestroyItem)
+        {
+            onDestroy();
+            return;
+        }
+        item.level = Math.Max(1, item.level - refineLevel.RefineFailDecreaseLevels);
+        onRefine(item);
+    }
+
+    private static bool RefineItem(
+        IPlayerCharacterData character,
+        ItemPlace place,
+        int[]? enhancerDataIds,
+        out UITextKeys gameMessage
+    ) => RefineItem(character, place.Item, enhancerDataIds, place.Store, place.Clear, out gameMessage);
 
     private bool HasRefineLevel(int level, out ItemRefineLevel refineLevel, out UITextKeys gameMessage)
     {

@@ -17,15 +17,25 @@ public abstract partial class BaseItem
         return gameMessage == UITextKeys.NONE;
     }
 
-    public bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level) => IsReforgeMeetRequirement(player, level, new ItemExchange(player));
+    public bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level) =>
+        IsReforgeMeetRequirement(player, level, new ItemExchange(player));
 
     public static bool ReforgeNonEquipItem(IPlayerCharacterData character, int itemIndex, out UITextKeys gameMessageType) =>
         ReforgeItemByList(character, character.NonEquipItems, itemIndex, out gameMessageType);
 
-    public static bool ReforgeItemByList(IPlayerCharacterData character, IList<CharacterItem> list, int itemIndex, out UITextKeys gameMessageType) =>
-        ReforgeItem(character, ItemPlace.At(list, itemIndex).Item, itemIndex, out gameMessageType);
+    public static bool ReforgeItemByList(
+        IPlayerCharacterData character,
+        IList<CharacterItem> list,
+        int itemIndex,
+        out UITextKeys gameMessageType
+    ) => ReforgeItem(character, ItemPlace.At(list, itemIndex).Item, itemIndex, out gameMessageType);
 
-    public static bool ReforgeItem(IPlayerCharacterData character, CharacterItem? reforgingItem, int itemIndex, out UITextKeys gameMessage)
+    public static bool ReforgeItem(
+        IPlayerCharacterData character,
+        CharacterItem? reforgingItem,
+        int itemIndex,
+        out UITextKeys gameMessage
+    )
     {
         gameMessage = UITextKeys.UI_ERROR_ITEM_NOT_FOUND;
         if (reforgingItem.IsEmptySlot() || ItemPlace.At(character.NonEquipItems, itemIndex).Item != reforgingItem)
@@ -46,9 +56,11 @@ public abstract partial class BaseItem
         character.Gold -= Math.Max(0, price.RequireGold);
         exchange.Apply();
 
-        if (definition.reforgedItem!.ItemRefine is { } refine && refine.Id.Contains("mythical", StringComparison.OrdinalIgnoreCase))
+        if (definition.reforgedItem!.ItemRefine?.Id.Contains("mythical", StringComparison.OrdinalIgnoreCase) == true)
             CraftNews.Announce("[{0}] successfully reforged {1}. Congratulation!", character, definition.reforgedItem);
-        var paidItems = (price.RequireItemsForReforge ?? []).Where(paid => paid.item.Exists()).Select(paid => $"{paid.item!.DataId}:{paid.amount}");
+        var paidItems = (price.RequireItemsForReforge ?? [])
+            .Where(paid => paid.item.Exists())
+            .Select(paid => $"{paid.item!.DataId}:{paid.amount}");
         LogCrafting.Write(character, LogKind.Reforge, reforged, definition, paidItems, 1, price.RequireGold);
         gameMessage = UITextKeys.NONE;
         return true;
@@ -60,7 +72,10 @@ public abstract partial class BaseItem
         && itemRefine.Exists()
         && reforgeRequirement.Exists()
         && reforgeRequirement.Reforge is { } price
-        && (price.RequireCurrencies is not { Length: > 0 } currencies || player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(currencies), out _, out _))
+        && (
+            price.RequireCurrencies is not { Length: > 0 } currencies
+            || player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(currencies), out _, out _)
+        )
         && player.Gold >= price.RequireGold
         && exchange.Take(price.RequireItemsForReforge, ItemReach.Carried);
 }

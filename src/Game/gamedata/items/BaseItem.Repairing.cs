@@ -21,11 +21,20 @@ public abstract partial class BaseItem
         return prices[^1];
     }
 
-    public bool CanRepair(IPlayerCharacterData character, float durability, out float maxDurability, out ItemRepairPrice repairPrice) =>
-        CanRepair(character, durability, out maxDurability, out repairPrice, out _);
+    public bool CanRepair(
+        IPlayerCharacterData character,
+        float durability,
+        out float maxDurability,
+        out ItemRepairPrice repairPrice
+    ) => CanRepair(character, durability, out maxDurability, out repairPrice, out _);
 
-    public bool CanRepair(IPlayerCharacterData character, float durability, out float maxDurability, out ItemRepairPrice repairPrice, out UITextKeys gameMessageType) =>
-        CanRepair(character, durability, new ItemExchange(character), out maxDurability, out repairPrice, out gameMessageType);
+    public bool CanRepair(
+        IPlayerCharacterData character,
+        float durability,
+        out float maxDurability,
+        out ItemRepairPrice repairPrice,
+        out UITextKeys gameMessageType
+    ) => CanRepair(character, durability, new ItemExchange(character), out maxDurability, out repairPrice, out gameMessageType);
 
     public static bool RepairRightHandItem(IPlayerCharacterData character, out UITextKeys gameMessageType) =>
         RepairItem(character, ItemPlace.RightHand(character), out gameMessageType);
@@ -39,11 +48,20 @@ public abstract partial class BaseItem
     public static bool RepairNonEquipItem(IPlayerCharacterData character, int index, out UITextKeys gameMessageType) =>
         RepairItemByList(character, character.NonEquipItems, index, out gameMessageType);
 
-    public static bool RepairItemByList(IPlayerCharacterData character, IList<CharacterItem> list, int index, out UITextKeys gameMessageType) =>
-        RepairItem(character, ItemPlace.At(list, index), out gameMessageType);
+    public static bool RepairItemByList(
+        IPlayerCharacterData character,
+        IList<CharacterItem> list,
+        int index,
+        out UITextKeys gameMessageType
+    ) => RepairItem(character, ItemPlace.At(list, index), out gameMessageType);
 
     /// <summary>The callback stores the item where it came from.</summary>
-    public static bool RepairItem(IPlayerCharacterData character, CharacterItem? repairingItem, Action<CharacterItem> onRepaired, out UITextKeys gameMessageType)
+    public static bool RepairItem(
+        IPlayerCharacterData character,
+        CharacterItem? repairingItem,
+        Action<CharacterItem> onRepaired,
+        out UITextKeys gameMessageType
+    )
     {
         if (repairingItem.IsEmptySlot())
         {
@@ -52,7 +70,8 @@ public abstract partial class BaseItem
         }
         var exchange = new ItemExchange(character);
         exchange.Keep(repairingItem);
-        if (!repairingItem.GetItem()!.CanRepair(character, repairingItem.durability, exchange, out var maxDurability, out var price, out gameMessageType))
+        var item = repairingItem.GetItem()!;
+        if (!item.CanRepair(character, repairingItem.durability, exchange, out var maxDurability, out var price, out gameMessageType))
             return false;
         gameMessageType = UITextKeys.UI_REPAIR_SUCCESS;
         repairingItem.durability = maxDurability;
@@ -66,7 +85,13 @@ public abstract partial class BaseItem
         RepairItem(character, place.Item, place.Store, out gameMessageType);
 
     private bool CanRepair(
-        IPlayerCharacterData character, float durability, ItemExchange exchange, out float maxDurability, out ItemRepairPrice repairPrice, out UITextKeys gameMessageType)
+        IPlayerCharacterData character,
+        float durability,
+        ItemExchange exchange,
+        out float maxDurability,
+        out ItemRepairPrice repairPrice,
+        out UITextKeys gameMessageType
+    )
     {
         maxDurability = 0;
         repairPrice = default;

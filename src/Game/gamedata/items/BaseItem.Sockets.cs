@@ -3,21 +3,44 @@ namespace Torvane;
 // Setting enhancers into the sockets of equipment and taking them out again.
 public abstract partial class BaseItem
 {
-    public static bool EnhanceSocketRightHandItem(IPlayerCharacterData character, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItem(character, ItemPlace.RightHand(character), enhancerId, socketIndex, out gameMessage);
+    public static bool EnhanceSocketRightHandItem(
+        IPlayerCharacterData character,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItem(character, ItemPlace.RightHand(character), enhancerId, socketIndex, out gameMessage);
 
-    public static bool EnhanceSocketLeftHandItem(IPlayerCharacterData character, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItem(character, ItemPlace.LeftHand(character), enhancerId, socketIndex, out gameMessage);
+    public static bool EnhanceSocketLeftHandItem(
+        IPlayerCharacterData character,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItem(character, ItemPlace.LeftHand(character), enhancerId, socketIndex, out gameMessage);
 
-    public static bool EnhanceSocketEquipItem(IPlayerCharacterData character, int index, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItemByList(character, character.EquipItems, index, enhancerId, socketIndex, out gameMessage);
+    public static bool EnhanceSocketEquipItem(
+        IPlayerCharacterData character,
+        int index,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItemByList(character, character.EquipItems, index, enhancerId, socketIndex, out gameMessage);
 
-    public static bool EnhanceSocketNonEquipItem(IPlayerCharacterData character, int index, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItemByList(character, character.NonEquipItems, index, enhancerId, socketIndex, out gameMessage);
+    public static bool EnhanceSocketNonEquipItem(
+        IPlayerCharacterData character,
+        int index,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItemByList(character, character.NonEquipItems, index, enhancerId, socketIndex, out gameMessage);
 
     public static bool EnhanceSocketItemByList(
-        IPlayerCharacterData character, IList<CharacterItem> list, int index, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItem(character, ItemPlace.At(list, index), enhancerId, socketIndex, out gameMessage);
+        IPlayerCharacterData character,
+        IList<CharacterItem> list,
+        int index,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItem(character, ItemPlace.At(list, index), enhancerId, socketIndex, out gameMessage);
 
     /// <summary>A negative index means the first empty socket. The callback stores the item where it came from.</summary>
     public static bool EnhanceSocketItem(
@@ -26,7 +49,8 @@ public abstract partial class BaseItem
         int enhancerId,
         int socketIndex,
         Action<CharacterItem> onEnhanceSocket,
-        out UITextKeys gameMessage)
+        out UITextKeys gameMessage
+    )
     {
         gameMessage = FindSocket(character, enhancingItem, ref socketIndex);
         if (gameMessage != UITextKeys.NONE)
@@ -49,21 +73,44 @@ public abstract partial class BaseItem
         return true;
     }
 
-    public static bool RemoveEnhancerFromRightHandItem(IPlayerCharacterData character, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItem(character, ItemPlace.RightHand(character), socketIndex, returnEnhancer, out gameMessage);
+    public static bool RemoveEnhancerFromRightHandItem(
+        IPlayerCharacterData character,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItem(character, ItemPlace.RightHand(character), socketIndex, returnEnhancer, out gameMessage);
 
-    public static bool RemoveEnhancerFromLeftHandItem(IPlayerCharacterData character, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItem(character, ItemPlace.LeftHand(character), socketIndex, returnEnhancer, out gameMessage);
+    public static bool RemoveEnhancerFromLeftHandItem(
+        IPlayerCharacterData character,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItem(character, ItemPlace.LeftHand(character), socketIndex, returnEnhancer, out gameMessage);
 
-    public static bool RemoveEnhancerFromEquipItem(IPlayerCharacterData character, int index, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItemByList(character, character.EquipItems, index, socketIndex, returnEnhancer, out gameMessage);
+    public static bool RemoveEnhancerFromEquipItem(
+        IPlayerCharacterData character,
+        int index,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItemByList(character, character.EquipItems, index, socketIndex, returnEnhancer, out gameMessage);
 
-    public static bool RemoveEnhancerFromNonEquipItem(IPlayerCharacterData character, int index, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItemByList(character, character.NonEquipItems, index, socketIndex, returnEnhancer, out gameMessage);
+    public static bool RemoveEnhancerFromNonEquipItem(
+        IPlayerCharacterData character,
+        int index,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItemByList(character, character.NonEquipItems, index, socketIndex, returnEnhancer, out gameMessage);
 
     public static bool RemoveEnhancerFromItemByList(
-        IPlayerCharacterData character, IList<CharacterItem> list, int index, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItem(character, ItemPlace.At(list, index), socketIndex, returnEnhancer, out gameMessage);
+        IPlayerCharacterData character,
+        IList<CharacterItem> list,
+        int index,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItem(character, ItemPlace.At(list, index), socketIndex, returnEnhancer, out gameMessage);
 
     /// <summary>The callback stores the item where it came from.</summary>
     public static bool RemoveEnhancerFromItem(
@@ -72,7 +119,8 @@ public abstract partial class BaseItem
         int socketIndex,
         bool returnEnhancer,
         Action<CharacterItem> onRemoveEnhancer,
-        out UITextKeys gameMessage)
+        out UITextKeys gameMessage
+    )
     {
         gameMessage = UITextKeys.NONE;
         if (enhancedItem.IsEmptySlot())
@@ -111,11 +159,21 @@ public abstract partial class BaseItem
         return true;
     }
 
-    private static bool EnhanceSocketItem(IPlayerCharacterData character, ItemPlace place, int enhancerId, int socketIndex, out UITextKeys gameMessage) =>
-        EnhanceSocketItem(character, place.Item, enhancerId, socketIndex, place.Store, out gameMessage);
+    private static bool EnhanceSocketItem(
+        IPlayerCharacterData character,
+        ItemPlace place,
+        int enhancerId,
+        int socketIndex,
+        out UITextKeys gameMessage
+    ) => EnhanceSocketItem(character, place.Item, enhancerId, socketIndex, place.Store, out gameMessage);
 
-    private static bool RemoveEnhancerFromItem(IPlayerCharacterData character, ItemPlace place, int socketIndex, bool returnEnhancer, out UITextKeys gameMessage) =>
-        RemoveEnhancerFromItem(character, place.Item, socketIndex, returnEnhancer, place.Store, out gameMessage);
+    private static bool RemoveEnhancerFromItem(
+        IPlayerCharacterData character,
+        ItemPlace place,
+        int socketIndex,
+        bool returnEnhancer,
+        out UITextKeys gameMessage
+    ) => RemoveEnhancerFromItem(character, place.Item, socketIndex, returnEnhancer, place.Store, out gameMessage);
 
     private static UITextKeys FindSocket(IPlayerCharacterData character, CharacterItem? item, ref int socketIndex)
     {
@@ -133,7 +191,9 @@ public abstract partial class BaseItem
             socketIndex = item.Sockets.IndexOf(0);
             return socketIndex < 0 ? UITextKeys.UI_ERROR_NO_EMPTY_SOCKET : UITextKeys.NONE;
         }
-        return socketIndex < item.Sockets.Count && item.Sockets[socketIndex] == 0 ? UITextKeys.NONE : UITextKeys.UI_ERROR_SOCKET_NOT_EMPTY;
+        return socketIndex < item.Sockets.Count && item.Sockets[socketIndex] == 0
+            ? UITextKeys.NONE
+            : UITextKeys.UI_ERROR_SOCKET_NOT_EMPTY;
     }
 
     // Armour of a type that has no equipment type of its name takes any enhancer.

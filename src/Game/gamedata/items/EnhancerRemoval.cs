@@ -1,7 +1,12 @@
 namespace Torvane;
 
 /// <summary>What it costs to take an enhancer out of its socket.</summary>
-public partial struct EnhancerRemoval(bool returnEnhancerItem, ItemAmount[]? requireItems, CurrencyAmount[]? requireCurrencies, int requireGold)
+public partial struct EnhancerRemoval(
+    bool returnEnhancerItem,
+    ItemAmount[]? requireItems,
+    CurrencyAmount[]? requireCurrencies,
+    int requireGold
+)
 {
     [Authored] private bool returnEnhancerItem = returnEnhancerItem;
     [Authored] private ItemAmount[]? requireItems = requireItems;
@@ -37,7 +42,10 @@ public partial struct EnhancerRemoval(bool returnEnhancerItem, ItemAmount[]? req
         gameMessage = UITextKeys.NONE;
         if (character.Gold < requireGold)
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
-        else if (requireCurrencies is { Length: > 0 } && !character.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(requireCurrencies), out _, out _))
+        else if (
+            requireCurrencies is { Length: > 0 }
+            && !character.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(requireCurrencies), out _, out _)
+        )
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS;
         else if (!exchange.Take(requireItems, ItemReach.Carried))
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;

@@ -32,6 +32,9 @@ public partial class EquipmentModel
     public EquipmentModel Clone() => (EquipmentModel)MemberwiseClone();
 
     public void InvokeOnInstantiated(
-        GameObject? modelObject, BaseEquipmentEntity? equipmentEntity, EquipmentInstantiatedObjectGroup? instantiatedObjectGroup, EquipmentContainer equipmentContainer) =>
-        onInstantiated?.Invoke(this, modelObject, equipmentEntity, instantiatedObjectGroup, equipmentContainer);
+        GameObject? modelObject,
+        BaseEquipmentEntity? equipmentEntity,
+        EquipmentInstantiatedObjectGroup? instantiatedObjectGroup,
+        EquipmentContainer equipmentContainer
+    ) => onInstantiated?.Invoke(this, modelObject, equipmentEntity, instantiatedObjectGroup, equipmentContainer);
 }

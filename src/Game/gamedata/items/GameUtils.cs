@@ -18,5 +18,6 @@ public static partial class GameUtils
     public static int GetRarity(string rarityText) =>
         Array.FindIndex(RarityNames, name => rarityText.Contains(name, StringComparison.OrdinalIgnoreCase));
 
-    public static string GetRarityText(string rarityText) => GetRarity(rarityText) is >= 0 and var index ? RarityNames[index] : "";
+    public static string GetRarityText(string rarityText) =>
+        GetRarity(rarityText) is >= 0 and var index ? RarityNames[index] : "";
 }

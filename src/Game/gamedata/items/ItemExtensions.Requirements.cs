@@ -2,13 +2,15 @@ namespace Torvane;
 
 public static partial class ItemExtensions
 {
-    public static bool CanAttack<T>(this T? item, BaseCharacterEntity? character) where T : class, IWeaponItem =>
+    public static bool CanAttack<T>(this T? item, BaseCharacterEntity? character)
+        where T : class, IWeaponItem =>
         item.IsWeapon()
         && character.Exists()
         && (item.WeaponType?.RequireAmmoType is not { } ammoType || character.IndexOfAmmoItem(ammoType) >= 0);
 
     /// <summary>The item's own level doesn't matter: only the character's is asked for.</summary>
-    public static bool CanEquip<T>(this T? item, ICharacterData? character, int level, out UITextKeys gameMessage) where T : class, IEquipmentItem
+    public static bool CanEquip<T>(this T? item, ICharacterData? character, int level, out UITextKeys gameMessage)
+        where T : class, IEquipmentItem
     {
         gameMessage = UITextKeys.NONE;
         if (!item.IsEquipment() || !character.Exists())

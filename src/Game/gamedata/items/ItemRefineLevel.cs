@@ -8,7 +8,8 @@ public partial struct ItemRefineLevel(
     int requireGold,
     int refineFailDecreaseLevels,
     bool refineFailDestroyItem,
-    ItemRefineEnhancer[]? availableMaterials)
+    ItemRefineEnhancer[]? availableMaterials
+)
 {
     [Authored] private float successRate = successRate;
     [Authored] private ItemAmount[]? requireItems = requireItems;
@@ -32,7 +33,8 @@ public partial struct ItemRefineLevel(
 
     public readonly ItemRefineEnhancer[]? AvailableEnhancers => availableEnhancers;
 
-    public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds) => CanRefine(character, materialDataIds, out _);
+    public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds) =>
+        CanRefine(character, materialDataIds, out _);
 
     public readonly bool CanRefine(IPlayerCharacterData character, int[]? materialDataIds, out UITextKeys gameMessage) =>
         new RefineAttempt(character, this, materialDataIds).IsAffordable(out gameMessage);

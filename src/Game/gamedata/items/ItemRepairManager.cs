@@ -19,11 +19,15 @@ public partial class ItemRepairManager
     }
 
     public bool IsRepairable(CharacterItem characterItem) =>
-        characterItem.GetItem() is { } item && item.Tier >= minTier && characterItem.durability <= characterItem.GetMaxDurability() * repairableRate;
+        characterItem.GetItem() is { } item
+        && item.Tier >= minTier
+        && characterItem.durability <= characterItem.GetMaxDurability() * repairableRate;
 
     public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
 
-    public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
+    public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) =>
+        throw new NotImplementedException();
 
-    public ItemRepair? GetRepairItem(BaseItem? itemData) => itemData.Exists() ? repairDict.GetValueOrDefault(itemData.Tier) : null;
+    public ItemRepair? GetRepairItem(BaseItem? itemData) =>
+        itemData.Exists() ? repairDict.GetValueOrDefault(itemData.Tier) : null;
 }

@@ -1,8 +1,12 @@
 namespace Torvane;
 
 /// <summary>What a repair costs from a certain state of wear on.</summary>
-public partial struct ItemRepairPrice(float durabilityRate, ItemAmount[]? requireItems, CurrencyAmount[]? requireCurrencies, int requireGold)
-    : IComparable<ItemRepairPrice>
+public partial struct ItemRepairPrice(
+    float durabilityRate,
+    ItemAmount[]? requireItems,
+    CurrencyAmount[]? requireCurrencies,
+    int requireGold
+) : IComparable<ItemRepairPrice>
 {
     /// <summary>Durability as a share of its maximum.</summary>
     [Authored] private float durabilityRate = durabilityRate;

@@ -11,7 +11,12 @@ internal sealed class RefineAttempt
     private readonly bool hasItems;
     private ItemRefineEnhancer help;
 
-    public RefineAttempt(IPlayerCharacterData character, ItemRefineLevel level, int[]? enhancerDataIds, CharacterItem? refiningItem = null)
+    public RefineAttempt(
+        IPlayerCharacterData character,
+        ItemRefineLevel level,
+        int[]? enhancerDataIds,
+        CharacterItem? refiningItem = null
+    )
     {
         this.character = character;
         this.level = level;
@@ -37,10 +42,12 @@ internal sealed class RefineAttempt
         return gameMessage == UITextKeys.NONE;
     }
 
-    public bool DrawSuccess() => SharedRandom.Unit <= Math.Min(help.increaseSuccessRate, MaxEnhancedSuccessRate) + level.SuccessRate;
+    public bool DrawSuccess() =>
+        SharedRandom.Unit <= Math.Min(help.increaseSuccessRate, MaxEnhancedSuccessRate) + level.SuccessRate;
 
     /// <summary>Whether a failure does its harm.</summary>
-    public bool DrawHarm() => SharedRandom.Unit > (level.RefineFailDestroyItem ? help.chanceToNotDestroyItem : help.chanceToNotDecreaseLevels);
+    public bool DrawHarm() =>
+        SharedRandom.Unit > (level.RefineFailDestroyItem ? help.chanceToNotDestroyItem : help.chanceToNotDecreaseLevels);
 
     public void Pay()
     {

@@ -18,7 +18,8 @@ public partial class AimWeaponAbility : BaseWeaponAbility
 
     public override void OnPreActivate() { }
 
-    public override WeaponAbilityState UpdateActivation(WeaponAbilityState state, float deltaTime) => WeaponAbilityState.Activated;
+    public override WeaponAbilityState UpdateActivation(WeaponAbilityState state, float deltaTime) =>
+        WeaponAbilityState.Activated;
 
     public override void OnPreDeactivate() { }
 }

@@ -12,9 +12,11 @@ public partial class ZoomWeaponAbility : BaseWeaponAbility
 
     public float zoomingFov = 20;
     public float cameraRotationSpeedScaleWhileZooming = 0.5f;
+
     /// <summary>Where the player's own choice is kept.</summary>
     public string cameraRotationSpeedScaleSaveKey = "";
     public bool disableRenderersOnZoom;
+
     /// <summary>Covers the view, which is then that of the character's eyes.</summary>
     public Sprite? zoomCrosshair;
     private float _currentZoomInterpTime;
@@ -23,7 +25,10 @@ public partial class ZoomWeaponAbility : BaseWeaponAbility
     private ShooterControllerViewMode? _preActivateViewMode;
 
     public float CameraRotationSpeedScale =>
-        CameraRotationSpeedScaleSetting.GetCameraRotationSpeedScaleByKey(cameraRotationSpeedScaleSaveKey, cameraRotationSpeedScaleWhileZooming);
+        CameraRotationSpeedScaleSetting.GetCameraRotationSpeedScaleByKey(
+            cameraRotationSpeedScaleSaveKey,
+            cameraRotationSpeedScaleWhileZooming
+        );
 
     public override bool ShouldDeactivateWhenReload => true;
 

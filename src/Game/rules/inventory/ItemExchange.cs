@@ -18,7 +18,8 @@ public sealed class ItemExchange(ICharacterData character)
     public void Keep(CharacterItem entry) => kept.Add(entry);
 
     /// <summary>The last entries go first, but those in the storage after all that is carried.</summary>
-    public bool Take(int dataId, long amount, ItemReach reach) => Take(entry => entry.dataId == dataId, amount, reach, isFromEnd: true);
+    public bool Take(int dataId, long amount, ItemReach reach) =>
+        Take(entry => entry.dataId == dataId, amount, reach, isFromEnd: true);
 
     /// <summary>The first entries go first. Plans nothing if there isn't enough.</summary>
     public bool Take(Predicate<CharacterItem> matches, long amount, ItemReach reach, bool isFromEnd = false)
@@ -137,7 +138,9 @@ public sealed class ItemExchange(ICharacterData character)
             return rest;
         }
         var isWhole = takings.Exists(taking => taking.Entry == entry && taking.IsWhole);
-        return !isWhole && entry.GetItem() is LiquidWithContainerItem { ContainerItem: { } container } ? CharacterItem.Create(container) : CharacterItem.Empty;
+        return !isWhole && entry.GetItem() is LiquidWithContainerItem { ContainerItem: { } container }
+            ? CharacterItem.Create(container)
+            : CharacterItem.Empty;
     }
 
     private readonly record struct Taking(IList<CharacterItem> List, CharacterItem Entry, int Amount, bool IsWhole = false);
