@@ -51,8 +51,7 @@ public abstract partial class BaseItem
         var reforged = CharacterItem.Create(definition.reforgedItem!, keepsLevel ? reforgingItem.level : 1);
         reforged.sockets = [.. reforgingItem.Sockets];
         exchange.Give(reforged);
-        if (keepsLevel)
-            character.DecreaseCurrencies(price.RequireCurrencies!);
+        character.DecreaseCurrencies(price.RequireCurrencies);
         character.Gold -= Math.Max(0, price.RequireGold);
         exchange.Apply();
 
@@ -72,10 +71,7 @@ public abstract partial class BaseItem
         && itemRefine.Exists()
         && reforgeRequirement.Exists()
         && reforgeRequirement.Reforge is { } price
-        && (
-            price.RequireCurrencies is not { Length: > 0 } currencies
-            || player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(currencies), out _, out _)
-        )
+        && player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(price.RequireCurrencies), out _, out _)
         && player.Gold >= price.RequireGold
         && exchange.Take(price.RequireItemsForReforge, ItemReach.Carried);
 }

@@ -42,10 +42,7 @@ public partial struct EnhancerRemoval(
         gameMessage = UITextKeys.NONE;
         if (character.Gold < requireGold)
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
-        else if (
-            requireCurrencies is { Length: > 0 }
-            && !character.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(requireCurrencies), out _, out _)
-        )
+        else if (!character.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(requireCurrencies), out _, out _))
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS;
         else if (!exchange.Take(requireItems, ItemReach.Carried))
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
@@ -55,8 +52,7 @@ public partial struct EnhancerRemoval(
     internal readonly void Pay(IPlayerCharacterData character, ItemExchange exchange)
     {
         character.Gold -= requireGold;
-        if (requireCurrencies is { Length: > 0 })
-            character.DecreaseCurrencies(requireCurrencies);
+        character.DecreaseCurrencies(requireCurrencies);
         exchange.Apply();
     }
 }
