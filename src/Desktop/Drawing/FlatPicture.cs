@@ -13,6 +13,7 @@ internal sealed class FlatPicture(TextureBuffers textures)
     private readonly ShaderProgram program = new("flat.vert", "flat.frag");
     private readonly StillPicture still = new();
     private readonly List<DrawList> sorted = [];
+    private readonly List<float> depths = [];
     private readonly ConditionalWeakTable<DrawList, FlatBuffer> buffers = [];
 
     /// <summary>Draws into a target that is so many pixels large.</summary>
@@ -21,7 +22,7 @@ internal sealed class FlatPicture(TextureBuffers textures)
         // Pixels from the bottom left to -1..1.
         var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1);
         toClip.Translation = new Vector3(-1, -1, 0);
-        Sort(inWorld: false);
+        Sort();
         var done = still.Follow(sorted);
         if (still.FindWorthy(sorted) is > 0 and var count)
         {
@@ -68,33 +69,49 @@ internal sealed class FlatPicture(TextureBuffers textures)
 
     public void DrawInWorld(Matrix4x4 toClip)
     {
-        Sort(inWorld: true);
+        SortByDepth(toClip);
         Begin();
         Rlgl.EnableDepthTest();
         Rlgl.DisableDepthMask();
         foreach (var list in sorted)
-        {
             Draw(list, list.World!.Value * toClip);
-        }
         Rlgl.EnableDepthMask();
         Rlgl.DisableDepthTest();
         End();
     }
 
-    private void Sort(bool inWorld)
+    private void Sort()
     {
         sorted.Clear();
+        depths.Clear();
         var lists = Overlay.Lists;
         for (var i = 0; i < lists.Count; i++)
         {
-            var list = lists[i];
-            if (list.Batches.Length == 0 || list.World is not null != inWorld)
-                continue;
-            var at = sorted.Count;
-            while (at > 0 && sorted[at - 1].Order > list.Order)
-                at--;
-            sorted.Insert(at, list);
+            if (lists[i] is { World: null, Batches.Length: > 0 })
+                Insert(lists[i], 0);
         }
+    }
+
+    // The farthest first, for sheets let what lies behind them shine through.
+    private void SortByDepth(Matrix4x4 toClip)
+    {
+        sorted.Clear();
+        depths.Clear();
+        var lists = Overlay.Lists;
+        for (var i = 0; i < lists.Count; i++)
+        {
+            if (lists[i] is { World: { } place, Batches.Length: > 0 })
+                Insert(lists[i], -Vector4.Transform(new Vector4(place.Translation, 1), toClip).W);
+        }
+    }
+
+    private void Insert(DrawList list, float nearness)
+    {
+        var at = sorted.Count;
+        while (at > 0 && (sorted[at - 1].Order, depths[at - 1]).CompareTo((list.Order, nearness)) > 0)
+            at--;
+        sorted.Insert(at, list);
+        depths.Insert(at, nearness);
     }
 
     private void Begin()

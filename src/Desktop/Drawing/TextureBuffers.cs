@@ -31,9 +31,12 @@ internal sealed unsafe class TextureBuffers
             }
             else
             {
-                Rlgl.UpdateTexture(entry.Id, 0, 0, texture.Width, texture.Height, format, pixels);
+                var (from, to) = texture.Changed;
+                var row = texture.Pixels.Length / texture.Height;
+                Rlgl.UpdateTexture(entry.Id, 0, from, texture.Width, to - from, format, pixels + from * row);
             }
         }
+        texture.ForgetChanges();
         entry.Version = texture.Version;
         return entry.Id;
     }

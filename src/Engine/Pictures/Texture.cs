@@ -36,5 +36,18 @@ public class Texture : EngineObject
 
     public int Version { get; private set; }
 
-    public void MarkChanged() => Version++;
+    /// <summary>The rows that have changed since <see cref="ForgetChanges"/>, from the first to before the last.</summary>
+    public (int From, int To) Changed { get; private set; } = (int.MaxValue, 0);
+
+    public void MarkChanged() => MarkChanged(0, Height);
+
+    /// <summary>For large pictures that change a little at a time.</summary>
+    public void MarkChanged(int fromRow, int rows)
+    {
+        Changed = (Math.Min(Changed.From, fromRow), Math.Max(Changed.To, fromRow + rows));
+        Version++;
+    }
+
+    /// <summary>Called by whatever has copied the pixels.</summary>
+    public void ForgetChanges() => Changed = (int.MaxValue, 0);
 }

@@ -44,7 +44,8 @@ internal static class ObjectFields
             case "tag":
                 target.Tag = reader.Read<string>(value);
                 break;
-            case "at" when transform is RectTransform rect:
+            // Widgets in the world have three numbers, as everything there.
+            case "at" when transform is RectTransform rect && value is TextWord word && word.Text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length == 2:
                 rect.AnchoredPosition = reader.Read<Vector2>(value);
                 break;
             case "at":

@@ -18,7 +18,8 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
     [Authored] private Label? caption;
     [Authored] private Image? picture;
 
-    /// <summary>A hidden child that is copied when the list opens. Its <see cref="rows"/> take the options.</summary>
+    // A hidden child that is copied when the list opens, and the row in it that is copied for each option. Pictures go
+    // to the row's child called Icon.
     [Authored] private RectTransform? list;
     [Authored] private Toggle? row;
     [Authored] private float greatestHeight = 240;
@@ -149,6 +150,11 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
             item.SetActive(true);
             if (item.GetInChildren<Label>(true) is { } label)
                 label.Text = options[i].text;
+            if (options[i].image is { } image && item.Transform.Find("Icon") is { } icon)
+            {
+                icon.GameObject.SetActive(true);
+                icon.GameObject.Get<Image>()!.Sprite = image;
+            }
             var toggle = item.Get<Toggle>()!;
             toggle.SetSilently(i == value);
             var index = i;

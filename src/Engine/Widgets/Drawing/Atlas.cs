@@ -108,7 +108,7 @@ internal static class Atlas
             var (top, shelfHeight, used) = shelves[best];
             for (var y = 0; y < height; y++)
                 pixels.Slice(y * width, width).CopyTo(Pixels[((top + y) * PageSize + used)..]);
-            Texture.MarkChanged();
+            Texture.MarkChanged(top, height);
             shelves[best] = (top, shelfHeight, used + width + 1);
             const float size = PageSize;
             part = new AtlasPart(Texture, new Rectangle(used / size, top / size, width / size, height / size));

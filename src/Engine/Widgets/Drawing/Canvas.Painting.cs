@@ -9,13 +9,20 @@ public sealed partial class Canvas
     // Shapes may reach a little beyond their rectangles, as shadows do.
     private const float Bleed = 32;
 
+    private const float Finer = 1.6f;
+    private const float LeastDensity = 0.35f;
+    private const float MostDensity = 6;
+
     private static readonly Rectangle everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     /// <summary>Arranges and draws what has changed since the last call.</summary>
     internal void Refresh()
     {
         if (isInWorld)
+        {
             Sheet.World = Transform.ToMatrix();
+            FollowDistance();
+        }
         if (IsOutermost || isInWorld)
             place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, true);
         if (atlasGeneration != Atlas.Generation)
@@ -63,6 +70,20 @@ public sealed partial class Canvas
         screenVersion = Screen.Version;
         var size = new Vector2(Screen.Width, Screen.Height);
         Rect.Cover(size / ScreenScale, size / 2, ScreenScale);
+        isStale = true;
+    }
+
+    // Letters are made somewhat larger than the camera sees them, and anew when that has changed a good deal.
+    private void FollowDistance()
+    {
+        if (Camera.Main is not { IsOrthographic: false } camera)
+            return;
+        var distance = Math.Max(0.5f, Vector3.Distance(camera.Transform.Position, Transform.Position));
+        var seen = camera.PixelHeight / 2 / MathF.Tan(camera.FieldOfView * MathF.PI / 360) / distance * Math.Abs(Transform.Scale.Y) * Finer;
+        seen = Math.Clamp(seen, LeastDensity, MostDensity);
+        if (seen < density * 1.4f && seen > density / 1.4f)
+            return;
+        density = MathF.Pow(2, MathF.Round(MathF.Log2(seen) * 2) / 2);
         isStale = true;
     }
 

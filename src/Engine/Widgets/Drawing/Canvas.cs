@@ -15,7 +15,6 @@ public sealed partial class Canvas : Component
 
     [Authored] private int? order;
     [Authored] private bool isInWorld;
-    [Authored] private float density = 2;
 
     private readonly Painter painter = new();
     private List<Canvas> inner = [];
@@ -25,6 +24,7 @@ public sealed partial class Canvas : Component
     private bool isStale = true;
     private int screenVersion = -1;
     private int atlasGeneration;
+    private float density = 2;
 
     /// <summary>
     /// Higher ones are drawn, and hit, above lower ones. A canvas inside another without an order of its own is drawn

@@ -7,7 +7,7 @@ namespace Engine.Widgets;
 /// Where graphics draw: in units of their own rectangle, counted from its pivot. It places, fades and clips what it
 /// is given, so that all of a canvas can share few textures.
 /// </summary>
-public sealed class Painter
+public sealed partial class Painter
 {
     private readonly DrawList list = new();
     private readonly Vector2[] corners = new Vector2[16];

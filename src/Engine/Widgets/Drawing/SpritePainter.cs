@@ -58,21 +58,10 @@ internal static class SpritePainter
         Span<float> u = [part.X, part.X + part.Width * share.X, part.Right - part.Width * share.X, part.Right];
         Span<float> v = [part.Top, part.Top - part.Height * share.Y, part.Y + part.Height * share.Y, part.Y];
         var (top, bottom) = (layer.colour * colour, (layer.bottom ?? layer.colour) * colour);
-        for (var row = 0; row < 3; row++)
-        {
-            var lower = Colour.Mix(bottom, top, (y[row] - area.Y) / area.Height);
-            var upper = Colour.Mix(bottom, top, (y[row + 1] - area.Y) / area.Height);
-            for (var column = 0; column < 3; column++)
-            {
-                if (row == 1 && column == 1 && drawn.IsHollow)
-                    continue;
-                var target = new Rectangle(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
-                if (target.Width <= 0 || target.Height <= 0)
-                    continue;
-                var source = new Rectangle(u[column], v[row + 1], u[column + 1] - u[column], v[row] - v[row + 1]);
-                painter.Draw(target, texture, source, upper, lower, isOnPixels: true);
-            }
-        }
+        Span<Colour> colours = stackalloc Colour[4];
+        for (var row = 0; row < 4; row++)
+            colours[row] = Colour.Mix(bottom, top, (y[row] - area.Y) / area.Height);
+        painter.DrawSlices(x, y, texture, u, v, colours, drawn.IsHollow);
     }
 
     private static Picture Find(Sprite sprite, SpriteLayer layer, Vector2 scale)

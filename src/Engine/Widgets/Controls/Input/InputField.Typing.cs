@@ -209,14 +209,13 @@ public sealed partial class InputField
         if (label?.Transform is not RectTransform { Parent: RectTransform window } own || IsMultiLine)
             return;
         var layout = label.Shaped;
-        var room = window.Width;
-        var shift = own.AnchoredPosition.X;
-        if (Active != this || layout.PreferredWidth * label.Size < room)
-            shift = 0;
-        else
+        var room = window.Width - CaretWidth;
+        var length = layout.PreferredWidth * label.Size;
+        var shift = 0f;
+        if (Active == this && length > room)
         {
             var at = layout.FindX(layout.Lines[0], caret) * label.Size;
-            shift = Math.Clamp(shift, -at, room - at - CaretWidth);
+            shift = Math.Clamp(own.AnchoredPosition.X, Math.Max(-at, room - length), room - at);
         }
         own.AnchoredPosition = new Vector2(shift, own.AnchoredPosition.Y);
     }

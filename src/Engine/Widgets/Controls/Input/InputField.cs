@@ -184,6 +184,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag, ISubm
             return;
         label.HasTags = false;
         label.Wraps = IsMultiLine;
+        if (IsMultiLine)
+            label.Alignment = Anchor.TopLeft;
         label.Text = IsSecret ? new string(Hidden, text.Length) : text;
         placeholder?.GameObject.SetActive(text.Length == 0);
         ShowCaret();
