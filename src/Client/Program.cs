@@ -3,6 +3,7 @@ using System.Runtime.InteropServices;
 using Client;
 using Desktop;
 using Engine;
+using Engine.Pictures;
 using Engine.Devices;
 
 Options options;
@@ -54,12 +55,17 @@ static bool TakePicture(string file, float after)
 {
     var draw = MainLoop.Draw;
     MainLoop.Draw = null;
-    var frames = Math.Max(2, (int)(after * 30));
-    for (var frame = 0; frame < frames; frame++)
+    for (var left = Math.Max(2, (int)(after * 30)); left > 0; left--)
     {
-        if (frame == frames - 2)
+        if (left == 2)
             MainLoop.Draw = draw;
         MainLoop.Step(1 / 30.0);
     }
+    // What was drawn for the first time may still be refined.
+    MainLoop.Draw = null;
+    while (Corners.IsWorking)
+        MainLoop.Step(0);
+    MainLoop.Draw = draw;
+    MainLoop.Step(0);
     return Window.SavePicture(file);
 }

@@ -77,8 +77,15 @@ internal static class Gallery
             shown = new GameObject(model.Name, shown);
         }
         shown.Add<ModelView>().Model = model;
-        return shown.Transform.Root.GameObject;
+        var root = shown.Transform.Root.GameObject;
+        if (FindIdle((model.wornBy ?? model).Skeleton) is { } idle)
+            root.Add<ClipPlayer>().Play(Assets.Load<AnimationClip>(idle)!);
+        return root;
     }
+
+    // By bones that only these kinds of bodies have.
+    private static string? FindIdle(Skeleton skeleton) =>
+        skeleton.Find("GripR") >= 0 ? "Animations/Person/Idle" : skeleton.Find("Tail") >= 0 ? "Animations/Beast/Idle" : null;
 
     private static GameObject Actor(string address, AnimationClip clip)
     {

@@ -50,7 +50,7 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
                 return;
             }
             Free();
-            var isChanging = version > 1;
+            var isChanging = vertexRoom > 0;
             vertexRoom = isChanging ? mesh.Vertices.Length : mesh.VertexCount;
             indexRoom = isChanging ? mesh.Indices.Length : indexCount;
             arrayId = Rlgl.LoadVertexArray();

@@ -74,4 +74,7 @@ public sealed class Mesh : EngineObject
         IsTranslucent = least < 255;
         Version++;
     }
+
+    /// <summary>After writing to vertices that stay where they are.</summary>
+    public void MarkChanged() => Version++;
 }

@@ -1,46 +1,62 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Space;
 
 namespace Engine.Pictures;
 
 /// <summary>
 /// Finds how deep the corners of a mesh lie in nooks, under eaves and between leaves, where less light from all sides
-/// arrives. It is worked out once and kept in the mesh.
+/// arrives. That takes a moment, so it goes on beside the game, and the mesh is shown without it until then.
 /// </summary>
-internal static class Corners
+public static class Corners
 {
     private const int Rays = 24;
     private static readonly Vector3[] ways = MakeWays();
+    private static readonly ParallelOptions some = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    private static int open;
 
-    public static void Shade(List<MeshVertex> vertices, ushort[] indices, bool isBending)
+    /// <summary>Some meshes don't look yet as they will.</summary>
+    public static bool IsWorking => Volatile.Read(ref open) > 0;
+
+    internal static void ShadeSoon(Mesh mesh)
     {
-        var points = new Vector3[indices.Length];
-        var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-        for (var i = 0; i < points.Length; i++)
+        if (mesh.IndexCount == 0)
+            return;
+        Interlocked.Increment(ref open);
+        Task.Run(() =>
         {
-            points[i] = vertices[indices[i]].Position;
-            (low, high) = (Vector3.Min(low, points[i]), Vector3.Max(high, points[i]));
-        }
-        var tree = new TriangleTree(points);
-        // Limbs move away from what they touch at rest, so little of it is kept on bodies.
-        var size = (high - low).Length();
-        var reach = isBending ? size * 0.05f : Math.Clamp(size * 0.16f, 0.03f, 1.3f);
-        var middles = FindMiddles(vertices.Count, points, indices);
-        var shades = new byte[vertices.Count];
-        Parallel.For(0, shades.Length, i =>
-        {
-            var vertex = vertices[i];
-            if (vertex.Shine == 0)
-                shades[i] = (byte)(Cover(tree, vertex, middles[i], reach) * 127);
+            var shades = Find(mesh);
+            MainLoop.Post(() =>
+            {
+                for (var i = 0; i < shades.Length; i++)
+                    mesh.Vertices[i].Shine = Math.Max(mesh.Vertices[i].Shine, shades[i]);
+                mesh.MarkChanged();
+                Interlocked.Decrement(ref open);
+            });
         });
-        for (var i = 0; i < shades.Length; i++)
-        {
-            var vertex = vertices[i];
-            vertex.Shine = Math.Max(vertex.Shine, shades[i]);
-            vertices[i] = vertex;
-        }
     }
 
+    private static byte[] Find(Mesh mesh)
+    {
+        var (vertices, indices) = (mesh.Vertices, mesh.Indices);
+        var points = new Vector3[mesh.IndexCount];
+        for (var i = 0; i < points.Length; i++)
+            points[i] = vertices[indices[i]].Position;
+        var tree = new TriangleTree(points);
+        // Limbs move away from what they touch at rest, so little of it is kept on bodies.
+        var size = (tree.High - tree.Low).Length();
+        var reach = mesh.BendingCount > 0 ? size * 0.05f : Math.Clamp(size * 0.16f, 0.03f, 1.3f);
+        var middles = FindMiddles(vertices.Length, points, indices);
+        var shades = new byte[vertices.Length];
+        Parallel.For(0, shades.Length, some, i =>
+        {
+            if (vertices[i].Shine == 0)
+                shades[i] = (byte)(Cover(tree, vertices[i], middles[i], reach) * 127);
+        });
+        return shades;
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // runs once, but long
     private static float Cover(TriangleTree tree, in MeshVertex vertex, Vector3 middle, float reach)
     {
         // A little inside its face, or the faces beside it would always be in the way.
@@ -60,6 +76,7 @@ internal static class Corners
         return Math.Min(1, covered * 1.35f / Rays);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static float Distance(in Sweep ray, ReadOnlySpan<Vector3> corners)
     {
         var (first, second) = (corners[1] - corners[0], corners[2] - corners[0]);

@@ -24,7 +24,7 @@ public sealed class Model : Definition
     public Skeleton Skeleton => skeleton ??= MakeSkeleton();
 
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
-    public Mesh Mesh => mesh ??= new ModelMesher(this).Make();
+    public Mesh Mesh => mesh ??= MakeMesh();
 
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)
@@ -46,6 +46,14 @@ public sealed class Model : Definition
     internal IEnumerable<ModelShape> AllShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
+
+    private Mesh MakeMesh()
+    {
+        var made = new ModelMesher(this).Make();
+        if (MainLoop.HasWindow)
+            Corners.ShadeSoon(made);
+        return made;
+    }
 
     private Skeleton MakeSkeleton()
     {

@@ -14,8 +14,6 @@ internal sealed class ModelMesher(Model model)
         foreach (var shape in model.AllShapes)
             Add(shape);
         var sorted = SortByBones(out var bending);
-        if (MainLoop.HasWindow && vertices.Count > 0)
-            Corners.Shade(vertices, sorted, bending > 0);
         var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway, BendingCount = bending };
         mesh.Set([.. vertices], sorted);
         return mesh;
@@ -217,6 +215,8 @@ internal sealed class ModelMesher(Model model)
         for (var i = 0; i < source.VertexCount; i++)
         {
             var vertex = source.Vertices[i];
+            if (vertex.Shine < 128)
+                vertex.Shine = 0; // its nooks are found anew
             vertex.Position = Vector3.Transform(vertex.Position, place);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));
             if (mirrored)

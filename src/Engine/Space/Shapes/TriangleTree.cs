@@ -47,6 +47,7 @@ internal sealed class TriangleTree
     /// <summary>
     /// The next triangle whose surroundings the sweep meets, or -1. The sweep may get shorter between two calls.
     /// </summary>
+    [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.AggressiveOptimization)]
     public int Next(in Sweep sweep, ref Walk walk)
     {
         var all = System.Runtime.InteropServices.CollectionsMarshal.AsSpan(nodes);
