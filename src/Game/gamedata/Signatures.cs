@@ -34,3 +34,21 @@ public abstract partial class BaseMapInfo
 
     public bool IsEnemy(DamageableEntity? entity, EntityInfo targetEntityInfo) => throw new NotImplementedException();
 }
+
+public abstract partial class BaseSkill
+{
+    public virtual bool OnAttack(
+        BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts, AimPosition aimPosition) => false;
+
+    public Dictionary<DamageElement, MinMaxFloat> GetAttackDamages(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) =>
+        throw new NotImplementedException();
+
+    public virtual bool TryGetDamageInfo(BaseCharacterEntity skillUser, bool isLeftHand, out DamageInfo damageInfo) =>
+        throw new NotImplementedException();
+
+    public void ApplySkill(
+        BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts, uint targetObjectId, AimPosition aimPosition,
+        DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit) => throw new NotImplementedException();
+}

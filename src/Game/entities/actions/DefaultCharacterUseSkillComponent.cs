@@ -2,11 +2,24 @@ using Engine.Net;
 
 namespace Torvane;
 
-public partial class DefaultCharacterUseSkillComponent : BaseNetworkedGameEntityComponent<BaseCharacterEntity>, ICharacterUseSkillComponent
+/// <summary>
+/// Skills, learnt or cast through an item. They cool down and cost from the moment in which the cast begins; an item is
+/// used up after its last trigger point.
+/// </summary>
+public partial class DefaultCharacterUseSkillComponent : BaseCharacterActionComponent, ICharacterUseSkillComponent
 {
-    public BaseSkill? UsingSkill { get; protected set; }
+    private readonly ActionTriggers<UseSkillState> _triggers;
+    private UseSkillState? _clientState;
+    private UseSkillState? _serverState;
+    private UseSkillState? _simulateState;
 
-    public int UsingSkillLevel { get; protected set; }
+    public DefaultCharacterUseSkillComponent() => _triggers = new ActionTriggers<UseSkillState>(ApplyTrigger);
+
+    public BaseSkill? UsingSkill => _simulateState?.Skill;
+
+    public int UsingSkillLevel => _simulateState?.SkillLevel ?? 0;
+
+    public bool IsUsingSkill => _simulateState is not null;
 
     public bool IsCastingSkillCanBeInterrupted { get; protected set; }
 
@@ -16,49 +29,261 @@ public partial class DefaultCharacterUseSkillComponent : BaseNetworkedGameEntity
 
     public float CastingSkillCountDown { get; protected set; }
 
-    public bool IsUsingSkill { get; protected set; }
-
-    public double LastUseSkillEndTime { get; protected set; }
+    public double LastUseSkillEndTime { get; protected set; } = double.NegativeInfinity;
 
     public float MoveSpeedRateWhileUsingSkill { get; protected set; }
 
     public MovementRestriction MovementRestrictionWhileUsingSkill { get; protected set; }
 
-    public float UseSkillTotalDuration { get; set; }
+    public float UseSkillTotalDuration { get => _totalDuration; set => _totalDuration = value; }
 
-    public float[] UseSkillTriggerDurations { get; set; } = [];
+    public float[] UseSkillTriggerDurations { get => _triggerDurations; set => _triggerDurations = value; }
 
-    public virtual void InterruptCastingSkill() => throw new NotImplementedException();
+    protected AnimActionType AnimActionType { get; set; }
 
-    public virtual void CancelSkill() => throw new NotImplementedException();
+    protected int AnimActionDataId { get; set; }
 
-    public virtual void ClearUseSkillStates() => throw new NotImplementedException();
+    public override void EntityUpdate()
+    {
+        if (CastingSkillCountDown > 0)
+            CastingSkillCountDown -= Time.UnscaledDelta;
+    }
 
-    public virtual void UseSkill(int dataId, bool isLeftHand, uint targetObjectId, AimPosition aimPosition) => throw new NotImplementedException();
+    public virtual void CancelSkill() => CancelAll();
 
-    public virtual void UseSkillItem(int itemIndex, bool isLeftHand, uint targetObjectId, AimPosition aimPosition) => throw new NotImplementedException();
+    public virtual void ClearUseSkillStates() => _simulateState = null;
 
-    public virtual bool WriteClientUseSkillState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    protected override void CancelAll()
+    {
+        base.CancelAll();
+        _triggers.End();
+    }
 
-    public virtual bool WriteServerUseSkillState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    protected virtual void SetUseSkillActionStates(AnimActionType animActionType, int animActionDataId, UseSkillState simulateState)
+    {
+        ClearUseSkillStates();
+        AnimActionType = animActionType;
+        AnimActionDataId = animActionDataId;
+        _simulateState = simulateState;
+    }
 
-    public virtual bool WriteClientUseSkillItemState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    public virtual void UseSkill(int dataId, bool isLeftHand, uint targetObjectId, AimPosition aimPosition)
+    {
+        if (IsOwnerClient && !IsServer)
+        {
+            if (Entity.ValidateSkillToUse(dataId, isLeftHand, targetObjectId, out var skill, out var skillLevel, out _))
+                _clientState = MakeState(skill, skillLevel, isLeftHand, targetObjectId, aimPosition);
+        }
+        else if (IsOwnerClientOrOwnedByServer)
+        {
+            ProceedUseSkillStateAtServer(0, dataId, isLeftHand, targetObjectId, aimPosition);
+        }
+    }
 
-    public virtual bool WriteServerUseSkillItemState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    public virtual void UseSkillItem(int itemIndex, bool isLeftHand, uint targetObjectId, AimPosition aimPosition)
+    {
+        if (IsOwnerClient && !IsServer)
+        {
+            if (!Entity.ValidateSkillItemToUse(
+                    itemIndex, isLeftHand, targetObjectId, out var item, out var skill, out var skillLevel, out var gameMessage))
+            {
+                ClientGenericActions.ClientReceiveGameMessage(gameMessage);
+                return;
+            }
+            Entity.LastUseItemTime = Time.UnscaledNow;
+            var state = MakeState(skill, skillLevel, isLeftHand, targetObjectId, aimPosition);
+            (state.UseItem, state.ItemIndex, state.ItemDataId) = (true, itemIndex, item!.DataId);
+            _clientState = state;
+        }
+        else if (IsOwnerClientOrOwnedByServer)
+        {
+            ProceedUseSkillItemStateAtServer(0, itemIndex, isLeftHand, targetObjectId, aimPosition);
+        }
+    }
 
-    public virtual bool WriteClientUseSkillInterruptedState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    public virtual void InterruptCastingSkill()
+    {
+        if (!IsServer)
+        {
+            _clientState = new UseSkillState { IsInterrupted = true };
+            return;
+        }
+        if (!IsCastingSkillCanBeInterrupted || IsCastingSkillInterrupted)
+            return;
+        IsCastingSkillInterrupted = true;
+        _serverState = new UseSkillState { IsInterrupted = true };
+    }
 
-    public virtual bool WriteServerUseSkillInterruptedState(long writeTimestamp, NetWriter writer) => throw new NotImplementedException();
+    protected virtual void ProceedUseSkillInterruptedState()
+    {
+        IsCastingSkillInterrupted = true;
+        CastingSkillDuration = CastingSkillCountDown = 0;
+        CancelSkill();
+        new ActionModels(Entity).StopAll();
+    }
 
-    public virtual void ReadClientUseSkillStateAtServer(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+    protected virtual void AddOrUpdateSkillUsage(SkillUsageType type, int dataId, int skillLevel)
+    {
+        var index = Entity.IndexOfSkillUsage(type, dataId);
+        var usage = index < 0 ? CharacterSkillUsage.Create(type, dataId) : Entity.SkillUsages[index];
+        usage.Use(Entity, skillLevel);
+        if (index < 0)
+            Entity.SkillUsages.Add(usage);
+        else
+            Entity.SkillUsages[index] = usage;
+    }
 
-    public virtual void ReadServerUseSkillStateAtClient(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+    protected virtual async Task UseSkillRoutine(long peerTimestamp, UseSkillState simulateState)
+    {
+        var isWatching = !IsServer && !IsOwnerClient;
+        var seed = simulateState.SimulateSeed ?? GetSimulateSeed(peerTimestamp);
+        simulateState.SimulateSeed = seed;
+        var skill = simulateState.Skill!;
+        var skillLevel = simulateState.SkillLevel;
+        var isLeftHand = simulateState.IsLeftHand;
+        var startTime = GetStartTime();
+        Entity.GetUsingSkillData(skill, ref isLeftHand, out var animActionType, out var animActionDataId, out var weapon);
+        Entity.GetRandomAnimationData(
+            animActionType, animActionDataId, seed, out var animationIndex, out var animSpeedRate, out _triggerDurations, out _totalDuration);
+        SetUseSkillActionStates(animActionType, animActionDataId, simulateState);
+        if (IsServer)
+        {
+            if (simulateState.ItemDataId is { } usedItem)
+                AddOrUpdateSkillUsage(SkillUsageType.UsableItem, usedItem, skillLevel);
+            else
+                AddOrUpdateSkillUsage(SkillUsageType.Skill, skill.DataId, skillLevel);
+            Entity.SkillAndBuffComponent.OnUseSkill();
+        }
+        var weaponItem = weapon.GetWeaponItem();
+        var damageAmounts = skill.GetAttackDamages(Entity, skillLevel, isLeftHand);
+        MoveSpeedRateWhileUsingSkill = skill.moveSpeedRateWhileUsingSkill;
+        MovementRestrictionWhileUsingSkill = skill.movementRestrictionWhileUsingSkill;
+        var speed = animSpeedRate * Entity.GetAnimSpeedRate(animActionType);
+        IsCastingSkillCanBeInterrupted = skill.canBeInterruptedWhileCasting;
+        IsCastingSkillInterrupted = false;
+        var castDuration = skill.GetCastDuration(skillLevel);
+        CastingSkillDuration = CastingSkillCountDown = castDuration;
+        LastUseSkillEndTime = startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION);
+        if (!IsOwnerClientOrOwnedByServer)
+            _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0));
 
-    public virtual void ReadClientUseSkillItemStateAtServer(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+        await Carry(
+            async token =>
+            {
+                var models = new ActionModels(Entity);
+                if (IsClient)
+                    models.PlayEffects(skill.skillCastEffects);
+                if (castDuration > 0)
+                {
+                    models.PlayCast(skill.DataId, castDuration);
+                    await WaitFor(castDuration, 1, token);
+                }
+                if (IsClient)
+                    models.PlayEffects(skill.skillActivateEffects);
+                models.PlayAction(animActionType, animActionDataId, animationIndex, speed);
+                var remaining = await WaitForAnimation(
+                    total => LastUseSkillEndTime = startTime + castDuration + total / speed, token);
+                if (Entity.IsOwnedByDistantPlayer && skill.IsAttack && skill.TryGetDamageInfo(Entity, isLeftHand, out var damageInfo))
+                    CurrentGameManager.HitRegistrationManager.PrepareHitRegValidatation(
+                        Entity, seed, _triggerDurations, 0, damageInfo, damageAmounts, weapon, skill, skillLevel);
+                remaining = await RunTriggers(
+                    _triggerDurations!,
+                    remaining,
+                    speed,
+                    triggerIndex =>
+                    {
+                        if (IsClient && animActionType is AnimActionType.AttackRightHand or AnimActionType.AttackLeftHand)
+                            models.PlayLaunch(isLeftHand, weaponItem);
+                        Trigger(simulateState, isLeftHand, weapon, seed, triggerIndex, damageAmounts);
+                    },
+                    token
+                );
+                if (IsServer && simulateState.ItemDataId is { } itemDataId && Entity.DecreaseItems(itemDataId, 1))
+                    Entity.FillEmptySlots();
+                if (remaining > 0)
+                    await WaitFor(remaining, speed, token);
+            },
+            () => LastUseSkillEndTime = Time.UnscaledNow,
+            ClearUseSkillStates
+        );
+    }
 
-    public virtual void ReadServerUseSkillItemStateAtClient(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+    private void Trigger(
+        UseSkillState state,
+        bool isLeftHand,
+        CharacterItem weapon,
+        int seed,
+        byte triggerIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts
+    )
+    {
+        var skill = state.Skill!;
+        var aim = skill.HasCustomAimControls() && state.AimPosition.type == AimPositionType.Position ? state.AimPosition : Entity.AimPosition;
+        Entity.OnUseSkillRoutine(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);
+        if (!IsOwnerClientOrOwnedByServer)
+            return;
+        CallAllSimulateActionTrigger(new SimulateActionTriggerData { simulateSeed = seed, triggerIndex = triggerIndex, aimPosition = aim });
+        ApplySkillUsing(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);
+    }
 
-    public virtual void ReadClientUseSkillInterruptedStateAtServer(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+    protected virtual void ApplySkillUsing(
+        BaseSkill skill,
+        int skillLevel,
+        bool isLeftHand,
+        CharacterItem weapon,
+        int simulateSeed,
+        byte triggerIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts,
+        uint targetObjectId,
+        AimPosition aimPosition
+    ) =>
+        skill.ApplySkill(
+            Entity,
+            skillLevel,
+            isLeftHand,
+            weapon,
+            simulateSeed,
+            triggerIndex,
+            damageAmounts,
+            targetObjectId,
+            aimPosition,
+            OnAttackOriginPrepared,
+            OnAttackHit
+        );
 
-    public virtual void ReadServerUseSkillInterruptedStateAtClient(long peerTimestamp, NetReader reader) => throw new NotImplementedException();
+    protected virtual void OnAttackOriginPrepared(
+        int simulateSeed,
+        byte triggerIndex,
+        byte spreadIndex,
+        Vector3 position,
+        Vector3 direction,
+        Quaternion rotation
+    )
+    {
+        if (Entity.IsOwnedByDistantPlayer)
+            CurrentGameManager.HitRegistrationManager.PrepareHitRegOrigin(Entity, simulateSeed, triggerIndex, spreadIndex, position, direction);
+    }
+
+    protected virtual void OnAttackHit(
+        int simulateSeed,
+        byte triggerIndex,
+        byte spreadIndex,
+        uint objectId,
+        byte hitBoxIndex,
+        Vector3 hitPoint
+    )
+    {
+        if (IsOwnerClient && !IsServer)
+            CurrentGameManager.HitRegistrationManager.PrepareToRegister(simulateSeed, triggerIndex, spreadIndex, objectId, hitBoxIndex, hitPoint);
+    }
+
+    private static UseSkillState MakeState(BaseSkill? skill, int skillLevel, bool isLeftHand, uint targetObjectId, AimPosition aimPosition) =>
+        new()
+        {
+            Skill = skill,
+            SkillLevel = skillLevel,
+            IsLeftHand = isLeftHand,
+            TargetObjectId = targetObjectId,
+            AimPosition = aimPosition,
+        };
 }

@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class CharacterSkillAndBuffComponent : BaseGameEntityComponent<BaseCharacterEntity>
-{
-    public void OnAttacked() => throw new NotImplementedException();
-}

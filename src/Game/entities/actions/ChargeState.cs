@@ -1,0 +1,9 @@
+namespace Torvane;
+
+public partial struct ChargeState
+{
+    public bool IsStopping;
+
+    /// <summary>Of a start.</summary>
+    public bool IsLeftHand;
+}

@@ -1,0 +1,9 @@
+namespace Torvane;
+
+public partial struct ReloadState
+{
+    public bool IsLeftHand;
+
+    /// <summary>In all; only the server knows it.</summary>
+    public int ReloadingAmmoAmount;
+}

@@ -1,0 +1,70 @@
+namespace Torvane;
+
+/// <summary>What the character may do now.</summary>
+public abstract partial class BaseCharacterEntity
+{
+    // The copy of an action that the server plays for a distant player begins a tick later than the player's own.
+    public const double BusyTolerance = 0.3;
+
+    public bool IsPlayingAttackOrUseSkillAnimation() => AttackComponent.IsAttacking || UseSkillComponent.IsUsingSkill;
+
+    public bool IsPlayingReloadAnimation() => ReloadComponent.IsReloading;
+
+    public bool IsPlayingActionAnimation() => IsPlayingAttackOrUseSkillAnimation() || IsPlayingReloadAnimation();
+
+    /// <summary>When the last attack, skill or reload ends; in unscaled time.</summary>
+    public double LastActionEndTime =>
+        Math.Max(AttackComponent.LastAttackEndTime, Math.Max(UseSkillComponent.LastUseSkillEndTime, ReloadComponent.LastReloadEndTime));
+
+    /// <summary>On the server: the character of a player who isn't the host.</summary>
+    public bool IsOwnedByDistantPlayer => IsServer && !IsOwnerClientOrOwnedByServer;
+
+    public virtual bool CanDoActions() =>
+        !this.IsDead()
+        && (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow < BusyTolerance : !IsPlayingActionAnimation());
+
+    public virtual bool CanAttack() =>
+        !IsWeaponsSheathed
+        && CanDoActions()
+        && !CachedData.DisallowAttack
+        && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canAttack);
+
+    public virtual bool CanUseSkill() =>
+        CanDoActions() && !CachedData.DisallowUseSkill && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
+
+    public virtual bool CanUseSkillItem() =>
+        !IsWeaponsSheathed
+        && CanDoActions()
+        && !CachedData.DisallowUseSkill
+        && !CachedData.DisallowUseItem
+        && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
+
+    public virtual bool CanUseItem(bool checkDead = true) => !(checkDead && this.IsDead()) && !CachedData.DisallowUseItem;
+
+    public virtual bool CanEquipItem() => true;
+
+    public virtual bool CanUnEquipItem() => true;
+
+    public virtual bool CanPickup() => true;
+
+    public virtual bool CanDropItem() => true;
+
+    public virtual bool CanRepairItem() => true;
+
+    public virtual bool CanRefineItem() => true;
+
+    public virtual bool CanEnhanceSocketItem() => true;
+
+    public virtual bool CanRemoveEnhancerFromItem() => true;
+
+    public virtual bool CanDismentleItem() => true;
+
+    public virtual bool CanSellItem() => true;
+
+    public virtual bool CanMoveItem() => true;
+
+    private bool IsAllowed(ActionRestriction restriction) =>
+        !(restriction.restrictedWhileAirborne && !MovementState.Has(MovementState.IsGrounded))
+        && !(restriction.restrictedWhileCrouching && ExtraMovementState == ExtraMovementState.IsCrouching)
+        && !(restriction.restrictedWhileCrawling && ExtraMovementState == ExtraMovementState.IsCrawling);
+}
