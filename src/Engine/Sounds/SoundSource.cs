@@ -24,6 +24,8 @@ public sealed class SoundSource : Component
 
     public bool Loops { get => loops; set => loops = value; }
 
+    public bool PlaysAtStart { get => playsAtStart; set => playsAtStart = value; }
+
     /// <summary>0: the same everywhere, as music. 1: from where the object is.</summary>
     public float Spatial { get => spatial; set => spatial = value; }
 

@@ -52,6 +52,8 @@ public sealed class Particles : ManyView
 
     public bool Loops { get => loops; set => loops = value; }
 
+    public bool PlaysAtStart { get => playsAtStart; set => playsAtStart = value; }
+
     public Colour Colour { get => colour; set => colour = value; }
 
     public override Mesh? Mesh => Count == 0 ? null : shape?.Mesh ?? chip;

@@ -54,16 +54,16 @@ public partial class CharacterRecoveryData(BaseCharacterEntity characterEntity)
     public void SetupByBuff(CharacterBuff? buff, CalculatedBuff calculatedBuff)
     {
         _buff = buff;
-        DamageOverTimes = calculatedBuff.cacheDamageOverTimes;
-        DamageHpRateOverTimes = calculatedBuff.cacheDamageHpRateOverTimes;
+        DamageOverTimes = calculatedBuff.GetDamageOverTimes();
+        DamageHpRateOverTimes = calculatedBuff.GetDamageHpRateOverTimes();
         TotalDamageOverTime = GetDamages() + GetDamageHpRates();
-        Add(calculatedBuff.cacheRecoveryHp, amount => RecoveryingHp += amount, amount => DecreasingHp += amount);
-        Add(calculatedBuff.cacheRecoveryMp, amount => RecoveryingMp += amount, amount => DecreasingMp += amount);
-        Add(calculatedBuff.cacheRecoveryStamina, amount => RecoveryingStamina += amount, amount => DecreasingStamina += amount);
-        Add(calculatedBuff.cacheRecoveryFood, amount => RecoveryingFood += amount, amount => DecreasingFood += amount);
-        Add(calculatedBuff.cacheRecoveryWater, amount => RecoveryingWater += amount, amount => DecreasingWater += amount);
-        IncreasingShieldPointByAttack += MathF.Max(0, calculatedBuff.cacheIncreaseShieldPointByAttack);
-        ShareDamageToSummonRate = calculatedBuff.cacheShareDamageToSummonRate;
+        Add(calculatedBuff.GetRecoveryHp(), amount => RecoveryingHp += amount, amount => DecreasingHp += amount);
+        Add(calculatedBuff.GetRecoveryMp(), amount => RecoveryingMp += amount, amount => DecreasingMp += amount);
+        Add(calculatedBuff.GetRecoveryStamina(), amount => RecoveryingStamina += amount, amount => DecreasingStamina += amount);
+        Add(calculatedBuff.GetRecoveryFood(), amount => RecoveryingFood += amount, amount => DecreasingFood += amount);
+        Add(calculatedBuff.GetRecoveryWater(), amount => RecoveryingWater += amount, amount => DecreasingWater += amount);
+        IncreasingShieldPointByAttack += MathF.Max(0, calculatedBuff.GetIncreaseShieldPointByAttack());
+        ShareDamageToSummonRate = calculatedBuff.GetShareDamageToSummonRate();
     }
 
     public void Clear()

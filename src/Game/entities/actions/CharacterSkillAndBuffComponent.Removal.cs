@@ -6,35 +6,35 @@ public partial class CharacterSkillAndBuffComponent
     public void OnAttack()
     {
         var cache = Entity.CachedData;
-        if (cache.HavingChanceToRemoveBuffWhenAttack && !RemoveByChance(buff => buff.cacheRemoveBuffWhenAttackChance))
+        if (cache.HavingChanceToRemoveBuffWhenAttack && !RemoveByChance(buff => buff.GetRemoveBuffWhenAttackChance()))
             cache.ClearChanceToRemoveBuffWhenAttack();
     }
 
     public void OnAttacked()
     {
         var cache = Entity.CachedData;
-        if (cache.HavingChanceToRemoveBuffWhenAttacked && !RemoveByChance(buff => buff.cacheRemoveBuffWhenAttackedChance))
+        if (cache.HavingChanceToRemoveBuffWhenAttacked && !RemoveByChance(buff => buff.GetRemoveBuffWhenAttackedChance()))
             cache.ClearChanceToRemoveBuffWhenAttacked();
     }
 
     public void OnUseSkill()
     {
         var cache = Entity.CachedData;
-        if (cache.HavingChanceToRemoveBuffWhenUseSkill && !RemoveByChance(buff => buff.cacheRemoveBuffWhenUseSkillChance))
+        if (cache.HavingChanceToRemoveBuffWhenUseSkill && !RemoveByChance(buff => buff.GetRemoveBuffWhenUseSkillChance()))
             cache.ClearChanceToRemoveBuffWhenUseSkill();
     }
 
     public void OnUseItem()
     {
         var cache = Entity.CachedData;
-        if (cache.HavingChanceToRemoveBuffWhenUseItem && !RemoveByChance(buff => buff.cacheRemoveBuffWhenUseItemChance))
+        if (cache.HavingChanceToRemoveBuffWhenUseItem && !RemoveByChance(buff => buff.GetRemoveBuffWhenUseItemChance()))
             cache.ClearChanceToRemoveBuffWhenUseItem();
     }
 
     public void OnPickupItem()
     {
         var cache = Entity.CachedData;
-        if (cache.HavingChanceToRemoveBuffWhenPickupItem && !RemoveByChance(buff => buff.cacheRemoveBuffWhenPickupItemChance))
+        if (cache.HavingChanceToRemoveBuffWhenPickupItem && !RemoveByChance(buff => buff.GetRemoveBuffWhenPickupItemChance()))
             cache.ClearChanceToRemoveBuffWhenPickupItem();
     }
 

@@ -38,8 +38,8 @@ public partial class CharacterSkillAndBuffComponent : BaseGameEntityComponent<Ba
         if (Entity.PassengingVehicleEntity is not { } vehicle || !vehicle.Exists())
             return;
         var buff = vehicle.GetBuff();
-        if (buff.cacheDuration > 0)
-            Apply(KEY_VEHICLE_BUFF, null, buff, SKILL_BUFF_UPDATE_DURATION / buff.cacheDuration);
+        if (buff.GetDuration() > 0)
+            Apply(KEY_VEHICLE_BUFF, null, buff, SKILL_BUFF_UPDATE_DURATION / buff.GetDuration());
     }
 
     private void UpdateSummons()
@@ -60,8 +60,8 @@ public partial class CharacterSkillAndBuffComponent : BaseGameEntityComponent<Ba
             summon.Update(SKILL_BUFF_UPDATE_DURATION);
             summons[i] = summon;
             var buff = summon.GetBuff();
-            if (buff.cacheDuration > 0)
-                Apply(summon.id, null, buff, SKILL_BUFF_UPDATE_DURATION / buff.cacheDuration);
+            if (buff.GetDuration() > 0)
+                Apply(summon.id, null, buff, SKILL_BUFF_UPDATE_DURATION / buff.GetDuration());
         }
     }
 
@@ -78,14 +78,14 @@ public partial class CharacterSkillAndBuffComponent : BaseGameEntityComponent<Ba
             var period = updateDuration > 0 ? updateDuration : 1;
             if (buff.ShouldRemove())
             {
-                if (calculated.cacheDuration > 0 && buff.updateTimer >= 0.01f)
+                if (calculated.GetDuration() > 0 && buff.updateTimer >= 0.01f)
                     Apply(buff.id, buff, calculated, buff.updateTimer / period);
                 _recoveryBuffs.Remove(buff.id);
                 buffs.Remove(buff);
                 continue;
             }
             buff.Update(SKILL_BUFF_UPDATE_DURATION);
-            var isDue = calculated.cacheDuration >= 0 && buff.updateTimer >= period;
+            var isDue = calculated.GetDuration() >= 0 && buff.updateTimer >= period;
             if (isDue)
                 buff.updateTimer -= period;
             buffs[i] = buff;

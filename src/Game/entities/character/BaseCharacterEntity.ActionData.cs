@@ -135,7 +135,7 @@ public abstract partial class BaseCharacterEntity
         var right = EquipWeapons.GetRightHandWeaponItem();
         var left = EquipWeapons.GetLeftHandWeaponItem();
         if (right is null || left is null)
-            return (right ?? left ?? GameInstance.Singleton.DefaultWeaponItem).CrosshairSetting;
+            return (right ?? left ?? GameInstance.Singleton.DefaultWeaponItem)!.CrosshairSetting;
         var (a, b) = (right.CrosshairSetting, left.CrosshairSetting);
         return new CrosshairSetting
         {

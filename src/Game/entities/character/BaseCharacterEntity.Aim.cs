@@ -40,7 +40,7 @@ public abstract partial class BaseCharacterEntity
         GetAttackAimPosition(this.GetWeaponDamageInfo(ref isLeftHand), isLeftHand, targetPosition);
 
     public AimPosition GetAttackAimPosition(DamageInfo damageInfo, bool isLeftHand, Vector3 targetPosition) =>
-        GetAttackAimPosition(damageInfo.GetDamageTransform(this, isLeftHand).Position, targetPosition);
+        GetAttackAimPosition(damageInfo.GetDamageTransform(this, isLeftHand)!.Position, targetPosition);
 
     public AimPosition GetAttackAimPositionByDirection(ref bool isLeftHand, Vector3 direction, bool aimToTargetIfExisted = true) =>
         GetAttackAimPositionByDirection(this.GetWeaponDamageInfo(ref isLeftHand), isLeftHand, direction, aimToTargetIfExisted);
@@ -52,7 +52,7 @@ public abstract partial class BaseCharacterEntity
         bool aimToTargetIfExisted = true
     )
     {
-        var position = damageInfo.GetDamageTransform(this, isLeftHand).Position;
+        var position = damageInfo.GetDamageTransform(this, isLeftHand)!.Position;
         if (!aimToTargetIfExisted || GetTargetEntity() is not { } target || target == this)
             return AimPosition.CreateDirection(position, direction);
         if (target is not DamageableEntity damageable)

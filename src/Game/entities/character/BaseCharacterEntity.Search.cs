@@ -145,7 +145,7 @@ public abstract partial class BaseCharacterEntity
         where T : DamageableEntity =>
         FindNearestAliveEntity<T>(EntityTransform.Position, distance, findForAlly, findForEnemy, findForNeutral, overlapMask, findInFov, fov);
 
-    public List<T> FindGameEntitiesInDistance<T>(float distance, int overlapMask) where T : class, ITargetableEntity =>
+    public List<T> FindGameEntitiesInDistance<T>(float distance, int overlapMask) where T : class, IGameEntity =>
         FindPhysicFunctions.FindGameEntitiesInDistance<T>(EntityTransform.Position, distance + FIND_ENTITY_DISTANCE_BUFFER, overlapMask);
 
     public bool IsGameEntityInDistance<T>(T? targetEntity, bool includeUnHittable = true) where T : class, IBaseActivatableEntity =>

@@ -17,6 +17,15 @@ public partial class AudioManager : Component
 
     public Dictionary<string, AudioSetting> VolumeSettings { get; } = [];
 
+    public string GetSettingId(AudioComponentSettingType type, string otherSettingId) => type switch
+    {
+        AudioComponentSettingType.Master => masterVolumeSetting.id,
+        AudioComponentSettingType.Bgm => bgmVolumeSetting.id,
+        AudioComponentSettingType.Sfx => sfxVolumeSetting.id,
+        AudioComponentSettingType.Ambient => ambientVolumeSetting.id,
+        _ => otherSettingId,
+    };
+
     public void SetVolumeIsOn(string id, bool isOn)
     {
         if (VolumeSettings.TryGetValue(id, out var setting))

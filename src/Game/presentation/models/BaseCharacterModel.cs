@@ -1,20 +1,170 @@
 namespace Torvane;
 
-public abstract partial class BaseCharacterModel : GameEntityModel, IMoveableModel, IDeadableModel
+/// <summary>
+/// How a character looks and moves. A character can have several models, for its seats on vehicles and before the
+/// player's own eyes; those of one character share what hangs on the main one.
+/// </summary>
+public abstract partial class BaseCharacterModel
+    : GameEntityModel, IMoveableModel, IHittableModel, IJumppableModel, IPickupableModel, IDeadableModel
 {
-    public virtual void SetEquipItems(IList<CharacterItem> equipItems, IList<EquipWeapons> selectableWeaponSets, byte equipWeaponSet, bool isWeaponsSheathed) =>
-        throw new NotImplementedException();
+    public GameObject[] activateObjectsWhenSwitchModel = [];
+    public GameObject[] deactivateObjectsWhenSwitchModel = [];
+    public VehicleCharacterModel[] vehicleModels = [];
+    public EquipmentContainer[] equipmentContainers = [];
+    public bool setEquipmentLayerFollowEntity = true;
+    public int equipmentLayer;
 
-    public virtual void SetBuffs(IList<CharacterBuff> buffs) => throw new NotImplementedException();
+    [RunTime] public UpdateEquipmentModelsDelegate? onBeforeUpdateEquipmentModels;
 
-    public virtual void SetIsDead(bool isDead) => throw new NotImplementedException();
+    private Dictionary<int, VehicleCharacterModel> cacheVehicleModels = [];
+    private bool _isCacheDataInitialized;
 
-    public virtual void SetMoveAnimationSpeedMultiplier(float moveAnimationSpeedMultiplier) => throw new NotImplementedException();
+    public BaseCharacterModel? MainModel { get; internal set; }
 
-    public virtual void SetMovementState(MovementState movementState, ExtraMovementState extraMovementState, Vector2 direction2D, bool isFreezeAnimation) =>
-        throw new NotImplementedException();
+    public bool IsMainModel => MainModel == this;
 
-    public virtual Transform? GetRightHandMissileDamageTransform() => throw new NotImplementedException();
+    public bool IsActiveModel { get; protected set; }
 
-    public virtual Transform? GetLeftHandMissileDamageTransform() => throw new NotImplementedException();
+    public bool IsTpsModel { get; internal set; }
+
+    public bool IsFpsModel { get; internal set; }
+
+    public CharacterModelManager? Manager { get; protected set; }
+
+    public bool IsDead { get; protected set; }
+
+    public float MoveAnimationSpeedMultiplier { get; protected set; }
+
+    public MovementState MovementState { get; protected set; }
+
+    public ExtraMovementState ExtraMovementState { get; protected set; }
+
+    public Vector2 Direction2D { get; protected set; }
+
+    public bool IsFreezeAnimation { get; protected set; }
+
+    public Dictionary<int, VehicleCharacterModel> CacheVehicleModels => Main.cacheVehicleModels;
+
+    public override Dictionary<string, EffectContainer> CacheEffectContainers =>
+        IsMainModel || MainModel is null ? base.CacheEffectContainers : MainModel.CacheEffectContainers;
+
+    private BaseCharacterModel Main => MainModel ?? this;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (GameObject.GetInParent<CharacterModelManager>(includeInactive: true) is { } manager)
+        {
+            Join(manager);
+            return;
+        }
+        MainModel = this;
+        InitCacheData();
+        SwitchModel(null);
+    }
+
+    internal void Join(CharacterModelManager manager)
+    {
+        Manager = manager;
+        CacheEntity = manager.Entity;
+        manager.InitTpsModel(this);
+    }
+
+    internal void InitCacheData()
+    {
+        if (_isCacheDataInitialized)
+            return;
+        _isCacheDataInitialized = true;
+        cacheVehicleModels = [];
+        foreach (var entry in vehicleModels)
+        {
+            if (!entry.vehicleType.Exists())
+                continue;
+            foreach (var seat in entry.modelsForEachSeats ?? [])
+                (seat.MainModel, seat.IsTpsModel, seat.IsFpsModel) = (this, IsTpsModel, IsFpsModel);
+            cacheVehicleModels[entry.vehicleType.DataId] = entry;
+        }
+        cacheEquipmentModelContainers = [];
+        foreach (var container in equipmentContainers)
+            cacheEquipmentModelContainers.TryAdd(container.equipSocket ?? "", container);
+        cacheEffects.Clear();
+    }
+
+    /// <summary>This model takes over from another, as it stood.</summary>
+    public virtual void SwitchModel(BaseCharacterModel? previousModel)
+    {
+        if (previousModel is not null)
+        {
+            previousModel.IsActiveModel = false;
+            previousModel.OnSwitchingToAnotherModel();
+            previousModel.RevertObjectsWhenSwitch();
+        }
+        OnSwitchingToThisModel();
+        SetDefaultAnimations();
+        if (previousModel is not null)
+        {
+            IsDead = previousModel.IsDead;
+            MoveAnimationSpeedMultiplier = previousModel.MoveAnimationSpeedMultiplier;
+            (IsFreezeAnimation, Direction2D) = (previousModel.IsFreezeAnimation, previousModel.Direction2D);
+            (ExtraMovementState, MovementState) = (previousModel.ExtraMovementState, previousModel.MovementState);
+            PlayMoveAnimation();
+        }
+        var source = previousModel ?? this;
+        SetEquipItems(source.EquipItems, source.SelectableWeaponSets, source.EquipWeaponSet, source.IsWeaponsSheathed);
+        SetBuffs(source.Buffs);
+        IsActiveModel = true;
+        UpdateObjectsWhenSwitch();
+        OnSwitchedToThisModel();
+        previousModel?.OnSwitchedToAnotherModel();
+    }
+
+    protected virtual void OnSwitchingToAnotherModel() { }
+
+    protected virtual void OnSwitchedToAnotherModel() { }
+
+    protected virtual void OnSwitchingToThisModel() { }
+
+    protected virtual void OnSwitchedToThisModel() { }
+
+    public void UpdateObjectsWhenSwitch() => Activate(activateObjectsWhenSwitchModel, deactivateObjectsWhenSwitchModel);
+
+    public void RevertObjectsWhenSwitch() => Activate(deactivateObjectsWhenSwitchModel, activateObjectsWhenSwitchModel);
+
+    public virtual void SetDefaultAnimations()
+    {
+        MoveAnimationSpeedMultiplier = 1;
+        IsDead = IsFreezeAnimation = false;
+        MovementState = MovementState.IsGrounded;
+        ExtraMovementState = ExtraMovementState.None;
+        Direction2D = new Vector2(0, -1);
+        PlayMoveAnimation();
+    }
+
+    public virtual void SetIsDead(bool isDead) => IsDead = isDead;
+
+    public virtual void SetMoveAnimationSpeedMultiplier(float moveAnimationSpeedMultiplier) =>
+        MoveAnimationSpeedMultiplier = moveAnimationSpeedMultiplier;
+
+    public virtual void SetMovementState(MovementState movementState, ExtraMovementState extraMovementState, Vector2 direction2D, bool isFreezeAnimation)
+    {
+        (IsFreezeAnimation, ExtraMovementState) = (isFreezeAnimation, extraMovementState);
+        (MovementState, Direction2D) = (movementState, direction2D);
+        PlayMoveAnimation();
+    }
+
+    public virtual void PlayHitAnimation() { }
+
+    public virtual float GetJumpAnimationDuration() => 0;
+
+    public virtual void PlayJumpAnimation() { }
+
+    public virtual void PlayPickupAnimation() { }
+
+    private static void Activate(GameObject[] shown, GameObject[] hidden)
+    {
+        foreach (var item in shown)
+            item.SetActive(true);
+        foreach (var item in hidden)
+            item.SetActive(false);
+    }
 }

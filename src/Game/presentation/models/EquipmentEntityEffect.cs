@@ -1,0 +1,13 @@
+namespace Torvane;
+
+/// <summary>How equipment looks from a level on.</summary>
+public partial struct EquipmentEntityEffect : IComparable<EquipmentEntityEffect>
+{
+    public int level;
+    public MaterialCollection[]? equipmentMaterials;
+    public GameObject[]? effectObjects;
+
+    public readonly void ApplyMaterials() => equipmentMaterials.ApplyMaterials();
+
+    public readonly int CompareTo(EquipmentEntityEffect other) => level.CompareTo(other.level);
+}

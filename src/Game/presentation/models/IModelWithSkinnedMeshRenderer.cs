@@ -1,0 +1,8 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+public partial interface IModelWithSkinnedMeshRenderer
+{
+    ModelView? SkinnedMeshRenderer { get; }
+}
