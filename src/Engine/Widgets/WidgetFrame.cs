@@ -7,8 +7,10 @@ internal static class WidgetFrame
     public static void TakeInput()
     {
         Pointers.Run();
+        // The Enter that ends a text must not press the field again.
+        var wasTyping = Focus.IsTyping;
         InputField.TakeKeys();
-        Focus.Run();
+        Focus.Run(hasKeys: !wasTyping);
         Fades.Run();
     }
 

@@ -36,7 +36,10 @@ public class InputFieldTests : WidgetTest
         field.Activate();
         Type("new");
         Tap(Key.Escape);
-        Assert.Equal("old", field.Text);
+        Assert.Equal(("old", false), (field.Text, field.IsFocused));
+        field.Activate();
+        Tap(Key.Enter);
+        Assert.False(field.IsFocused);
         field.Activate();
         Type("new");
         Click(10, 10);

@@ -3,7 +3,7 @@ using Engine.Sounds;
 
 namespace Engine.Widgets;
 
-public sealed class Button : Selectable, IPointerClick, ISubmit
+public class Button : Selectable, IPointerClick, ISubmit
 {
     public AuthoredEvent onClick = new();
 

@@ -5,7 +5,7 @@ namespace Engine.Widgets;
 
 /// <summary>One of several options; the list of them opens above everything else.</summary>
 [NeedsTransform(typeof(RectTransform))]
-public sealed class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
+public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
 {
     // Above all screens and dialogs.
     private const int ListOrder = 10_000;

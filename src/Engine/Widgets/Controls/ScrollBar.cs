@@ -4,9 +4,10 @@ namespace Engine.Widgets;
 
 /// <summary>Shows which part of a scroll view's content is seen, and moves it.</summary>
 [NeedsTransform(typeof(RectTransform))]
-public sealed class ScrollBar : Selectable, IDrag
+public class ScrollBar : Selectable, IDrag
 {
     private const float ShortestHandle = 24;
+    private const float KeyStep = 0.1f;
 
     [Authored] private RectTransform? handle;
     [Authored] private bool isUpright = true;
@@ -51,6 +52,20 @@ public sealed class ScrollBar : Selectable, IDrag
             return;
         var position = ((isUpright ? at.Y - Area.Y : at.X - Area.X) - grabbedAt) / (length - own);
         view.Position = isUpright ? new Vector2(view.Position.X, position) : new Vector2(position, view.Position.Y);
+    }
+
+    public override void OnMove(MoveDirection direction)
+    {
+        var step = (direction, isUpright) switch
+        {
+            (MoveDirection.Up, true) or (MoveDirection.Right, false) => KeyStep,
+            (MoveDirection.Down, true) or (MoveDirection.Left, false) => -KeyStep,
+            _ => 0,
+        };
+        if (step == 0 || view is null)
+            base.OnMove(direction);
+        else
+            view.Position += isUpright ? new Vector2(0, step) : new Vector2(step, 0);
     }
 
     private Rectangle Area => ((RectTransform)Transform).Rect;

@@ -6,7 +6,7 @@ namespace Engine.Widgets;
 /// <summary>A window onto larger content: moved by the wheel, by dragging and by scroll bars.</summary>
 [NeedsTransform(typeof(RectTransform))]
 [HookOrder(LateFrame = 20)]
-public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
+public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 {
     // How much of its speed a thrown content keeps after a second.
     private const float Slide = 0.05f;
@@ -29,6 +29,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private Vector2 shownAt = new(float.NaN);
     private Vector2 shownSize;
     private Vector2 shownRoom;
+    private Vector2 shownPlace;
 
     public RectTransform Content { get => content; set => content = value; }
 
@@ -108,7 +109,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             if (speed.Length() < SlowestSlide)
                 speed = default;
         }
-        if (content.Size != shownSize || Rect.Size != shownRoom)
+        if (content.Size != shownSize || Rect.Size != shownRoom || content.AnchoredPosition != shownPlace)
             MoveTo(Corner);
     }
 
@@ -137,7 +138,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         var shift = new Vector2(isHorizontal ? x : Corner.X, isVertical ? y : Corner.Y) - Corner;
         if (shift != default)
             content.AnchoredPosition += shift;
-        (shownSize, shownRoom) = (content.Size, Rect.Size);
+        (shownSize, shownRoom, shownPlace) = (content.Size, Rect.Size, content.AnchoredPosition);
         var position = new Vector2(spare.X > 0 ? -Corner.X / spare.X : 0, spare.Y > 0 ? -Corner.Y / spare.Y : 1);
         horizontalBar?.Follow(this, position.X, Rect.Width / Math.Max(1, content.Width));
         verticalBar?.Follow(this, position.Y, Rect.Height / Math.Max(1, content.Height));

@@ -11,11 +11,15 @@ public enum WidgetState
 /// <summary>Which way arrow keys lead from a widget.</summary>
 public enum NavigationMode
 {
+    None = 0,
+    Horizontal = 1,
+    Vertical = 2,
+
     /// <summary>To the nearest in the direction.</summary>
-    Automatic, None, Horizontal, Vertical,
+    Automatic = 3,
 
     /// <summary>To those that are named.</summary>
-    Explicit,
+    Explicit = 4,
 }
 
 /// <summary>A widget that can be pointed at, pressed, focused and switched off, and shows it.</summary>
@@ -27,7 +31,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     [Authored] private Graphic? graphic;
     [Authored] private GameObject? focusMark;
     [Authored] private StateColours colours = new();
-    [Authored] private NavigationMode navigation;
+    [Authored] private NavigationMode navigation = NavigationMode.Automatic;
     [Authored] private bool wrapsAround;
     [Authored] private Selectable? up;
     [Authored] private Selectable? down;
@@ -102,7 +106,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     public void SetNeighbours(Selectable? newUp, Selectable? newDown, Selectable? newLeft, Selectable? newRight) =>
         (up, down, left, right) = (newUp, newDown, newLeft, newRight);
 
-    public void TakeFocus() => Focus.Set(GameObject, visibly: true);
+    public void TakeFocus() => Focus.Set(GameObject);
 
     public virtual Selectable? FindUp() => Find(up, Vector2.UnitY, isSideways: false);
 
@@ -130,7 +134,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             return;
         isPressed = true;
         if (navigation != NavigationMode.None)
-            Focus.Set(GameObject);
+            Focus.Set(GameObject, isVisible: false);
         Refresh();
     }
 
@@ -181,11 +185,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         if (GameObject is null)
             return;
-        var isFocused = Focus.Current == GameObject && Focus.IsVisible;
+        var isFocused = Focus.Current == GameObject && ShowsFocus;
         State = !CanBeUsed ? WidgetState.Disabled
             : isPressed && isOver ? WidgetState.Pressed
-            : isOver ? WidgetState.Highlighted
             : isFocused ? WidgetState.Selected
+            : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
         OnStateChanged();
@@ -204,6 +208,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     /// <summary>For widgets that show their state in a way of their own.</summary>
     protected virtual void OnStateChanged() { }
+
+    /// <summary>Whether the focus is shown while this widget has it.</summary>
+    protected virtual bool ShowsFocus => Focus.IsVisible;
+
+    internal void RefreshFocus() => Refresh();
 
     internal static void RefreshAll(RectTransform below)
     {

@@ -5,7 +5,7 @@ namespace Engine.Widgets;
 
 /// <summary>A number between two others, set by dragging a handle along the rectangle.</summary>
 [NeedsTransform(typeof(RectTransform))]
-public sealed class Slider : Selectable, IDrag
+public class Slider : Selectable, IDrag
 {
     // A twentieth of the way for each press of an arrow key.
     private const float KeySteps = 20;

@@ -4,7 +4,7 @@ using Engine.Sounds;
 namespace Engine.Widgets;
 
 /// <summary>On or off.</summary>
-public sealed class Toggle : Selectable, IPointerClick, ISubmit
+public class Toggle : Selectable, IPointerClick, ISubmit
 {
     /// <summary>Only when the value has really changed.</summary>
     public AuthoredEvent<bool> onValueChanged = new();

@@ -1,7 +1,7 @@
 namespace Engine.Widgets;
 
 /// <summary>Of its toggles only one is on.</summary>
-public sealed class ToggleGroup : Component
+public class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
 

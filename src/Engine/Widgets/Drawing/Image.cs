@@ -4,7 +4,7 @@ using Engine.Pictures;
 namespace Engine.Widgets;
 
 /// <summary>A sprite, or plain colour without one.</summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     [Authored] private Sprite? sprite;
     [Authored] private bool needsSprite;

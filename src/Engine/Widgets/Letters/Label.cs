@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Widgets;
 
 /// <summary>Text. Its widths are there without a window, too.</summary>
-public sealed class Label : Graphic
+public class Label : Graphic
 {
     private const string Dots = "…";
     private const float SizeStep = 0.5f;

@@ -23,8 +23,8 @@ public static class Focus
     public static GameObject? Current { get; private set; }
 
     /// <summary>
-    /// The focus was moved by keys, so it is shown, and Enter presses it. After a click it isn't: Enter may open the
-    /// chat without pressing the last button again.
+    /// The focus is shown, and Enter presses what has it. After a click it isn't: Enter may open the chat without
+    /// pressing the last button again.
     /// </summary>
     public static bool IsVisible { get; private set; }
 
@@ -34,17 +34,17 @@ public static class Focus
     /// <summary>A text is being typed: the game's keys must rest.</summary>
     public static bool IsTyping => InputField.Active is not null;
 
-    public static void Set(GameObject? item, bool visibly = false)
+    public static void Set(GameObject? item) => Set(item, isVisible: true);
+
+    internal static void Set(GameObject? item, bool isVisible)
     {
         if (!item.Exists())
             item = null;
-        var changed = IsVisible != visibly;
-        IsVisible = visibly;
+        IsVisible = isVisible;
         var before = Current;
         if (before == item)
         {
-            if (changed)
-                Messages.Send<IFocus, int>(item, 0, static (target, _) => target.OnFocus());
+            item?.Get<Selectable>()?.RefreshFocus();
             return;
         }
         Current = item;
@@ -67,11 +67,11 @@ public static class Focus
         Set(null);
     }
 
-    internal static void Run()
+    internal static void Run(bool hasKeys)
     {
         if (Current is not null && (!Current.Exists() || !Current.ActiveInHierarchy))
             Set(null);
-        if (!TakesKeys || IsTyping || Current is null)
+        if (!TakesKeys || !hasKeys || Current is null)
         {
             held = null;
             return;

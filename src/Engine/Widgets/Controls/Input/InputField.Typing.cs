@@ -4,7 +4,7 @@ using Engine.Devices;
 
 namespace Engine.Widgets;
 
-public sealed partial class InputField
+public partial class InputField
 {
     private const float Blink = 0.5f;
     private const float CaretWidth = 1.5f;

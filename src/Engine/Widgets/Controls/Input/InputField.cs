@@ -5,7 +5,7 @@ namespace Engine.Widgets;
 
 /// <summary>A text that the player types.</summary>
 [NeedsTransform(typeof(RectTransform))]
-public sealed partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
+public partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
 {
     private const char Hidden = '•';
 
@@ -86,6 +86,7 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag, ISubm
         textBefore = text;
         if (Focus.Current != GameObject)
             Focus.Set(GameObject);
+        Refresh();
         (anchor, caret) = (0, text.Length);
         ShowCaret();
     }
@@ -147,6 +148,8 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag, ISubm
         base.OnDisabled();
     }
 
+    protected override bool ShowsFocus => IsFocused;
+
     internal static new void Reset() => Active = null;
 
     private bool IsSecret => contentType is ContentType.Password or ContentType.Pin || contentType == ContentType.Custom && inputType == InputType.Password;
@@ -159,6 +162,7 @@ public sealed partial class InputField : Selectable, IPointerClick, IDrag, ISubm
         if (isGivenUp)
             Text = textBefore;
         (anchor, caret) = (text.Length, text.Length);
+        Refresh();
         Show();
         onEndEdit.Invoke(text);
     }
