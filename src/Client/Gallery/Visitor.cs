@@ -49,6 +49,8 @@ internal sealed class Visitor : Component
         view.startYRotation = Transform.Euler.Y;
     }
 
+    protected override void OnStarted() => mover.Move(new Vector3(0, -3, 0));
+
     protected override void OnFrame()
     {
         // The mouse looks around while it is caught; Escape lets it go.

@@ -12,6 +12,7 @@ internal sealed class FlatPicture(TextureBuffers textures)
 {
     private readonly ShaderProgram program = new("flat.vert", "flat.frag");
     private readonly StillPicture still = new();
+    private readonly DrawList whole = new();
     private readonly List<DrawList> sorted = [];
     private readonly List<float> depths = [];
     private readonly ConditionalWeakTable<DrawList, FlatBuffer> buffers = [];
@@ -40,6 +41,17 @@ internal sealed class FlatPicture(TextureBuffers textures)
         }
         for (var i = done; i < sorted.Count; i++)
             Draw(sorted[i], toClip);
+        End();
+    }
+
+    /// <summary>Stretches a texture over the whole target.</summary>
+    public void Fill(CameraTexture texture, int width, int height)
+    {
+        whole.Clear();
+        whole.AddRectangle(new Rectangle(-1, -1, 2, 2), Colour.White, texture);
+        Rlgl.Viewport(0, 0, width, height);
+        Begin();
+        Draw(whole, Matrix4x4.Identity);
         End();
     }
 

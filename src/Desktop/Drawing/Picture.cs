@@ -13,6 +13,7 @@ internal sealed class Picture
     private readonly Action toScreen = Rlgl.DisableFramebuffer;
     private readonly Action toTexture;
     private uint framebuffer;
+    private CameraTexture? coarse;
 
     public Picture()
     {
@@ -33,16 +34,38 @@ internal sealed class Picture
             if (cameras[i].Target is { IsWanted: true } target)
                 DrawTo(target, cameras[i]);
         }
-        Clear(new Engine.Colour(0, 0, 0));
+        if (Quality.Scale < 1)
+            DrawCoarsely(Quality.Scale);
+        else
+            DrawWorld(1, toScreen);
+        flat.DrawScreen(Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
+    }
+
+    private void DrawWorld(float scale, Action restoreTarget)
+    {
+        Clear(Engine.Colour.Black);
+        var cameras = Camera.All;
         for (var i = 0; i < cameras.Count; i++)
         {
             var camera = cameras[i];
             if (camera.Target is not null)
                 continue;
-            var area = camera.Viewport;
-            Draw(camera, (int)(area.X * Screen.Width), (int)(area.Y * Screen.Height), (int)camera.PixelWidth, (int)camera.PixelHeight, toScreen);
+            var (x, y) = (camera.Viewport.X * Screen.Width * scale, camera.Viewport.Y * Screen.Height * scale);
+            Draw(camera, (int)x, (int)y, (int)(camera.PixelWidth * scale), (int)(camera.PixelHeight * scale), restoreTarget);
         }
-        flat.DrawScreen(Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
+    }
+
+    // With fewer pixels, which are then stretched over the screen. Panels and letters stay sharp.
+    private void DrawCoarsely(float scale)
+    {
+        var (width, height) = (Math.Max(1, (int)(Screen.Width * scale)), Math.Max(1, (int)(Screen.Height * scale)));
+        if (coarse?.Width != width || coarse.Height != height)
+            coarse = new CameraTexture(width, height);
+        framebuffer = textures.FindTarget(coarse).Id;
+        Rlgl.EnableFramebuffer(framebuffer);
+        DrawWorld(scale, toTexture);
+        Rlgl.DisableFramebuffer();
+        flat.Fill(coarse, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 
     private void DrawTo(CameraTexture texture, Camera camera)

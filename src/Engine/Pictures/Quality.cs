@@ -36,6 +36,6 @@ public static class Quality
             1 => (ShadowKind.Soft, 35f, 2048),
             _ => (ShadowKind.Soft, 45f, 4096),
         };
-        Scale = 1;
+        Scale = Level == 0 ? 0.75f : 1;
     }
 }
