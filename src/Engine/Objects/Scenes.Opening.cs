@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Engine;
 
 public static partial class Scenes
@@ -18,6 +20,7 @@ public static partial class Scenes
             return null;
         }
         GameObject.Release(made);
+        Navigation.Reset();
         return scene;
     }
 }

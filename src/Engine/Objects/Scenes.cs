@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Engine;
 
 /// <summary>The scenes that are open side by side. New objects without a parent join the active one.</summary>
@@ -39,6 +41,7 @@ public static partial class Scenes
         open.Remove(scene);
         foreach (var item in scene.Objects.ToArray())
             item.Destroy();
+        Navigation.Reset();
         if (Active == scene)
             Active = open.FindLast(other => other != Kept) ?? Create("");
     }

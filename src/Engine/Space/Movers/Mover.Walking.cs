@@ -14,6 +14,8 @@ public sealed partial class Mover
     /// <summary>An edge that hardly supports it from below is a wall.</summary>
     private const float LeastSupport = 0.05f;
 
+    private static readonly Obstacles obstacles = new();
+
     private Shape capsule;
     private float leastUpright;
 
@@ -24,13 +26,13 @@ public sealed partial class Mover
         leastUpright = MathF.Cos(slopeLimit * MathF.PI / 180);
         var way = step with { Y = 0 };
         GatherObstacles(way.Length(), step.Y);
-        for (var i = 0; i < 4 && Obstacles.FindPush(capsule, out var push); i++)
+        for (var i = 0; i < 4 && obstacles.FindPush(capsule, out var push); i++)
             capsule.Centre += push;
         if (step.Y > 0)
             Rise(step.Y);
         GoSideways(way);
         Sink(Math.Max(0, -step.Y), step.Y > 0);
-        Obstacles.Forget();
+        obstacles.Forget();
     }
 
     private void GatherObstacles(float aside, float up)
@@ -38,12 +40,12 @@ public sealed partial class Mover
         var reach = capsule.Reach + new Vector3(aside + Near);
         var above = Math.Max(0, up) + aside + stepHeight;
         var below = Math.Max(0, -up) + 2 * stepHeight;
-        Obstacles.Gather(this, capsule.Centre - reach - Vector3.UnitY * below, capsule.Centre + reach + Vector3.UnitY * above);
+        obstacles.Gather(this, capsule.Centre - reach - Vector3.UnitY * below, capsule.Centre + reach + Vector3.UnitY * above);
     }
 
     private void Rise(float height)
     {
-        if (Obstacles.Sweep(capsule, Vector3.UnitY * height, out var share, out var ceiling, out _))
+        if (obstacles.Sweep(capsule, Vector3.UnitY * height, out var share, out var ceiling, out _))
             Note(ceiling);
         capsule.Centre.Y += height * share;
     }
@@ -56,7 +58,7 @@ public sealed partial class Mover
         {
             // Uphill it keeps its speed over the map.
             var climb = way with { Y = Math.Max(0, -Vector3.Dot(slope, way) / slope.Y) };
-            var isBlocked = Obstacles.Sweep(capsule, climb, out var share, out var contact, out _);
+            var isBlocked = obstacles.Sweep(capsule, climb, out var share, out var contact, out _);
             capsule.Centre += climb * share;
             if (!isBlocked)
                 return;
@@ -82,22 +84,32 @@ public sealed partial class Mover
     {
         var start = capsule.Centre;
         var highest = start.Y - capsule.Half.Y - capsule.Radius + stepHeight + Near;
-        Obstacles.Sweep(capsule, Vector3.UnitY * stepHeight, out var up, out _, out _);
+        obstacles.Sweep(capsule, Vector3.UnitY * stepHeight, out var up, out _, out _);
         capsule.Centre.Y += stepHeight * up;
-        Obstacles.Sweep(capsule, way, out var ahead, out _, out _);
+        obstacles.Sweep(capsule, way, out var ahead, out _, out _);
         capsule.Centre += way * ahead;
-        if (ahead * way.Length() > 1e-5f
-            && Obstacles.Sweep(capsule, Vector3.UnitY * -stepHeight, out var down, out var contact, out var face)
-            && contact.Point.Y <= highest)
+        if (Lower(highest) && capsule.Centre.Y > start.Y && Vector3.Dot(capsule.Centre - start, way) > 1e-6f)
         {
-            capsule.Centre.Y -= stepHeight * down;
-            if (capsule.Centre.Y > start.Y && IsFloor(contact, face))
-            {
-                way *= 1 - ahead;
-                return true;
-            }
+            way *= 1 - ahead;
+            return true;
         }
         capsule.Centre = start;
+        return false;
+    }
+
+    /// <summary>Puts it down after a step, past the corners that it touches on its way; false if there is no floor.</summary>
+    private bool Lower(float highest)
+    {
+        var way = Vector3.UnitY * -stepHeight;
+        var lowest = capsule.Centre.Y - stepHeight;
+        for (var i = 0; i < 3 && obstacles.Sweep(capsule, way, out var share, out var contact, out var face); i++)
+        {
+            capsule.Centre += way * share;
+            if (contact.Point.Y <= highest && IsFloor(contact, face))
+                return true;
+            var aside = contact.Normal * contact.Normal.Y - Vector3.UnitY;
+            way = aside * ((capsule.Centre.Y - lowest) / Math.Max(-aside.Y, 0.1f));
+        }
         return false;
     }
 
@@ -113,7 +125,7 @@ public sealed partial class Mover
         var lastNormal = Vector3.Zero;
         for (var i = 0; i < 4; i++)
         {
-            var isBlocked = Obstacles.Sweep(capsule, way, out var share, out var contact, out var face);
+            var isBlocked = obstacles.Sweep(capsule, way, out var share, out var contact, out var face);
             var from = capsule.Centre;
             capsule.Centre += way * share;
             if (isBlocked && IsFloor(contact, face))
@@ -166,6 +178,6 @@ public sealed partial class Mover
         if (face.Y < leastUpright || contact.Normal.Y < LeastSupport)
             return false;
         var above = capsule.Centre with { Y = contact.Point.Y + Near };
-        return Obstacles.FindFloor(above, stepHeight + 2 * Near, leastUpright, out _);
+        return obstacles.FindFloor(above, stepHeight + 2 * Near, leastUpright, out _);
     }
 }

@@ -2,29 +2,27 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>What stands in the way of one move: gathered once, then asked many times.</summary>
-internal static class Obstacles
+/// <summary>What is solid in one place, down to single triangles: gathered once, then asked many times.</summary>
+internal sealed class Obstacles
 {
     // Sliding along a wall isn't running into it, in spite of rounding.
     private const float Parallel = 1e-3f;
-    private static Obstacle[] all = new Obstacle[64];
-    private static int count;
+    private Obstacle[] all = new Obstacle[64];
+    private int count;
 
-    public struct Obstacle
-    {
-        public Shape Shape;
-        public Leaf Leaf;
-        public Vector3 Low;
-        public Vector3 High;
-    }
+    public ReadOnlySpan<Obstacle> All => all.AsSpan(0, count);
 
-    public static void Gather(Collider mover, Vector3 low, Vector3 high)
+    /// <summary>For a mover: what it may run into.</summary>
+    public void Gather(Mover mover, Vector3 low, Vector3 high) =>
+        Gather(low, high, mover, static (mover, other) => Physics.Meet(mover, other) && !other.Transform.IsWithin(mover.Transform));
+
+    public void Gather<T>(Vector3 low, Vector3 high, T who, Func<T, Collider, bool> counts)
     {
         count = 0;
         var area = new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0);
         foreach (var leaf in ColliderIndex.Near(area, true, false))
         {
-            if (leaf == mover.leaf || leaf.Collider.IsDestroyed || !Physics.Meet(mover, leaf.Collider) || leaf.Collider.Transform.IsWithin(mover.Transform))
+            if (leaf.Collider.IsDestroyed || !counts(who, leaf.Collider))
                 continue;
             if (leaf.Shape.Kind != ShapeKind.Mesh)
             {
@@ -45,10 +43,10 @@ internal static class Obstacles
     }
 
     /// <summary>Lets go of what was gathered.</summary>
-    public static void Forget() => Array.Clear(all, 0, count);
+    public void Forget() => Array.Clear(all, 0, count);
 
     /// <summary>The first obstacle on a capsule's way and how far it gets.</summary>
-    public static bool Sweep(in Shape capsule, Vector3 way, out float share, out Contact contact, out Vector3 face)
+    public bool Sweep(in Shape capsule, Vector3 way, out float share, out Contact contact, out Vector3 face)
     {
         (share, contact, face) = (1, default, default);
         var length = way.Length();
@@ -77,7 +75,7 @@ internal static class Obstacles
     }
 
     /// <summary>The shortest push that frees a capsule from what it is in deepest; false if it is free.</summary>
-    public static bool FindPush(in Shape capsule, out Vector3 push)
+    public bool FindPush(in Shape capsule, out Vector3 push)
     {
         push = default;
         var (a, b) = (capsule.Centre - capsule.Half, capsule.Centre + capsule.Half);
@@ -97,7 +95,7 @@ internal static class Obstacles
     }
 
     /// <summary>How far below a point there is something to stand on.</summary>
-    public static bool FindFloor(Vector3 from, float depth, float leastUpright, out float distance)
+    public bool FindFloor(Vector3 from, float depth, float leastUpright, out float distance)
     {
         distance = depth;
         var found = false;
@@ -120,14 +118,22 @@ internal static class Obstacles
         return found;
     }
 
-    private static void Add(in Shape shape, Leaf leaf, Vector3 low, Vector3 high)
+    private void Add(in Shape shape, Leaf leaf, Vector3 low, Vector3 high)
     {
         if (count == all.Length)
             Array.Resize(ref all, count * 2);
-        all[count++] = new Obstacle { Shape = shape, Leaf = leaf, Low = low, High = high };
+        all[count++] = new Obstacle(shape, leaf, low, high);
     }
 
     private static bool Meets(Vector3 low, Vector3 high, Vector3 otherLow, Vector3 otherHigh) =>
         low.X <= otherHigh.X && low.Y <= otherHigh.Y && low.Z <= otherHigh.Z
         && high.X >= otherLow.X && high.Y >= otherLow.Y && high.Z >= otherLow.Z;
+
+    public readonly struct Obstacle(Shape shape, Leaf leaf, Vector3 low, Vector3 high)
+    {
+        public readonly Shape Shape = shape;
+        public readonly Leaf Leaf = leaf;
+        public readonly Vector3 Low = low;
+        public readonly Vector3 High = high;
+    }
 }

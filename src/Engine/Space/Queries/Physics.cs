@@ -22,12 +22,10 @@ public static partial class Physics
         Gravity = new Vector3(0, -9.81f, 0);
         ColliderIndex.Reset();
         TriggerEvents.Reset();
+        Navigation.Reset();
         ignoredPairs.Clear();
         Array.Clear(ignoredLayers);
     }
 
-    internal static void Step()
-    {
-        TriggerEvents.Step();
-    }
+    internal static void Step() => TriggerEvents.Step();
 }

@@ -1,0 +1,5 @@
+namespace Engine.Space;
+
+public sealed class Agent : Component
+{
+}

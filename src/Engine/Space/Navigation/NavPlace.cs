@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+/// <summary>A point on a certain floor of the map.</summary>
+internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Vector3 Point)
+{
+    public readonly NavRegion Region => Tile.Regions[Tile.Floors[Floor].Region];
+
+    /// <summary>The nearest place within a distance.</summary>
+    public static bool TryFind(Vector3 position, float distance, out NavPlace place)
+    {
+        place = default;
+        if (!(distance >= 0) || !(position.LengthSquared() < ColliderIndex.Farthest * ColliderIndex.Farthest))
+            return false;
+        var nearest = Math.Min(distance, 100);
+        var (middleX, middleZ) = ((int)MathF.Floor(position.X / NavTile.CellSize), (int)MathF.Floor(position.Z / NavTile.CellSize));
+        NavTile? tile = null;
+        // Around the position in growing squares, until none can be nearer any more.
+        for (var ring = 0; (ring - 1) * NavTile.CellSize <= nearest; ring++)
+        {
+            for (var z = -ring; z <= ring; z++)
+            {
+                var step = Math.Abs(z) == ring ? 1 : Math.Max(1, 2 * ring);
+                for (var x = -ring; x <= ring; x += step)
+                    Consider(middleX + x, middleZ + z, ref place);
+            }
+        }
+        return place.Tile is not null;
+
+        void Consider(int x, int z, ref NavPlace place)
+        {
+            var (tileX, tileZ) = (x >> 6, z >> 6);
+            if (tile is null || tile.X != tileX || tile.Z != tileZ)
+                tile = NavMap.JoinedAt(tileX, tileZ);
+            var (column, row) = (x & (NavTile.Cells - 1), z & (NavTile.Cells - 1));
+            var cell = row * NavTile.Cells + column;
+            for (var floor = tile.FirstFloor[cell]; floor < tile.FirstFloor[cell + 1]; floor++)
+            {
+                var middle = tile.Middle(column, row, tile.Floors[floor].Height);
+                var half = new Vector3(NavTile.CellSize / 2, 0, NavTile.CellSize / 2);
+                var point = Vector3.Clamp(position, middle - half, middle + half);
+                var apart = Vector3.Distance(position, point);
+                if (apart > nearest || (apart == nearest && place.Tile is not null))
+                    continue;
+                nearest = apart;
+                place = new NavPlace(tile, column, row, floor, point);
+                place.Settle();
+            }
+        }
+    }
+
+    /// <summary>Goes towards a point as far as the floor reaches, along its edge where it has to.</summary>
+    public void Walk(Vector3 target)
+    {
+        NavMap.JoinedAt(Tile.X, Tile.Z);
+        for (var i = 0; i < 64; i++)
+        {
+            var middle = Tile.Middle(Column, Row, 0);
+            var (x, z) = ((target.X - middle.X) / NavTile.CellSize, (target.Z - middle.Z) / NavTile.CellSize);
+            if (MathF.Abs(x) <= 0.5f && MathF.Abs(z) <= 0.5f)
+                break;
+            // The side that the straight way leaves the cell by comes first.
+            var (fromX, fromZ) = ((Point.X - middle.X) / NavTile.CellSize, (Point.Z - middle.Z) / NavTile.CellSize);
+            var (timeX, timeZ) = (TimeTo(fromX, x), TimeTo(fromZ, z));
+            var alongX = timeX < timeZ;
+            if (TryLeave(alongX ? (x > 0 ? 0 : 2) : z > 0 ? 1 : 3))
+                continue;
+            // No floor there: it stays on this side and slides.
+            if (alongX)
+                target.X = middle.X + MathF.Sign(x) * 0.499f * NavTile.CellSize;
+            else
+                target.Z = middle.Z + MathF.Sign(z) * 0.499f * NavTile.CellSize;
+        }
+        var end = Tile.Middle(Column, Row, 0);
+        var half = new Vector3(NavTile.CellSize / 2);
+        Point = Vector3.Clamp(target, end - half, end + half);
+        Settle();
+
+        static float TimeTo(float from, float to) =>
+            MathF.Abs(to) <= 0.5f ? float.PositiveInfinity : (MathF.CopySign(0.5f, to) - from) / (to - from);
+    }
+
+    private bool TryLeave(int direction)
+    {
+        if (!RegionBuilder.TryStep(Tile, Column, Row, Floor, direction, out var tile, out var floor))
+            return false;
+        var (stepX, stepZ) = NavTile.Step(direction);
+        var border = Tile.Middle(Column, Row, 0) + new Vector3(stepX, 0, stepZ) * (NavTile.CellSize / 2);
+        Point = stepX != 0 ? Point with { X = border.X } : Point with { Z = border.Z };
+        (Column, Row) = ((Column + stepX) & (NavTile.Cells - 1), (Row + stepZ) & (NavTile.Cells - 1));
+        if (tile != Tile)
+            tile = NavMap.JoinedAt(tile.X, tile.Z);
+        (Tile, Floor) = (tile, floor);
+        return true;
+    }
+
+    /// <summary>
+    /// Puts the point on the ground, which runs evenly from one cell's middle to the next. Where nothing comes next, the
+    /// ground ends at the middle, so that there is room for a body.
+    /// </summary>
+    private void Settle()
+    {
+        var middle = Tile.Middle(Column, Row, Tile.Floors[Floor].Height);
+        var (x, z) = (Point.X - middle.X, Point.Z - middle.Z);
+        var height = middle.Y + Lean(ref x, 0, 2) + Lean(ref z, 1, 3);
+        Point = new Vector3(middle.X + x, height, middle.Z + z);
+    }
+
+    private readonly float Lean(ref float offset, int ahead, int behind)
+    {
+        if (offset == 0)
+            return 0;
+        if (RegionBuilder.TryStep(Tile, Column, Row, Floor, offset > 0 ? ahead : behind, out var tile, out var floor))
+            return MathF.Abs(offset) / NavTile.CellSize * (tile.Floors[floor].Height - Tile.Floors[Floor].Height);
+        offset = 0;
+        return 0;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+/// <summary>
+/// Ways over walkable ground, for people of ordinary size. The map is made from what stands still in the world, piece by
+/// piece when it is first needed, and starts anew with each scene.
+/// </summary>
+public static class Navigation
+{
+    /// <summary>How far the ends of a path may be from walkable ground.</summary>
+    private const float Reach = 2;
+
+    public static bool NearestPoint(Vector3 position, float distance, out Vector3 nearest)
+    {
+        var found = NavPlace.TryFind(position, distance, out var place);
+        nearest = found ? place.Point : position;
+        return found;
+    }
+
+    /// <summary>False if there is none, not even a partial one.</summary>
+    public static bool FindPath(Vector3 from, Vector3 to, Path path)
+    {
+        path.Status = PathStatus.None;
+        path.Corners.Clear();
+        if (!NavPlace.TryFind(from, Reach, out var start) || !NavPlace.TryFind(to, Reach, out var end))
+            return false;
+        PathSearch.Find(start, end, path);
+        return true;
+    }
+
+    /// <summary>Makes the map of an area now, so that nobody waits for it later.</summary>
+    public static void Prepare(Bounds area)
+    {
+        for (var x = NavMap.Tile(area.Min.X); x <= NavMap.Tile(area.Max.X); x++)
+        {
+            for (var z = NavMap.Tile(area.Min.Z); z <= NavMap.Tile(area.Max.Z); z++)
+                NavMap.JoinedAt(x, z);
+        }
+    }
+
+    /// <summary>To be called when something that stands still came, went or changed.</summary>
+    public static void Refresh(Bounds area) => NavMap.Forget(area);
+
+    internal static void Reset() => NavMap.Reset();
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+/// <summary>Finds the regions that lead to a target, then pulls the way through them straight.</summary>
+internal static class PathSearch
+{
+    private const int MostRegions = 20_000;
+    private static readonly PriorityQueue<NavRegion, float> open = new();
+    private static readonly List<NavPortal> gates = [];
+    private static int search;
+
+    public static void Find(in NavPlace from, in NavPlace to, Path path)
+    {
+        var end = FindRegions(from, to);
+        path.Status = end == to.Region ? PathStatus.Complete : PathStatus.Partial;
+        var target = path.Status == PathStatus.Complete ? to.Point : NearestIn(end, to.Point);
+        gates.Clear();
+        gates.Add(new NavPortal(end, target, target));
+        for (var region = end; region.CameFrom is { } before; region = before)
+            gates.Add(before.Portals[region.CameThrough]);
+        gates.Reverse();
+        Pull(from.Point, path.Corners);
+        open.Clear();
+        gates.Clear();
+    }
+
+    /// <summary>The region of the target, or the one nearest to it that can be reached.</summary>
+    private static NavRegion FindRegions(in NavPlace from, in NavPlace to)
+    {
+        search++;
+        var start = from.Region;
+        (start.Search, start.Way, start.Entry, start.CameFrom, start.IsDone) = (search, 0, from.Point, null, false);
+        open.Enqueue(start, 0);
+        var (nearest, leastApart) = (start, float.MaxValue);
+        for (var count = 0; count < MostRegions && open.TryDequeue(out var region, out _); count++)
+        {
+            if (region == to.Region)
+                return region;
+            if (region.IsDone)
+                continue;
+            region.IsDone = true;
+            var apart = Vector3.DistanceSquared(NearestIn(region, to.Point), to.Point);
+            if (apart < leastApart)
+                (nearest, leastApart) = (region, apart);
+            NavMap.JoinedAt(region.Tile.X, region.Tile.Z);
+            for (var i = 0; i < region.Portals.Length; i++)
+                Consider(region, i, to.Point);
+        }
+        return nearest;
+    }
+
+    private static void Consider(NavRegion region, int index, Vector3 target)
+    {
+        ref readonly var portal = ref region.Portals[index];
+        var next = portal.To;
+        var isNew = next.Search != search;
+        if (!isNew && next.IsDone)
+            return;
+        var entry = BestCrossing(portal, region.Entry, target);
+        var way = region.Way + Vector3.Distance(region.Entry, entry);
+        if (!isNew && way >= next.Way)
+            return;
+        (next.Search, next.Way, next.Entry, next.CameFrom, next.CameThrough, next.IsDone) = (search, way, entry, region, index, false);
+        open.Enqueue(next, way + Vector3.Distance(entry, target));
+    }
+
+    /// <summary>Where the shortest way from one point over the portal to another goes, like a ray of light.</summary>
+    private static Vector3 BestCrossing(in NavPortal portal, Vector3 from, Vector3 to)
+    {
+        var along = portal.B - portal.A;
+        var squared = along.X * along.X + along.Z * along.Z;
+        if (squared < 1e-6f)
+            return portal.A;
+        var isAlongX = MathF.Abs(along.X) > MathF.Abs(along.Z);
+        var (fromAcross, toAcross) = isAlongX
+            ? (MathF.Abs(from.Z - portal.A.Z), MathF.Abs(to.Z - portal.A.Z))
+            : (MathF.Abs(from.X - portal.A.X), MathF.Abs(to.X - portal.A.X));
+        var share = fromAcross + toAcross < 1e-6f ? 0.5f : fromAcross / (fromAcross + toAcross);
+        var crossing = Vector3.Lerp(from, to, share) - portal.A;
+        return portal.A + along * Math.Clamp((crossing.X * along.X + crossing.Z * along.Z) / squared, 0, 1);
+    }
+
+    private static Vector3 NearestIn(NavRegion region, Vector3 point)
+    {
+        var tile = region.Tile;
+        var low = tile.Middle(region.Left, region.Front, 0);
+        var high = tile.Middle(region.Left + region.Width - 1, region.Front + region.Depth - 1, 0);
+        var (x, z) = (Math.Clamp(point.X, low.X, high.X), Math.Clamp(point.Z, low.Z, high.Z));
+        var cell = (int)((z - low.Z) / NavTile.CellSize + 0.5f + region.Front) * NavTile.Cells + (int)((x - low.X) / NavTile.CellSize + 0.5f + region.Left);
+        for (var floor = tile.FirstFloor[cell]; floor < tile.FirstFloor[cell + 1]; floor++)
+        {
+            if (tile.Floors[floor].Region == region.Index)
+                return new Vector3(x, tile.Floors[floor].Height, z);
+        }
+        return new Vector3(x, point.Y, z);
+    }
+
+    // A funnel from the last corner through the gates gets narrower until one side passes the other; there is a turn.
+    private static void Pull(Vector3 start, List<Vector3> corners)
+    {
+        corners.Clear();
+        corners.Add(start);
+        var (apex, left, right) = (start, start, start);
+        var (leftGate, rightGate) = (0, 0);
+        for (var i = 0; i < gates.Count; i++)
+        {
+            var (_, a, b) = gates[i];
+            if (Turn(apex, right, b) >= 0)
+            {
+                if (IsSame(apex, right) || Turn(apex, left, b) < 0)
+                {
+                    (right, rightGate) = (b, i);
+                }
+                else
+                {
+                    TurnAt(left, leftGate, ref i);
+                    continue;
+                }
+            }
+            if (Turn(apex, left, a) <= 0)
+            {
+                if (IsSame(apex, left) || Turn(apex, right, a) > 0)
+                    (left, leftGate) = (a, i);
+                else
+                    TurnAt(right, rightGate, ref i);
+            }
+        }
+        var end = gates[^1].A;
+        if (corners.Count == 1 || !IsSame(corners[^1], end))
+            corners.Add(end);
+
+        void TurnAt(Vector3 corner, int gate, ref int i)
+        {
+            if (!IsSame(corners[^1], corner))
+                corners.Add(corner);
+            (apex, left, right) = (corner, corner, corner);
+            (leftGate, rightGate) = (gate, gate);
+            i = gate;
+        }
+    }
+
+    private static bool IsSame(Vector3 a, Vector3 b) => MathF.Abs(a.X - b.X) < 1e-4f && MathF.Abs(a.Z - b.Z) < 1e-4f;
+
+    /// <summary>Above zero if c lies to the left of the way from a to b.</summary>
+    private static float Turn(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X);
+}

@@ -1,0 +1,198 @@
+using System.Numerics;
+
+namespace Engine.Space;
+
+/// <summary>
+/// Finds the floors of a tile: each column of cells is cut through everything solid. A floor is an upper side that isn't
+/// too steep, has nothing solid around it and room for a person above it.
+/// </summary>
+internal sealed class TileBuilder
+{
+    /// <summary>Who fits through here, fits everywhere on the map. These are the sizes of a person.</summary>
+    public const float Radius = 0.32f;
+    public const float Height = 1.8f;
+    public const float StepHeight = 0.33f;
+    private const float SteepestSlope = 49;
+    private const float Highest = 1000;
+
+    private readonly Obstacles obstacles = new();
+    private readonly int[] firstCut = new int[NavTile.Cells * NavTile.Cells];
+    private readonly List<Crossing> cuts = [];
+    private readonly List<Crossing> column = [];
+    private readonly List<NavFloor> floors = [];
+    private readonly float leastUpright = MathF.Cos(SteepestSlope * MathF.PI / 180);
+
+    public NavTile Build(int x, int z)
+    {
+        var tile = new NavTile(x, z);
+        var low = new Vector3(x * NavTile.Size - Radius, -Highest, z * NavTile.Size - Radius);
+        var high = new Vector3((x + 1) * NavTile.Size + Radius, Highest, (z + 1) * NavTile.Size + Radius);
+        obstacles.Gather(low, high, 0, static (_, collider) => StandsStill(collider));
+        if (obstacles.All.Length == 0)
+            return tile;
+        cuts.Clear();
+        Array.Fill(firstCut, -1);
+        foreach (ref readonly var obstacle in obstacles.All)
+            Cut(tile, obstacle);
+        FindFloors(tile);
+        foreach (ref readonly var obstacle in obstacles.All)
+            Clear(tile, obstacle);
+        Compact(tile);
+        obstacles.Forget();
+        return tile;
+    }
+
+    private static bool StandsStill(Collider collider) =>
+        collider is not Mover
+        && collider.GetInParent<Mover>() is null
+        && collider.GetInParent<Body>() is null
+        && collider.GetInParent<Shuttle>() is null
+        && collider.GetInParent<Agent>() is null;
+
+    /// <summary>The cells whose middles lie in a part of the map.</summary>
+    private static (int Left, int Right, int Front, int Back) CellsIn(NavTile tile, Vector3 low, Vector3 high)
+    {
+        return (First(low.X, tile.X), Last(high.X, tile.X), First(low.Z, tile.Z), Last(high.Z, tile.Z));
+
+        static int First(float at, int tile) => (int)Math.Clamp(MathF.Ceiling((at - tile * NavTile.Size) / NavTile.CellSize - 0.5f), 0, NavTile.Cells);
+        static int Last(float at, int tile) => (int)Math.Clamp(MathF.Floor((at - tile * NavTile.Size) / NavTile.CellSize - 0.5f), -1, NavTile.Cells - 1);
+    }
+
+    private void Cut(NavTile tile, in Obstacles.Obstacle obstacle)
+    {
+        var (left, right, front, back) = CellsIn(tile, obstacle.Low, obstacle.High);
+        for (var row = front; row <= back; row++)
+        {
+            for (var at = left; at <= right; at++)
+            {
+                var middle = tile.Middle(at, row, 0);
+                if (obstacle.Shape.Kind == ShapeKind.Triangle)
+                    CutTriangle(row * NavTile.Cells + at, obstacle.Shape, middle);
+                else
+                    CutSolid(row * NavTile.Cells + at, obstacle, middle);
+            }
+        }
+    }
+
+    private void CutTriangle(int cell, in Shape triangle, Vector3 middle)
+    {
+        var normal = triangle.Half;
+        if (MathF.Abs(normal.Y) < 1e-3f)
+            return;
+        var side = MathF.Sign(normal.Y);
+        if (Side(triangle.X, triangle.Y) * side < -1e-5f || Side(triangle.Y, triangle.Z) * side < -1e-5f || Side(triangle.Z, triangle.X) * side < -1e-5f)
+            return;
+        var apart = middle - triangle.X;
+        AddCut(cell, triangle.X.Y - (normal.X * apart.X + normal.Z * apart.Z) / normal.Y, normal.Y);
+
+        // Seen from above the corners of an upper side run clockwise.
+        float Side(Vector3 from, Vector3 to) => (to.Z - from.Z) * (middle.X - from.X) - (to.X - from.X) * (middle.Z - from.Z);
+    }
+
+    private void CutSolid(int cell, in Obstacles.Obstacle obstacle, Vector3 middle)
+    {
+        var above = middle with { Y = obstacle.High.Y + 1 };
+        if (!Ray(obstacle.Shape, above, -Vector3.UnitY, out var distance, out var normal))
+            return;
+        AddCut(cell, above.Y - distance, normal.Y);
+        var below = middle with { Y = obstacle.Low.Y - 1 };
+        if (Ray(obstacle.Shape, below, Vector3.UnitY, out distance, out normal))
+            AddCut(cell, below.Y + distance, Math.Min(normal.Y, -1e-3f));
+
+        static bool Ray(in Shape shape, Vector3 from, Vector3 way, out float distance, out Vector3 normal) =>
+            shape.Kind == ShapeKind.Box
+                ? RayTest.Box(shape, from, way, out distance, out normal)
+                : RayTest.Capsule(shape, from, way, out distance, out normal);
+    }
+
+    private void AddCut(int cell, float height, float upright)
+    {
+        cuts.Add(new Crossing(height, upright, firstCut[cell]));
+        firstCut[cell] = cuts.Count - 1;
+    }
+
+    // Going up from a floor, the first thing met must be the underside of something. An upper side would mean that the
+    // floor is buried.
+    private void FindFloors(NavTile tile)
+    {
+        floors.Clear();
+        for (var cell = 0; cell < firstCut.Length; cell++)
+        {
+            tile.FirstFloor[cell] = floors.Count;
+            column.Clear();
+            for (var i = firstCut[cell]; i >= 0; i = cuts[i].Next)
+                column.Add(cuts[i]);
+            column.Sort(static (a, b) => a.Height.CompareTo(b.Height));
+            for (var i = 0; i < column.Count && floors.Count - tile.FirstFloor[cell] < sbyte.MaxValue; i++)
+            {
+                if (column[i].Upright < leastUpright)
+                    continue;
+                var isTop = i + 1 == column.Count;
+                if (isTop || (column[i + 1].Upright < 0 && column[i + 1].Height > column[i].Height + Height))
+                    floors.Add(new NavFloor { Height = column[i].Height });
+            }
+        }
+        tile.FirstFloor[firstCut.Length] = floors.Count;
+    }
+
+    /// <summary>Takes away the floors on which a person would stand in an obstacle.</summary>
+    private void Clear(NavTile tile, in Obstacles.Obstacle obstacle)
+    {
+        var room = new Vector3(Radius);
+        var (left, right, front, back) = CellsIn(tile, obstacle.Low - room, obstacle.High + room);
+        for (var row = front; row <= back; row++)
+        {
+            for (var at = left; at <= right; at++)
+            {
+                var cell = row * NavTile.Cells + at;
+                for (var i = tile.FirstFloor[cell]; i < tile.FirstFloor[cell + 1]; i++)
+                {
+                    var height = floors[i].Height;
+                    if (!float.IsNaN(height) && Blocks(obstacle, height, tile.Middle(at, row, height)))
+                        floors[i] = floors[i] with { Height = float.NaN };
+                }
+            }
+        }
+    }
+
+    /// <summary>Whether a person can't stand there because of the obstacle. Low steps are no hindrance, steep places are.</summary>
+    private bool Blocks(in Obstacles.Obstacle obstacle, float height, Vector3 feet)
+    {
+        ref readonly var shape = ref obstacle.Shape;
+        var isTriangle = shape.Kind == ShapeKind.Triangle;
+        if (obstacle.Low.Y > height + Height || obstacle.High.Y < height + 0.01f)
+            return false;
+        if (isTriangle && shape.Half.Y >= leastUpright && obstacle.High.Y < height + StepHeight)
+            return false;
+        var gap = Gap.Between(shape, feet + Vector3.UnitY * Radius, feet + Vector3.UnitY * (Height - Radius));
+        if (gap.Distance >= Radius)
+            return false;
+        if (gap.Point.Y > height + StepHeight)
+            return true;
+        // An edge of a triangle belongs to its neighbour as well, which may be the upper side of a step.
+        return isTriangle
+            ? shape.Half.Y < leastUpright && Vector3.Dot(gap.Normal, shape.Half) > 0.99f
+            : shape.UprightFace(gap.Point, gap.Normal).Y < leastUpright;
+    }
+
+    private void Compact(NavTile tile)
+    {
+        var kept = 0;
+        for (var cell = 0; cell < firstCut.Length; cell++)
+        {
+            var (first, end) = (tile.FirstFloor[cell], tile.FirstFloor[cell + 1]);
+            tile.FirstFloor[cell] = kept;
+            for (var i = first; i < end; i++)
+            {
+                if (!float.IsNaN(floors[i].Height))
+                    floors[kept++] = floors[i];
+            }
+        }
+        tile.FirstFloor[firstCut.Length] = kept;
+        tile.Floors = new NavFloor[kept];
+        floors.CopyTo(0, tile.Floors, 0, kept);
+    }
+
+    /// <summary>Where a column meets a surface; one below zero is an underside.</summary>
+    private readonly record struct Crossing(float Height, float Upright, int Next);
+}
