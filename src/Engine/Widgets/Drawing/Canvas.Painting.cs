@@ -108,16 +108,12 @@ public sealed partial class Canvas
             if (!inner.Contains(canvas))
                 canvas.Hide();
         }
-        if (painter.List.Batches.Length > 0)
-            Overlay.Add(painter.List);
-        else
-            Overlay.Remove(painter.List);
     }
 
     // Its objects are active, but something around it isn't drawn any more.
     private void Hide()
     {
-        Overlay.Remove(painter.List);
+        painter.List.Clear();
         hits.Clear();
         isStale = true;
         foreach (var canvas in inner)

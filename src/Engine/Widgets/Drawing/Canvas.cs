@@ -113,13 +113,16 @@ public sealed partial class Canvas : Component
 
     protected override void OnEnabled()
     {
+        // Both keep the order in which canvases were switched on, which decides between equals.
         Canvases.Add(this);
+        Overlay.Add(painter.List);
         MarkAround();
     }
 
     protected override void OnDisabled()
     {
         Canvases.Remove(this);
+        Overlay.Remove(painter.List);
         Hide();
         MarkAround();
     }

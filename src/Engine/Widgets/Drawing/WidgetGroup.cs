@@ -11,7 +11,18 @@ public sealed class WidgetGroup : Component
     public float Opacity { get => opacity; set => Set(ref opacity, value); }
 
     /// <summary>Off: buttons and the like below it are disabled.</summary>
-    public bool IsInteractable { get => isInteractable; set => Set(ref isInteractable, value); }
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value)
+                return;
+            isInteractable = value;
+            if (Transform is RectTransform rect)
+                Selectable.RefreshAll(rect);
+        }
+    }
 
     /// <summary>Off: the pointer passes through to what lies behind.</summary>
     public bool TakesPointer { get => takesPointer; set => Set(ref takesPointer, value); }
@@ -26,7 +37,8 @@ public sealed class WidgetGroup : Component
             return;
         rect.Appearance = group;
         rect.MarkForRedraw();
-        Selectable.RefreshAll(rect);
+        if (!isInteractable)
+            Selectable.RefreshAll(rect);
     }
 
     private void Set<T>(ref T field, T value)
@@ -34,9 +46,6 @@ public sealed class WidgetGroup : Component
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
         field = value;
-        if (Transform is not RectTransform rect)
-            return;
-        rect.MarkForRedraw();
-        Selectable.RefreshAll(rect);
+        (Transform as RectTransform)?.MarkForRedraw();
     }
 }

@@ -108,10 +108,7 @@ public sealed partial class RectTransform : Transform
     /// <summary>A pixel as a point of this rectangle, counted from its pivot.</summary>
     public Vector2 ToLocalPoint(Vector2 screenPoint)
     {
-        var canvas = GameObject.GetInParent<Canvas>(includeInactive: true);
-        while (canvas?.Transform.Parent?.GameObject.GetInParent<Canvas>(includeInactive: true) is { } outer)
-            canvas = outer;
-        if (canvas is { IsInWorld: true })
+        if (Canvas.Of(this) is { IsInWorld: true } canvas)
             return canvas.TryFindPoint(screenPoint, this, out var point) ? point : new Vector2(float.NaN);
         var local = ToLocal(new Vector3(screenPoint, 0));
         return new Vector2(local.X, local.Y);
@@ -127,6 +124,7 @@ public sealed partial class RectTransform : Transform
         (anchorMin, anchorMax, pivot) = (other.anchorMin, other.anchorMax, other.pivot);
         (anchoredPosition, sizeDelta) = (other.anchoredPosition, other.sizeDelta);
         Arrange();
+        ownSize = other.ownSize;
     }
 
     /// <summary>For canvases, whose rectangle is the screen.</summary>
