@@ -28,6 +28,16 @@ void main()
 {
     vec3 look = normalize(way);
     vec3 colour = Sky(normalize(vec3(look.x, max(look.y, 0.0), look.z)));
+    float night = smoothstep(0.1, 0.01, dot(zenith, vec3(0.33)));
+    if (night > 0.0 && look.y > 0.0)
+    {
+        vec2 field = look.xz / (look.y + 0.6) * 90.0;
+        vec2 cell = floor(field);
+        vec2 star = vec2(Hash(cell), Hash(cell + 31.0)) * 0.6 + 0.2;
+        float size = Hash(cell + 77.0);
+        float shine = smoothstep(0.13, 0.02, length(fract(field) - star)) * step(0.86, size) * (size - 0.8) * 5.0;
+        colour += vec3(0.75, 0.85, 1.0) * shine * night * smoothstep(0.0, 0.25, look.y);
+    }
     if (look.y > 0.02)
     {
         vec2 place = look.xz / (look.y + 0.12) * 1.6 + time * 0.004;
