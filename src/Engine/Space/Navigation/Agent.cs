@@ -1,5 +1,199 @@
+using System.Numerics;
+
 namespace Engine.Space;
 
+/// <summary>Walks its object over the map to a destination and around other agents. It can't leave walkable ground.</summary>
+[HookOrder(Frame = 500)]
 public sealed class Agent : Component
 {
+    /// <summary>How far its object may be from walkable ground to count as standing on it.</summary>
+    private const float Reach = 1;
+
+    [Authored] private float speed = 3.5f;
+    [Authored] private float stoppingDistance;
+    [Authored] private float radius = 0.5f;
+    [Authored] private float height = 2;
+
+    private readonly Path path = new();
+    private NavPlace place;
+    private Vector3 position;
+    private Vector3 destination;
+    private Vector3 plannedFor;
+    private int next;
+    private float patience;
+
+    /// <summary>Metres a second.</summary>
+    public float Speed
+    {
+        get => speed;
+        set => speed = value >= 0 && float.IsFinite(value) ? value : speed;
+    }
+
+    /// <summary>How far from the destination it stands still.</summary>
+    public float StoppingDistance
+    {
+        get => stoppingDistance;
+        set => stoppingDistance = value;
+    }
+
+    /// <summary>The room that others leave it. All ways are wide enough for a person.</summary>
+    public float Radius
+    {
+        get => radius;
+        set => radius = value;
+    }
+
+    public float Height
+    {
+        get => height;
+        set => height = value;
+    }
+
+    /// <summary>0 to 4: how carefully it gets out of the way of others; 0 not at all.</summary>
+    public int Avoidance { get; set; } = 2;
+
+    /// <summary>Keeps its destination but doesn't walk there.</summary>
+    public bool IsStopped { get; set; }
+
+    public bool DrivesPosition { get; set; } = true;
+
+    public bool DrivesRotation { get; set; } = true;
+
+    public Vector3 Velocity { get; private set; }
+
+    public bool IsOnMesh => place.Tile is not null;
+
+    /// <summary>Where it wants to go; where it is, if nowhere.</summary>
+    public Vector3 Destination => next > 0 ? destination : Transform.Position;
+
+    /// <summary>Along its path.</summary>
+    public float RemainingDistance
+    {
+        get
+        {
+            if (next == 0)
+                return 0;
+            var length = Vector3.Distance(Transform.Position, path.Corners[next]);
+            for (var i = next + 1; i < path.Corners.Count; i++)
+                length += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
+            return length;
+        }
+    }
+
+    /// <summary>
+    /// Goes as near as possible. Calling it each frame, with a target that moves, is cheap. False if there is no way.
+    /// </summary>
+    public bool SetDestination(Vector3 target)
+    {
+        if (!float.IsFinite(target.LengthSquared()) || !FindPlace())
+            return false;
+        destination = target;
+        return (next > 0 && !IsPathStale()) || Plan();
+    }
+
+    public void ResetPath() => next = 0;
+
+    /// <summary>A step of its own, besides any path; it stays on walkable ground.</summary>
+    public void Move(Vector3 offset)
+    {
+        if (!float.IsFinite(offset.LengthSquared()) || !FindPlace())
+            return;
+        place.Walk(place.Point + offset);
+        Follow();
+    }
+
+    /// <summary>Puts it onto the nearest ground. Its path is forgotten.</summary>
+    public bool Warp(Vector3 target)
+    {
+        next = 0;
+        Velocity = Vector3.Zero;
+        if (!float.IsFinite(target.LengthSquared()))
+            return false;
+        var isFound = NavPlace.TryFind(target, Reach, out place);
+        Transform.Position = position = isFound ? place.Point : target;
+        return isFound;
+    }
+
+    protected override void OnEnabled()
+    {
+        AgentCrowd.Join(this);
+        FindPlace();
+    }
+
+    protected override void OnDisabled()
+    {
+        AgentCrowd.Leave(this);
+        Velocity = Vector3.Zero;
+        next = 0;
+        place = default;
+    }
+
+    protected override void OnFrame()
+    {
+        var wanted = Time.Delta > 0 && FindPlace() ? FindWay() : Vector3.Zero;
+        var steered = AgentCrowd.Steer(this, wanted);
+        if (steered == Vector3.Zero)
+        {
+            Velocity = Vector3.Zero;
+            return;
+        }
+        var before = place.Point;
+        place.Walk(before + steered * Time.Delta);
+        Velocity = (place.Point - before) / Time.Delta;
+        Follow();
+        if (DrivesRotation && Velocity is not { X: 0, Z: 0 })
+            Transform.Rotation = Angles.FromEuler(0, MathF.Atan2(Velocity.X, Velocity.Z) * 180 / MathF.PI, 0);
+        // Others may have pushed it off its way, and behind a corner.
+        patience = Vector3.Dot(Velocity, wanted) > 0.2f * wanted.LengthSquared() ? 0 : patience + Time.Delta;
+        if (patience > 1 && next > 0)
+            Plan();
+    }
+
+    private void Follow()
+    {
+        if (DrivesPosition)
+            Transform.Position = position = place.Point;
+    }
+
+    /// <summary>Others may have moved the object, or the map may have changed.</summary>
+    private bool FindPlace()
+    {
+        var now = Transform.Position;
+        if (now == position && place.Tile is { IsOutdated: false })
+            return true;
+        var isFound = NavPlace.TryFind(now, Reach, out place);
+        position = now;
+        return isFound;
+    }
+
+    private Vector3 FindWay()
+    {
+        if (next == 0 || IsStopped)
+            return Vector3.Zero;
+        if (IsPathStale())
+            Plan();
+        var remaining = next > 0 ? RemainingDistance : 0;
+        if (remaining <= Math.Max(stoppingDistance, 0.01f))
+            return Vector3.Zero;
+        var way = (path.Corners[next] - place.Point) with { Y = 0 };
+        while (way.Length() < 0.05f && next < path.Corners.Count - 1)
+            way = (path.Corners[++next] - place.Point) with { Y = 0 };
+        // The last step ends where it should.
+        return way.Normalized() * Math.Min(speed, Math.Min(way.Length(), Math.Max(0, remaining - stoppingDistance)) / Time.Delta);
+    }
+
+    private bool Plan()
+    {
+        patience = 0;
+        next = Navigation.FindPath(place.Point, destination, path) && path.Corners.Count > 1 ? 1 : 0;
+        plannedFor = destination;
+        return path.Status != PathStatus.None;
+    }
+
+    // The farther away a target is, the less it matters that it has moved a little.
+    private bool IsPathStale()
+    {
+        var moved = Vector3.Distance(plannedFor, destination);
+        return moved > 0.01f && moved > 0.1f * RemainingDistance;
+    }
 }

@@ -45,7 +45,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
                     continue;
                 nearest = apart;
                 place = new NavPlace(tile, column, row, floor, point);
-                place.Settle();
+                place.Settle(true);
             }
         }
     }
@@ -75,7 +75,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
         var end = Tile.Middle(Column, Row, 0);
         var half = new Vector3(NavTile.CellSize / 2);
         Point = Vector3.Clamp(target, end - half, end + half);
-        Settle();
+        Settle(false);
 
         static float TimeTo(float from, float to) =>
             MathF.Abs(to) <= 0.5f ? float.PositiveInfinity : (MathF.CopySign(0.5f, to) - from) / (to - from);
@@ -96,24 +96,25 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     }
 
     /// <summary>
-    /// Puts the point on the ground, which runs evenly from one cell's middle to the next. Where nothing comes next, the
-    /// ground ends at the middle, so that there is room for a body.
+    /// Puts the point on the ground, which runs evenly from one cell's middle to the next. With
+    /// <paramref name="roomy"/> it ends at the middle where nothing comes next, so that a body surely fits.
     /// </summary>
-    private void Settle()
+    private void Settle(bool roomy)
     {
         var middle = Tile.Middle(Column, Row, Tile.Floors[Floor].Height);
         var (x, z) = (Point.X - middle.X, Point.Z - middle.Z);
-        var height = middle.Y + Lean(ref x, 0, 2) + Lean(ref z, 1, 3);
+        var height = middle.Y + Lean(ref x, 0, 2, roomy) + Lean(ref z, 1, 3, roomy);
         Point = new Vector3(middle.X + x, height, middle.Z + z);
     }
 
-    private readonly float Lean(ref float offset, int ahead, int behind)
+    private readonly float Lean(ref float offset, int ahead, int behind, bool roomy)
     {
         if (offset == 0)
             return 0;
         if (RegionBuilder.TryStep(Tile, Column, Row, Floor, offset > 0 ? ahead : behind, out var tile, out var floor))
             return MathF.Abs(offset) / NavTile.CellSize * (tile.Floors[floor].Height - Tile.Floors[Floor].Height);
-        offset = 0;
+        if (roomy)
+            offset = 0;
         return 0;
     }
 }

@@ -23,6 +23,7 @@ public static partial class Physics
         ColliderIndex.Reset();
         TriggerEvents.Reset();
         Navigation.Reset();
+        AgentCrowd.Reset();
         ignoredPairs.Clear();
         Array.Clear(ignoredLayers);
     }

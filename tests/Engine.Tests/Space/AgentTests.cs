@@ -1,0 +1,84 @@
+using System.Numerics;
+using Engine.Space;
+
+namespace Engine.Tests.Space;
+
+public class AgentTests : EngineTest
+{
+    public AgentTests() => CastTests.Place<BoxCollider>("floor", new Vector3(0, -0.5f, 0), box => box.Size = new Vector3(40, 1, 40));
+
+    private static Agent Make(Vector3 at)
+    {
+        var item = new GameObject("agent");
+        item.Transform.Position = at;
+        return item.Add<Agent>();
+    }
+
+    [Fact]
+    public void It_walks_around_a_wall_and_stops_where_it_should()
+    {
+        CastTests.Place<BoxCollider>("wall", new Vector3(0, 1, 0), box => box.Size = new Vector3(1, 2, 20));
+        var agent = Make(new Vector3(-5, 0, 0));
+        agent.StoppingDistance = 1;
+        Assert.True(agent.SetDestination(new Vector3(5, 0, 0)));
+        Assert.InRange(agent.RemainingDistance, 20, 30);
+        var farthest = 0f;
+        for (var i = 0; i < 400; i++)
+        {
+            Step(1, 1 / 30.0);
+            farthest = Math.Max(farthest, MathF.Abs(agent.Transform.Position.Z));
+            Assert.True(agent.Velocity.Length() < 3.6f);
+        }
+        Assert.InRange(farthest, 10.3f, 11);
+        Assert.Equal(1, Vector3.Distance(agent.Transform.Position, new Vector3(5, 0, 0)), 0.2f);
+        Assert.Equal(1, agent.RemainingDistance, 0.02f);
+        Assert.Equal(Vector3.Zero, agent.Velocity);
+    }
+
+    [Fact]
+    public void It_follows_what_moves_and_never_leaves_the_ground()
+    {
+        var agent = Make(default);
+        for (var i = 0; i < 300; i++)
+        {
+            agent.SetDestination(new Vector3(i * 0.1f, 0, 5));
+            Step(1, 1 / 30.0);
+        }
+        Assert.Equal(new Vector3(20, 0, 5), agent.Transform.Position, (a, b) => Vector3.Distance(a, b) < 0.3f);
+        agent.Move(new Vector3(10, 0, -3));
+        Assert.Equal(new Vector3(20, 0, 2), agent.Transform.Position, (a, b) => Vector3.Distance(a, b) < 0.3f);
+        Assert.False(agent.SetDestination(new Vector3(float.NaN, 0, 0)));
+        Assert.True(agent.Warp(new Vector3(1, 0.5f, 1)));
+        Assert.Equal(new Vector3(1, 0, 1), agent.Transform.Position);
+        agent.Transform.Position = new Vector3(100, 0, 0);
+        Step();
+        Assert.False(agent.IsOnMesh);
+    }
+
+    [Fact]
+    public void Agents_that_cross_keep_apart_and_arrive()
+    {
+        const int Count = 16;
+        var agents = new List<(Agent Agent, Vector3 Goal)>();
+        for (var i = 0; i < Count; i++)
+        {
+            var place = Vector3.Transform(Vector3.UnitZ * 8, Angles.FromEuler(0, 360f * i / Count, 0));
+            var agent = Make(place);
+            agent.Radius = 0.3f;
+            agent.SetDestination(-place);
+            agents.Add((agent, -place));
+        }
+        var nearest = float.MaxValue;
+        for (var i = 0; i < 600; i++)
+        {
+            Step(1, 1 / 30.0);
+            foreach (var (one, _) in agents)
+            {
+                foreach (var (other, _) in agents)
+                    nearest = one == other ? nearest : Math.Min(nearest, Vector3.Distance(one.Transform.Position, other.Transform.Position));
+            }
+        }
+        Assert.True(nearest > 0.4f, $"two came as near as {nearest}");
+        Assert.All(agents, pair => Assert.True(Vector3.Distance(pair.Agent.Transform.Position, pair.Goal) < 0.1f, $"{pair.Agent.Transform.Position} instead of {pair.Goal}"));
+    }
+}
