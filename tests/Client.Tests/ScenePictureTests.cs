@@ -10,6 +10,16 @@ public class ScenePictureTests
     public void Without_objects_there_is_nothing_to_see() =>
         Assert.Equal("nothing left, nothing above, nothing right", Describe(Photo.Of("Nothing")));
 
+    [PictureFact]
+    public void A_dialog_is_a_dark_panel_with_one_golden_button()
+    {
+        var photo = Photo.Of("Dialogs");
+        var (red, green, blue) = photo.At(0.631f, 0.43f);
+        Assert.True(red > green && green > blue && red > 180, $"button {red} {green} {blue}");
+        (red, green, blue) = photo.At(0.45f, 0.6f);
+        Assert.True(Math.Max(red, Math.Max(green, blue)) < 50, $"panel {red} {green} {blue}");
+    }
+
     private static string Describe(Photo photo) =>
         $"{Name(photo.At(0.26f, 0.5f))} left, {Name(photo.At(0.5f, 0.79f))} above, {Name(photo.At(0.74f, 0.5f))} right";
 

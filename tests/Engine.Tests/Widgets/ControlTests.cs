@@ -38,15 +38,18 @@ public class ControlTests : WidgetTest
     }
 
     [Fact]
-    public void Arrow_keys_lead_to_the_nearest_widget_and_enter_presses_it()
+    public void Keys_and_gamepad_lead_to_the_nearest_widget_and_press_it()
     {
         var (left, right, above) = (Button("left", 0, 0), Button("right", 300, 20), Button("above", 20, 300));
         left.TakeFocus();
         Tap(Key.RightArrow);
         Assert.Same(right.GameObject, Focus.Current);
         Tap(Key.LeftArrow);
-        Tap(Key.UpArrow);
-        Tap(Key.Enter);
+        Gamepads.First.Set(PadButton.Up, true);
+        Step();
+        Gamepads.First.Set(PadButton.Up, false);
+        Gamepads.First.Set(PadButton.South, true);
+        Step();
         Assert.Equal(["above"], told);
         above.IsInteractable = false;
         Assert.Null(Focus.Current);

@@ -84,7 +84,7 @@ public class Image : Graphic
                 spots[i] = new Vector2(0.5f + shape[i].X / 2, 0.5f - shape[i].Y / 2);
                 shape[i] = area.Centre + shape[i] * half;
             }
-            painter.Draw(shape[..count], spots[..count], sprite?.Texture, Shown);
+            SpritePainter.DrawPiece(painter, area, shape[..count], spots[..count], sprite, Shown);
         }
     }
 

@@ -36,6 +36,38 @@ internal static class SpritePainter
         }
     }
 
+    /// <summary>A convex piece; the spots say where its corners lie in the picture, 0 to 1 from the top left.</summary>
+    public static void DrawPiece(Painter painter, Rectangle area, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> spots, Sprite? sprite, Colour colour)
+    {
+        if (sprite is null || sprite.Texture is not null)
+        {
+            painter.Draw(corners, spots, sprite?.Texture, colour);
+            return;
+        }
+        if (sprite.model is not null)
+        {
+            var portrait = Portraits.Find(sprite, area.Size * painter.Scale);
+            DrawPiece(painter, corners, spots, portrait, portrait.Part, colour);
+            return;
+        }
+        var full = sprite.size + new Vector2(2 * sprite.bleed);
+        foreach (var layer in sprite.layers)
+        {
+            var place = Find(sprite, layer, area.Size / sprite.size * painter.Scale).Place;
+            var edge = new Vector2(sprite.bleed) / full * place.Part.Size;
+            var inner = new Rectangle(place.Part.X + edge.X, place.Part.Y + edge.Y, place.Part.Width - 2 * edge.X, place.Part.Height - 2 * edge.Y);
+            DrawPiece(painter, corners, spots, place, inner, layer.colour * colour);
+        }
+    }
+
+    private static void DrawPiece(Painter painter, ReadOnlySpan<Vector2> corners, ReadOnlySpan<Vector2> spots, AtlasPart place, Rectangle part, Colour colour)
+    {
+        Span<Vector2> moved = stackalloc Vector2[spots.Length];
+        for (var i = 0; i < spots.Length; i++)
+            moved[i] = new Vector2(part.X, part.Y) + spots[i] * part.Size;
+        painter.Draw(corners, moved, place.Texture, colour);
+    }
+
     private static void DrawWhole(Painter painter, Rectangle area, Sprite sprite, SpriteLayer layer, Colour colour)
     {
         var scale = new Vector2(area.Width / sprite.size.X, area.Height / sprite.size.Y);
