@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class CurrencyDropEntity : BaseRewardDropEntity
-{
-    public bool IsExpired() => throw new NotImplementedException();
-}

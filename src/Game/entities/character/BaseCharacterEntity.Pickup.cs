@@ -1,0 +1,158 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Taking things up, dropping them and sending summons away. The client asks; the server decides.</summary>
+public abstract partial class BaseCharacterEntity
+{
+    // What the player saw within reach may have been a step farther on the server.
+    private const float ReachTolerance = 1;
+
+    private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickup =
+        new(CallTarget.Server, (entity, objectId) => entity.ServerPickup(objectId));
+
+    private static readonly RemoteCall<BaseCharacterEntity, uint, int, int> serverPickupItemFromContainer =
+        new(CallTarget.Server, (entity, objectId, index, amount) => entity.ServerPickupItemFromContainer(objectId, index, amount));
+
+    private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickupAllItemsFromContainer =
+        new(CallTarget.Server, (entity, objectId) => entity.ServerPickupAllItemsFromContainer(objectId));
+
+    private static readonly RemoteCall<BaseCharacterEntity> serverPickupNearbyItems =
+        new(CallTarget.Server, entity => entity.ServerPickupNearbyItems());
+
+    private static readonly RemoteCall<BaseCharacterEntity, int, int> serverDropItem =
+        new(CallTarget.Server, (entity, index, amount) => entity.ServerDropItem(index, amount));
+
+    private static readonly RemoteCall<BaseCharacterEntity, uint> serverUnSummon =
+        new(CallTarget.Server, (entity, objectId) => entity.ServerUnSummon(objectId));
+
+    public bool CallServerPickup(uint objectId)
+    {
+        if (!CanDoActions())
+            return false;
+        serverPickup.Send(this, objectId);
+        CallAllPlayPickupAnimation();
+        return true;
+    }
+
+    public bool CallServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount)
+    {
+        if (!CanDoActions())
+            return false;
+        serverPickupItemFromContainer.Send(this, objectId, itemsContainerIndex, amount);
+        CallAllPlayPickupAnimation();
+        return true;
+    }
+
+    public bool CallServerPickupAllItemsFromContainer(uint objectId)
+    {
+        if (!CanDoActions())
+            return false;
+        serverPickupAllItemsFromContainer.Send(this, objectId);
+        CallAllPlayPickupAnimation();
+        return true;
+    }
+
+    public bool CallServerPickupNearbyItems()
+    {
+        if (!CanDoActions())
+            return false;
+        serverPickupNearbyItems.Send(this);
+        CallAllPlayPickupAnimation();
+        return true;
+    }
+
+    public bool CallServerDropItem(int nonEquipIndex, int amount)
+    {
+        if (amount < 1 || !CanDoActions() || nonEquipIndex >= nonEquipItems.Count)
+            return false;
+        serverDropItem.Send(this, nonEquipIndex, amount);
+        return true;
+    }
+
+    public bool CallServerUnSummon(uint objectId)
+    {
+        serverUnSummon.Send(this, objectId);
+        return true;
+    }
+
+    protected virtual void ServerPickup(uint objectId)
+    {
+        if (CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found))
+            Pickup(found, tells: true);
+    }
+
+    protected virtual void ServerPickupNearbyItems()
+    {
+        if (!CanPickup())
+            return;
+        var distance = CurrentGameInstance.pickUpItemDistance;
+        foreach (var found in FindGameEntitiesInDistance<BaseGameEntity>(distance, 1 << CurrentGameInstance.itemDropLayer))
+        {
+            if (found is IPickupActivatableEntity drop)
+                Pickup(drop, tells: false);
+        }
+    }
+
+    // Corpses hold nothing yet that could be taken.
+    protected virtual void ServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount) { }
+
+    protected virtual void ServerPickupAllItemsFromContainer(uint objectId) { }
+
+    protected virtual void ServerDropItem(int index, int amount)
+    {
+        if (amount < 1 || (uint)index >= (uint)nonEquipItems.Count || !CanDropItem())
+            return;
+        var item = nonEquipItems[index];
+        if (item.IsEmptySlot() || item.amount < amount || item.IsLocked() || item.GetItem() is not { restrictDropping: false })
+            return;
+        var dropped = item.Clone();
+        dropped.amount = amount;
+        if (!this.DecreaseItemsByIndex(index, amount, false))
+            return;
+        this.FillEmptySlots();
+        if (CurrentGameInstance.playerDropItemMode == PlayerDropItemMode.DropOnGround)
+            ItemDropEntity.Drop(this, RewardGivenType.PlayerDrop, dropped, CurrentGameInstance.canPickupItemsWhichDropsByPlayersImmediately ? [] : [Id]);
+    }
+
+    protected virtual void ServerUnSummon(uint objectId)
+    {
+        for (var i = 0; i < summons.Count; i++)
+        {
+            if (summons[i].objectId != objectId)
+                continue;
+            var summon = summons[i];
+            summons.RemoveAt(i);
+            summon.UnSummon(this);
+            return;
+        }
+    }
+
+    /// <summary>What a request names must exist, and be near enough to be used.</summary>
+    protected bool TryReach<T>(uint objectId, [NotNullWhen(true)] out T? found) where T : class, IBaseActivatableEntity =>
+        CurrentGameManager.Assets.TryGetSpawnedObject(objectId, out found)
+        && IsGameEntityInDistance(found, found.GetActivatableDistance() + ReachTolerance);
+
+    private void Pickup(IPickupActivatableEntity found, bool tells)
+    {
+        var message = UITextKeys.NONE;
+        var isPickedUp = found switch
+        {
+            ItemDropEntity drop => drop.ProceedPickingUpAtServer(this, out message),
+            BaseRewardDropEntity reward when !reward.IsAbleToLoot(this) => Refuse(out message),
+            BaseRewardDropEntity reward => reward.ProceedPickingUpAtServer(this, out message),
+            _ => false,
+        };
+        if (isPickedUp)
+            SkillAndBuffComponent.OnPickupItem();
+        else if (tells)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);
+
+        static bool Refuse(out UITextKeys message)
+        {
+            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            return false;
+        }
+    }
+}

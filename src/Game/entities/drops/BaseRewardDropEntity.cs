@@ -1,0 +1,155 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Experience, gold or other money on the ground. Whoever takes it is rewarded as if it had been given at once.</summary>
+public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActivatableEntity
+{
+    /// <summary>What shows from an amount on.</summary>
+    public partial struct AppearanceSetting
+    {
+        public int amount;
+        public GameObject[]? activatingObjects;
+    }
+
+    private static readonly RemoteCall<BaseRewardDropEntity> allOnPickedUp = new(CallTarget.All, entity => entity.AllOnPickedUp());
+
+    public List<AppearanceSetting> appearanceSettings = [];
+    [Authored] protected float destroyDelay;
+    [Authored] protected float destroyRespawnDelay = 5;
+    public AuthoredEvent onPickedUp = new();
+
+    protected readonly SyncField<int> amount = new();
+    protected double _dropTime;
+    protected float _appearDuration;
+
+    public float Multiplier { get; protected set; }
+
+    public RewardGivenType GivenType { get; protected set; }
+
+    public int GiverLevel { get; protected set; }
+
+    public int SourceLevel { get; protected set; }
+
+    public HashSet<string> Looters { get; protected set; } = [];
+
+    public int Amount { get => amount.Value; set => amount.Value = value; }
+
+    public override string EntityTitle => TextFormat.Number(Amount, "N0");
+
+    protected static T? Drop<T>(
+        T? prefab,
+        BaseGameEntity dropper,
+        float multiplier,
+        RewardGivenType givenType,
+        int giverLevel,
+        int sourceLevel,
+        int amount,
+        IEnumerable<string> looters,
+        float appearDuration,
+        Action<T>? prepare = null
+    )
+        where T : BaseRewardDropEntity
+    {
+        if (GroundDrops.Make(prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation()) is not { } entity)
+            return null;
+        (entity.GiverLevel, entity.SourceLevel, entity.GivenType, entity.Multiplier) = (giverLevel, sourceLevel, givenType, multiplier);
+        entity.Amount = amount;
+        entity.Looters = [.. looters];
+        prepare?.Invoke(entity);
+        BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
+        entity.Init(appearDuration);
+        return entity;
+    }
+
+    public virtual void Init(float appearDuration) => (_dropTime, _appearDuration) = (Time.UnscaledNow, appearDuration);
+
+    public override bool SetAsTargetInOneClick() => true;
+
+    public bool IsAbleToLoot(BaseCharacterEntity character) =>
+        Looters.Count == 0 || Looters.Contains(character.Id) || Time.UnscaledNow - _dropTime > CurrentGameInstance.itemLootLockDuration;
+
+    public virtual bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message)
+    {
+        // What a pet finds is its player's.
+        var receiver = character is BaseMonsterCharacterEntity { Summoner: BasePlayerCharacterEntity player } ? player : character;
+        if (!ProceedPickingUpAtServer_Implementation(receiver, out message))
+            return false;
+        PickedUp();
+        return true;
+    }
+
+    protected abstract bool ProceedPickingUpAtServer_Implementation(BaseCharacterEntity receiver, out UITextKeys message);
+
+    protected void PickedUp()
+    {
+        if (!IsServer)
+            return;
+        CallAllOnPickedUp();
+        if (IsSceneObject)
+            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        NetworkDestroy();
+    }
+
+    protected async Task RespawnRoutine(float delay)
+    {
+        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
+        if (this.Exists() && CurrentGameManager.IsServer)
+            CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
+    }
+
+    public void CallAllOnPickedUp() => allOnPickedUp.Send(this);
+
+    protected virtual void AllOnPickedUp() => onPickedUp.Invoke();
+
+    public virtual float GetActivatableDistance() => CurrentGameInstance.pickUpItemDistance;
+
+    public virtual bool ShouldClearTargetAfterActivated() => true;
+
+    public virtual bool CanPickupActivate() => true;
+
+    public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
+
+    protected override void EntityAwake()
+    {
+        base.EntityAwake();
+        GameObject.Tag = CurrentGameInstance.itemDropTag;
+        GameObject.Layer = CurrentGameInstance.itemDropLayer;
+        appearanceSettings.Sort((a, b) => a.amount.CompareTo(b.amount));
+        Show(-1);
+    }
+
+    protected override void SetupNetElements()
+    {
+        base.SetupNetElements();
+        amount.Delivery = Delivery.ReliableOrdered;
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        amount.Changed -= OnAmountChange;
+        amount.Changed += OnAmountChange;
+        OnAmountChange(true, Amount);
+    }
+
+    protected virtual void OnAmountChange(bool isInitial, int amount)
+    {
+        if (IsClient)
+            Show(appearanceSettings.FindLastIndex(setting => setting.amount <= amount));
+    }
+
+    private void Show(int index)
+    {
+        foreach (var setting in appearanceSettings)
+            SetActive(setting.activatingObjects, false);
+        if (index >= 0)
+            SetActive(appearanceSettings[index].activatingObjects, true);
+    }
+
+    protected static void SetActive(GameObject[]? objects, bool isActive)
+    {
+        foreach (var shown in objects ?? [])
+            shown.SetActive(isActive);
+    }
+}

@@ -1,0 +1,258 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>
+/// Items on the ground: dropped by somebody, or laid out by the map, which then lays out new ones when they are taken.
+/// </summary>
+public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
+{
+    // Longer than this is for ever.
+    private const float LongestAppearance = 3600;
+
+    private static readonly RemoteCall<ItemDropEntity> allOnPickedUp = new(CallTarget.All, entity => entity.AllOnPickedUp());
+
+    [Authored] protected Transform? modelContainer;
+    [Authored] protected float destroyDelay;
+    [Authored] protected float destroyRespawnDelay = 5;
+    public AuthoredEvent onPickedUp = new();
+    public ItemDropManager itemDropManager = new() { maxDropItems = 5 };
+
+    protected readonly SyncFieldItemDropData itemDropData = new();
+    private GameObject? _dropModel;
+    private bool _isPickedUp;
+    private double _dropTime;
+    private float _appearDuration;
+
+    public bool PutOnPlaceholder { get; protected set; }
+
+    public RewardGivenType GivenType { get; protected set; }
+
+    public List<CharacterItem> DropItems { get; protected set; } = [];
+
+    /// <summary>Characters who needn't wait until anybody may take it.</summary>
+    public HashSet<string> Looters { get; protected set; } = [];
+
+    public GameSpawnArea<ItemDropEntity>? SpawnArea { get; protected set; }
+
+    public ItemDropEntity? SpawnPrefab { get; protected set; }
+
+    public int SpawnLevel { get; protected set; }
+
+    public Vector3 SpawnPosition { get; protected set; }
+
+    public ItemDropData ItemDropData { get => itemDropData.Value; set => itemDropData.Value = value; }
+
+    public override string EntityTitle =>
+        ItemDropData.putOnPlaceholder && GameInstance.Items.TryGetValue(ItemDropData.dataId, out var item) ? item.Title : base.EntityTitle;
+
+    public Transform ModelContainer
+    {
+        get
+        {
+            if (modelContainer is null || modelContainer == Transform)
+                modelContainer = new GameObject("_ModelContainer", GameObject).Transform;
+            return modelContainer;
+        }
+    }
+
+    public static ItemDropEntity? Drop(BaseGameEntity? dropper, RewardGivenType givenType, CharacterItem dropData, IEnumerable<string> looters)
+    {
+        var instance = GameInstance.Singleton;
+        var appearDuration = givenType == RewardGivenType.PlayerDead ? instance.GameplayRule.ItemDropDeadDuration : instance.itemAppearDuration;
+        return Drop(instance.itemDropEntityPrefab, dropper, givenType, dropData, looters, appearDuration);
+    }
+
+    public static ItemDropEntity? Drop(
+        ItemDropEntity? prefab,
+        BaseGameEntity? dropper,
+        RewardGivenType givenType,
+        CharacterItem dropData,
+        IEnumerable<string> looters,
+        float appearDuration
+    ) => Drop(prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation(), givenType, dropData, looters, appearDuration);
+
+    public static ItemDropEntity? Drop(
+        ItemDropEntity? prefab,
+        Vector3 dropPosition,
+        Quaternion dropRotation,
+        RewardGivenType givenType,
+        CharacterItem dropItem,
+        IEnumerable<string>? looters,
+        float appearDuration
+    )
+    {
+        if (GroundDrops.Make(prefab, dropPosition, dropRotation) is not { } entity)
+            return null;
+        entity.GivenType = givenType;
+        entity.InitPutOnPlaceholder(dropItem, looters ?? [], appearDuration);
+        BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
+        return entity;
+    }
+
+    public static ItemDropEntity? Drop(
+        ItemDropEntity? prefab,
+        Vector3 dropPosition,
+        RewardGivenType givenType,
+        CharacterItem dropItem,
+        float appearDuration
+    ) => Drop(prefab, dropPosition, Quaternion.Identity, givenType, dropItem, null, appearDuration);
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        itemDropManager.PrepareRelatesData();
+    }
+
+    public override bool SetAsTargetInOneClick() => true;
+
+    public virtual void InitPutOnPlaceholder(CharacterItem dropItem, IEnumerable<string> looters, float appearDuration)
+    {
+        _appearDuration = appearDuration;
+        DropItems = [dropItem];
+        Looters = [.. looters];
+        PutOnPlaceholder = true;
+        InitDropItems();
+    }
+
+    public virtual void InitDropItems()
+    {
+        _isPickedUp = false;
+        _dropTime = Time.UnscaledNow;
+        if (!PutOnPlaceholder)
+        {
+            DropItems = [];
+            Looters = [];
+            itemDropManager.RandomItems((item, amount) => DropItems.Add(CharacterItem.Create(item, 1, amount)));
+        }
+        if (DropItems.Count == 0)
+            return;
+        var first = DropItems[0];
+        ItemDropData = new ItemDropData
+        {
+            putOnPlaceholder = PutOnPlaceholder,
+            dataId = first.dataId,
+            level = first.level,
+            amount = first.amount,
+        };
+    }
+
+    public virtual void SetSpawnArea(GameSpawnArea<ItemDropEntity>? spawnArea, ItemDropEntity spawnPrefab, int spawnLevel, Vector3 spawnPosition) =>
+        (SpawnArea, SpawnPrefab, SpawnLevel, SpawnPosition) = (spawnArea, spawnPrefab, spawnLevel, spawnPosition);
+
+    public bool IsAbleToLoot(BaseCharacterEntity character) =>
+        !_isPickedUp
+        && (Looters.Count == 0 || Looters.Contains(character.Id) || Time.UnscaledNow - _dropTime > CurrentGameInstance.itemLootLockDuration);
+
+    public virtual bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message)
+    {
+        if (!IsAbleToLoot(character))
+        {
+            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            return false;
+        }
+        if (character.IncreasingItemsWillOverwhelming(DropItems))
+        {
+            message = UITextKeys.UI_ERROR_WILL_OVERWHELMING;
+            return false;
+        }
+        character.IncreaseItems(
+            DropItems,
+            added => GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(character.ConnectionId, GivenType, added.dataId, added.amount));
+        character.FillEmptySlots();
+        PickedUp();
+        message = UITextKeys.NONE;
+        return true;
+    }
+
+    protected void PickedUp()
+    {
+        if (!IsServer || _isPickedUp)
+            return;
+        _isPickedUp = true;
+        CallAllOnPickedUp();
+        if (SpawnArea.Exists())
+            SpawnArea.Spawn(SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
+        else if (IsSceneObject)
+            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        NetworkDestroy(destroyDelay);
+    }
+
+    protected async Task RespawnRoutine(float delay)
+    {
+        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
+        if (!this.Exists() || !CurrentGameManager.IsServer)
+            return;
+        InitDropItems();
+        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
+    }
+
+    public void CallAllOnPickedUp() => allOnPickedUp.Send(this);
+
+    protected virtual void AllOnPickedUp() => onPickedUp.Invoke();
+
+    public virtual float GetActivatableDistance() => CurrentGameInstance.pickUpItemDistance;
+
+    public virtual bool ShouldClearTargetAfterActivated() => true;
+
+    public virtual bool CanPickupActivate() => true;
+
+    public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
+
+    protected override void EntityAwake()
+    {
+        base.EntityAwake();
+        GameObject.Tag = CurrentGameInstance.itemDropTag;
+        GameObject.Layer = CurrentGameInstance.itemDropLayer;
+        ModelContainer.GameObject.SetActive(false);
+    }
+
+    protected override void EntityOnDisable()
+    {
+        base.EntityOnDisable();
+        ModelContainer.GameObject.SetActive(false);
+    }
+
+    protected override void SetupNetElements()
+    {
+        base.SetupNetElements();
+        itemDropData.Delivery = Delivery.ReliableOrdered;
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        itemDropData.Changed -= OnItemDropDataChange;
+        itemDropData.Changed += OnItemDropDataChange;
+        if (IsServer)
+            StartLifeTime();
+        OnItemDropDataChange(true, ItemDropData);
+    }
+
+    private void StartLifeTime()
+    {
+        if (DropItems.Count == 0)
+            InitDropItems();
+        if (DropItems.Count == 0)
+            NetworkDestroy(1);
+        else if (PutOnPlaceholder && _appearDuration <= LongestAppearance)
+            NetworkDestroy(_appearDuration);
+    }
+
+    protected virtual void OnItemDropDataChange(bool isInitial, ItemDropData data)
+    {
+        if (!IsClient)
+            return;
+        ModelContainer.GameObject.SetActive(true);
+        if (_dropModel.Exists())
+            _dropModel.Destroy();
+        _dropModel = null;
+        if (!data.putOnPlaceholder || !GameInstance.Items.TryGetValue(data.dataId, out var item) || !item.DropModel.Exists())
+            return;
+        _dropModel = item.DropModel.Copy(ModelContainer.GameObject, active: true);
+        _dropModel.Transform.LocalPosition = Vector3.Zero;
+        _dropModel.SetLayerRecursively(CurrentGameInstance.itemDropLayer, true);
+        foreach (var collider in _dropModel.GetAllInChildren<Engine.Space.Collider>())
+            collider.Remove();
+    }
+}

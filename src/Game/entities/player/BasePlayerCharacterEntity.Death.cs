@@ -1,0 +1,120 @@
+namespace Torvane;
+
+/// <summary>What a death costs a player, and what it earns the one who caused it. On the server.</summary>
+public abstract partial class BasePlayerCharacterEntity
+{
+    public enum ItemDropSource
+    {
+        EquipWeapons = 0,
+        EquipItems = 1,
+        NonEquipItems = 2,
+    }
+
+    /// <summary>An item that a death may take, and where it is.</summary>
+    public readonly record struct ItemDropData(ItemDropSource Source, int Index, bool IsLeftHand, CharacterItem Item);
+
+    public override void Killed(EntityInfo lastAttacker)
+    {
+        LastDeadTime = Time.UnixSeconds;
+        // Who falls, drowns or bleeds to death has no killer.
+        lastAttacker.TryGetEntity(out BaseCharacterEntity? attacker);
+        if (attacker == this)
+            (attacker, lastAttacker) = (null, EntityInfo.Empty);
+        var killer = attacker as BasePlayerCharacterEntity;
+        if (killer is not null)
+            AnnounceKill(killer);
+        var type = killer is not null && CurrentMapInfo is { EnablePkRules: true } ? DeadPunishmentType.PK : DeadPunishmentType.Unspecified;
+        if (Dueling.DuelingStarted)
+        {
+            type = DeadPunishmentType.Duel;
+            Dueling.EndDueling(this);
+        }
+        CurrentGameplayRule.GetPlayerDeadPunishment(
+            type, this, attacker, out var decreaseExp, out var decreaseGold, out var decreaseItems, out var attackerPkPoint);
+        if (type == DeadPunishmentType.PK)
+            CountPlayerKill(killer!, attackerPkPoint);
+        Exp = Math.Max(0, Exp - decreaseExp);
+        Gold = Math.Max(0, Gold - decreaseGold);
+        NpcAction.ClearNpcDialogData();
+        KilledDropItems(lastAttacker, type, decreaseItems);
+        base.Killed(lastAttacker);
+    }
+
+    protected virtual void KilledDropItems(EntityInfo lastAttacker, DeadPunishmentType deadPunishmentType, int decreaseItems)
+    {
+        if (deadPunishmentType == DeadPunishmentType.Duel || CurrentMapInfo is not { } map)
+            return;
+        var dropped = new List<ItemDropData>();
+        if (map.PlayerDeadDropsEquipWeapons)
+        {
+            for (var i = 0; i < selectableWeaponSets.Count; i++)
+            {
+                AddIfDroppable(new ItemDropData(ItemDropSource.EquipWeapons, i, false, selectableWeaponSets[i].rightHand));
+                AddIfDroppable(new ItemDropData(ItemDropSource.EquipWeapons, i, true, selectableWeaponSets[i].leftHand));
+            }
+        }
+        for (var i = equipItems.Count - 1; i >= 0 && map.PlayerDeadDropsEquipItems; i--)
+            AddIfDroppable(new ItemDropData(ItemDropSource.EquipItems, i, false, equipItems[i]));
+        for (var i = nonEquipItems.Count - 1; i >= 0 && map.PlayerDeadDropsNonEquipItems; i--)
+            AddIfDroppable(new ItemDropData(ItemDropSource.NonEquipItems, i, false, nonEquipItems[i]));
+        if (dropped.Count == 0)
+            return;
+        // From the end, so that the places of the others stay right.
+        foreach (var data in dropped.OrderByDescending(data => data.Index))
+            Remove(data);
+        this.FillEmptySlots();
+        dropped.Shuffle();
+        var killerId = lastAttacker.SummonerObjectId != 0 ? lastAttacker.SummonerId : lastAttacker.Id;
+        string[] looters = string.IsNullOrEmpty(killerId) ? [Id] : [killerId, Id];
+        foreach (var data in dropped)
+            ItemDropEntity.Drop(this, RewardGivenType.PlayerDead, data.Item, looters);
+
+        void AddIfDroppable(ItemDropData data)
+        {
+            if (data.Item.NotEmptySlot() && data.Item.GetItem() is { restrictDropping: false } item && !map.ExcludeItemFromDropping(item))
+                dropped.Add(data);
+        }
+    }
+
+    private void Remove(ItemDropData data)
+    {
+        switch (data.Source)
+        {
+            case ItemDropSource.NonEquipItems:
+                nonEquipItems.RemoveAt(data.Index);
+                break;
+            case ItemDropSource.EquipItems:
+                equipItems.RemoveAt(data.Index);
+                break;
+            default:
+                var weapons = selectableWeaponSets[data.Index].Clone();
+                if (data.IsLeftHand)
+                    weapons.leftHand = new CharacterItem();
+                else
+                    weapons.rightHand = new CharacterItem();
+                selectableWeaponSets[data.Index] = weapons;
+                break;
+        }
+    }
+
+    private void AnnounceKill(BasePlayerCharacterEntity killer)
+    {
+        var message = new ChatMessage
+        {
+            channel = ChatChannel.System,
+            message = $"<color=#FF5050>{killer.CharacterName} kills {CharacterName}.</color>",
+            sendByServer = true,
+        };
+        GameInstance.ServerChatHandlers?.SystemDirectMessage(ConnectionId, message);
+        GameInstance.ServerChatHandlers?.SystemDirectMessage(killer.ConnectionId, message);
+    }
+
+    private void CountPlayerKill(BasePlayerCharacterEntity killer, int attackerPkPoint)
+    {
+        killer.PkPoint += attackerPkPoint;
+        killer.ConsecutivePkKills++;
+        killer.HighestPkPoint = Math.Max(killer.HighestPkPoint, killer.PkPoint);
+        killer.HighestConsecutivePkKills = Math.Max(killer.HighestConsecutivePkKills, killer.ConsecutivePkKills);
+        PkPoint = ConsecutivePkKills = 0;
+    }
+}

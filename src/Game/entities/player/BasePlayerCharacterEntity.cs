@@ -1,0 +1,75 @@
+namespace Torvane;
+
+/// <summary>A player's character in the world. All peers run it; the server owns its values.</summary>
+public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, IPlayerCharacterData, IActivatableEntity
+{
+    /// <summary>What a player of this look can be.</summary>
+    public PlayerCharacter[] characterDatabases = [];
+    public BasePlayerCharacterController? controllerTemplate;
+
+    public PlayerCharacterBuildingComponent Building { get; private set; } = null!;
+
+    public PlayerCharacterCraftingComponent Crafting { get; private set; } = null!;
+
+    public PlayerCharacterDealingComponent Dealing { get; private set; } = null!;
+
+    public PlayerCharacterDuelingComponent Dueling { get; private set; } = null!;
+
+    public PlayerCharacterNpcActionComponent NpcAction { get; private set; } = null!;
+
+    public PlayerCharacterPkComponent Pk { get; private set; } = null!;
+
+    public PlayerCharacter[] CharacterDatabases => characterDatabases;
+
+    public BasePlayerCharacterController? ControllerTemplate => controllerTemplate;
+
+    public bool IsDealing => Dealing.DealingState != DealingState.None;
+
+    /// <summary>Multiplies the damage that the player deals.</summary>
+    public float DamageOutputRate { get; set; } = 1;
+
+    /// <summary>While the server changes the items, the player can't.</summary>
+    public bool IsUpdatingItems { get; set; }
+
+    public override EntityInfo GetInfo() =>
+        new(nameof(BasePlayerCharacterEntity), ObjectId, Id, DataId, FactionId, PartyId, GuildId, IsInSafeArea);
+
+    public int IndexOfCharacterDatabase(int dataId) =>
+        Array.FindIndex(characterDatabases, entry => entry.Exists() && entry.DataId == dataId);
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddCharacters(characterDatabases);
+    }
+
+    public override void InitialRequiredComponents()
+    {
+        base.InitialRequiredComponents();
+        Building = GetOrAdd<PlayerCharacterBuildingComponent>();
+        Crafting = GetOrAdd<PlayerCharacterCraftingComponent>();
+        Dealing = GetOrAdd<PlayerCharacterDealingComponent>();
+        Dueling = GetOrAdd<PlayerCharacterDuelingComponent>();
+        NpcAction = GetOrAdd<PlayerCharacterNpcActionComponent>();
+        Pk = GetOrAdd<PlayerCharacterPkComponent>();
+        GetOrAdd<PlayerCharacterItemLockAndExpireComponent>();
+    }
+
+    /// <summary>Nobody can hurt a player who can't see the world yet.</summary>
+    protected override void EntityAwake()
+    {
+        IsImmune = true;
+        base.EntityAwake();
+        GameObject.Tag = CurrentGameInstance.playerTag;
+        GameObject.Layer = CurrentGameInstance.playerLayer;
+    }
+
+    protected override void EntityUpdate()
+    {
+        base.EntityUpdate();
+        if (!this.IsDead())
+            return;
+        StopMove();
+        SetTargetEntity(null);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>Takes players to another place. Only the server knows where.</summary>
+public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITriggerListener
+{
+    public GameObject[] warpSignals = [];
+    public bool warpImmediatelyWhenEnter;
+    public WarpPortalType warpPortalType;
+    public BaseMapInfo? warpToMapInfo;
+    public Vector3 warpToPosition;
+    public bool warpOverrideRotation;
+    public Vector3 warpToRotation;
+
+    /// <summary>Instead of the place above, for players of some factions.</summary>
+    public WarpPointByCondition[] warpPointsByCondition = [];
+
+    private Dictionary<int, List<WarpPointByCondition>>? _cacheWarpPointsByCondition;
+
+    /// <summary>By the faction's data id; 0 for all.</summary>
+    public Dictionary<int, List<WarpPointByCondition>> CacheWarpPointsByCondition =>
+        _cacheWarpPointsByCondition ??= warpPointsByCondition
+            .GroupBy(point => point.forFaction.Exists() ? point.forFaction.DataId : 0)
+            .ToDictionary(group => group.Key, group => group.ToList());
+
+    public virtual void EnterWarp(BasePlayerCharacterEntity playerCharacterEntity)
+    {
+        if (playerCharacterEntity.IsDead())
+            return;
+        var point = ChoosePoint(playerCharacterEntity);
+        CurrentGameManager.WarpCharacter(
+            point.warpPortalType,
+            playerCharacterEntity,
+            point.warpToMapInfo.Exists() ? point.warpToMapInfo.Id : "",
+            point.warpToPosition,
+            point.warpOverrideRotation,
+            point.warpToRotation
+        );
+    }
+
+    protected WarpPointByCondition ChoosePoint(BasePlayerCharacterEntity player)
+    {
+        if (CacheWarpPointsByCondition.TryGetValue(player.FactionId, out var points) || CacheWarpPointsByCondition.TryGetValue(0, out points))
+            return points[SharedRandom.Range(0, points.Count)];
+        return new WarpPointByCondition
+        {
+            warpPortalType = warpPortalType,
+            warpToMapInfo = warpToMapInfo,
+            warpToPosition = warpToPosition,
+            warpOverrideRotation = warpOverrideRotation,
+            warpToRotation = warpToRotation,
+        };
+    }
+
+    public virtual float GetActivatableDistance() => CurrentGameInstance.conversationDistance;
+
+    public virtual bool ShouldClearTargetAfterActivated() => true;
+
+    public virtual bool ShouldBeAttackTarget() => false;
+
+    public virtual bool ShouldNotActivateAfterFollowed() => false;
+
+    public virtual bool CanActivate() => true;
+
+    public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.CallServerEnterWarp(ObjectId);
+
+    protected override void EntityAwake()
+    {
+        base.EntityAwake();
+        ShowSignals(false);
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (FindPlayer(other) is not { } player)
+            return;
+        if (!warpImmediatelyWhenEnter)
+            ShowSignalsTo(player, true);
+        else if (IsServer)
+            EnterWarp(player);
+    }
+
+    public void OnTriggerLeave(Collider other)
+    {
+        if (FindPlayer(other) is { } player)
+            ShowSignalsTo(player, false);
+    }
+
+    private BasePlayerCharacterEntity? FindPlayer(Collider other) =>
+        other.GameObject.Tag == CurrentGameInstance.playerTag ? other.GameObject.GetInParent<BasePlayerCharacterEntity>() : null;
+
+    private void ShowSignalsTo(BasePlayerCharacterEntity player, bool isShown)
+    {
+        if (player == GameInstance.PlayingCharacterEntity)
+            ShowSignals(isShown);
+    }
+
+    private void ShowSignals(bool isShown)
+    {
+        foreach (var signal in warpSignals)
+        {
+            if (signal.Exists())
+                signal.SetActive(isShown);
+        }
+    }
+}
