@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine.Space;
-using Path = Engine.Space.Path;
 
 namespace Engine.Tests.Space;
 
@@ -9,15 +8,15 @@ public class TestCourseTests : EngineTest
     public TestCourseTests()
     {
         Time.Provider = new SteppedTime(DateTimeOffset.UnixEpoch);
-        Assets.Open(System.IO.Path.Combine(FindProject(), "content"));
+        Assets.Open(Path.Combine(FindProject(), "content"));
         Assert.NotNull(Scenes.Open("TestCourse"));
     }
 
     private static string FindProject()
     {
         var folder = AppContext.BaseDirectory;
-        while (!File.Exists(System.IO.Path.Combine(folder, "Brevant.slnx")))
-            folder = System.IO.Path.GetDirectoryName(folder)!;
+        while (!File.Exists(Path.Combine(folder, "Brevant.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
 
@@ -106,34 +105,34 @@ public class TestCourseTests : EngineTest
     {
         Find("Water").GameObject.SetActive(false); // who swims doesn't follow the lake's bed
         var random = new Random(7);
-        var path = new Path();
+        var route = new Route();
         var complete = 0;
         for (var i = 0; i < 200; i++)
         {
             var (from, to) = (Draw(), Draw());
-            Assert.True(Navigation.FindPath(from, to, path));
-            if (path.Status != PathStatus.Complete)
+            Assert.True(Navigation.FindRoute(from, to, route));
+            if (route.Status != RouteStatus.Complete)
                 continue; // from a roof or the ferry
             complete++;
-            Assert.True(Vector3.Distance(path.Corners[^1], to) < 0.2f, $"{i}: the path to {to} ends at {path.Corners[^1]}");
+            Assert.True(Vector3.Distance(route.Corners[^1], to) < 0.2f, $"{i}: the route to {to} ends at {route.Corners[^1]}");
             var walker = Walker.Make(from);
             Step(5, 1 / 30.0);
-            foreach (var corner in path.Corners)
+            foreach (var corner in route.Corners)
             {
                 walker.Target = corner;
                 for (var frames = 2000; ((walker.Feet - corner) with { Y = 0 }).Length() > 0.1f; frames--)
                 {
-                    Assert.True(frames > 0, $"{i}: from {from} to {to} it got stuck at {walker.Feet} before {corner}; {string.Join(" ", path.Corners)}");
+                    Assert.True(frames > 0, $"{i}: from {from} to {to} it got stuck at {walker.Feet} before {corner}; {string.Join(" ", route.Corners)}");
                     Step(1, 1 / 30.0);
                 }
             }
-            Assert.True(Vector3.Distance(walker.Feet, to) < 0.4f, $"{i}: it should have come to {to}, not {walker.Feet}: {string.Join(" ", path.Corners)}");
+            Assert.True(Vector3.Distance(walker.Feet, to) < 0.4f, $"{i}: it should have come to {to}, not {walker.Feet}: {string.Join(" ", route.Corners)}");
             walker.GameObject.DestroyNow();
         }
         Assert.True(complete > 150, $"only {complete} complete paths");
 
         foreach (var station in Find("Stations").Children.Where(station => station.GameObject.Name != "Ferry"))
-            Assert.True(Navigation.FindPath(new Vector3(5, 3, -17), station.Position, path) && path.Status == PathStatus.Complete, station.GameObject.Name);
+            Assert.True(Navigation.FindRoute(new Vector3(5, 3, -17), station.Position, route) && route.Status == RouteStatus.Complete, station.GameObject.Name);
 
         Vector3 Draw()
         {

@@ -14,7 +14,7 @@ public sealed class Agent : Component
     [Authored] private float radius = 0.5f;
     [Authored] private float height = 2;
 
-    private readonly Path path = new();
+    private readonly Route route = new();
     private NavPlace place;
     private Vector3 position;
     private Vector3 destination;
@@ -66,16 +66,16 @@ public sealed class Agent : Component
     /// <summary>Where it wants to go; where it is, if nowhere.</summary>
     public Vector3 Destination => next > 0 ? destination : Transform.Position;
 
-    /// <summary>Along its path.</summary>
+    /// <summary>Along its route.</summary>
     public float RemainingDistance
     {
         get
         {
             if (next == 0)
                 return 0;
-            var length = Vector3.Distance(Transform.Position, path.Corners[next]);
-            for (var i = next + 1; i < path.Corners.Count; i++)
-                length += Vector3.Distance(path.Corners[i - 1], path.Corners[i]);
+            var length = Vector3.Distance(Transform.Position, route.Corners[next]);
+            for (var i = next + 1; i < route.Corners.Count; i++)
+                length += Vector3.Distance(route.Corners[i - 1], route.Corners[i]);
             return length;
         }
     }
@@ -88,12 +88,12 @@ public sealed class Agent : Component
         if (!float.IsFinite(target.LengthSquared()) || !FindPlace())
             return false;
         destination = target;
-        return (next > 0 && !IsPathStale()) || Plan();
+        return (next > 0 && !IsRouteStale()) || Plan();
     }
 
-    public void ResetPath() => next = 0;
+    public void ResetRoute() => next = 0;
 
-    /// <summary>A step of its own, besides any path; it stays on walkable ground.</summary>
+    /// <summary>A step of its own, besides any route; it stays on walkable ground.</summary>
     public void Move(Vector3 offset)
     {
         if (!float.IsFinite(offset.LengthSquared()) || !FindPlace())
@@ -102,7 +102,7 @@ public sealed class Agent : Component
         Follow();
     }
 
-    /// <summary>Puts it onto the nearest ground. Its path is forgotten.</summary>
+    /// <summary>Puts it onto the nearest ground. Its route is forgotten.</summary>
     public bool Warp(Vector3 target)
     {
         next = 0;
@@ -170,14 +170,14 @@ public sealed class Agent : Component
     {
         if (next == 0 || IsStopped)
             return Vector3.Zero;
-        if (IsPathStale())
+        if (IsRouteStale())
             Plan();
         var remaining = next > 0 ? RemainingDistance : 0;
         if (remaining <= Math.Max(stoppingDistance, 0.01f))
             return Vector3.Zero;
-        var way = (path.Corners[next] - place.Point) with { Y = 0 };
-        while (way.Length() < 0.05f && next < path.Corners.Count - 1)
-            way = (path.Corners[++next] - place.Point) with { Y = 0 };
+        var way = (route.Corners[next] - place.Point) with { Y = 0 };
+        while (way.Length() < 0.05f && next < route.Corners.Count - 1)
+            way = (route.Corners[++next] - place.Point) with { Y = 0 };
         // The last step ends where it should.
         return way.Normalized() * Math.Min(speed, Math.Min(way.Length(), Math.Max(0, remaining - stoppingDistance)) / Time.Delta);
     }
@@ -185,13 +185,13 @@ public sealed class Agent : Component
     private bool Plan()
     {
         patience = 0;
-        next = Navigation.FindPath(place.Point, destination, path) && path.Corners.Count > 1 ? 1 : 0;
+        next = Navigation.FindRoute(place.Point, destination, route) && route.Corners.Count > 1 ? 1 : 0;
         plannedFor = destination;
-        return path.Status != PathStatus.None;
+        return route.Status != RouteStatus.None;
     }
 
     // The farther away a target is, the less it matters that it has moved a little.
-    private bool IsPathStale()
+    private bool IsRouteStale()
     {
         var moved = Vector3.Distance(plannedFor, destination);
         return moved > 0.01f && moved > 0.1f * RemainingDistance;

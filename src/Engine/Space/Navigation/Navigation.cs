@@ -8,7 +8,7 @@ namespace Engine.Space;
 /// </summary>
 public static class Navigation
 {
-    /// <summary>How far the ends of a path may be from walkable ground.</summary>
+    /// <summary>How far the ends of a route may be from walkable ground.</summary>
     private const float Reach = 2;
 
     public static bool NearestPoint(Vector3 position, float distance, out Vector3 nearest)
@@ -19,13 +19,13 @@ public static class Navigation
     }
 
     /// <summary>False if there is none, not even a partial one.</summary>
-    public static bool FindPath(Vector3 from, Vector3 to, Path path)
+    public static bool FindRoute(Vector3 from, Vector3 to, Route route)
     {
-        path.Status = PathStatus.None;
-        path.Corners.Clear();
+        route.Status = RouteStatus.None;
+        route.Corners.Clear();
         if (!NavPlace.TryFind(from, Reach, out var start) || !NavPlace.TryFind(to, Reach, out var end))
             return false;
-        PathSearch.Find(start, end, path);
+        RouteSearch.Find(start, end, route);
         return true;
     }
 

@@ -3,24 +3,24 @@ using System.Numerics;
 namespace Engine.Space;
 
 /// <summary>Finds the regions that lead to a target, then pulls the way through them straight.</summary>
-internal static class PathSearch
+internal static class RouteSearch
 {
     private const int MostRegions = 20_000;
     private static readonly PriorityQueue<NavRegion, float> open = new();
     private static readonly List<NavPortal> gates = [];
     private static int search;
 
-    public static void Find(in NavPlace from, in NavPlace to, Path path)
+    public static void Find(in NavPlace from, in NavPlace to, Route route)
     {
         var end = FindRegions(from, to);
-        path.Status = end == to.Region ? PathStatus.Complete : PathStatus.Partial;
-        var target = path.Status == PathStatus.Complete ? to.Point : NearestIn(end, to.Point);
+        route.Status = end == to.Region ? RouteStatus.Complete : RouteStatus.Partial;
+        var target = route.Status == RouteStatus.Complete ? to.Point : NearestIn(end, to.Point);
         gates.Clear();
         gates.Add(new NavPortal(end, target, target));
         for (var region = end; region.CameFrom is { } before; region = before)
             gates.Add(before.Portals[region.CameThrough]);
         gates.Reverse();
-        Pull(from.Point, path.Corners);
+        Pull(from.Point, route.Corners);
         open.Clear();
         gates.Clear();
     }

@@ -3,15 +3,15 @@ using System.Numerics;
 using Engine;
 using Engine.Space;
 
-/// <summary>Paths right across the crowd's map.</summary>
-internal static class SpacePaths
+/// <summary>Routes right across the crowd's map.</summary>
+internal static class SpaceRoutes
 {
     public static bool Hold()
     {
         var watch = Stopwatch.StartNew();
         Navigation.Prepare(new Bounds(default, new Vector3(190, 0, 190)));
         Console.WriteLine($"   the map made in {watch.ElapsedMilliseconds} ms");
-        var path = new Engine.Space.Path();
+        var route = new Route();
         var random = new Random(2);
         var ends = new Vector3[101];
         var terrain = Scenes.FindFirst<TerrainCollider>()!.Terrain!;
@@ -23,7 +23,7 @@ internal static class SpacePaths
         var (complete, length) = (0, 0f);
         var search = Measure.Microseconds(Search, 50) / 100;
         var bytes = Measure.Bytes(Search, 10);
-        Console.WriteLine($"   a path: {search:F0} us ({length / 100:F0} m, {complete} of 100 complete), allocated: {bytes} bytes");
+        Console.WriteLine($"   a route: {search:F0} us ({length / 100:F0} m, {complete} of 100 complete), allocated: {bytes} bytes");
         return bytes == 0;
 
         void Search()
@@ -31,9 +31,9 @@ internal static class SpacePaths
             (complete, length) = (0, 0);
             for (var i = 0; i < 100; i++)
             {
-                Navigation.FindPath(ends[i], ends[i + 1], path);
-                complete += path.Status == PathStatus.Complete ? 1 : 0;
-                length += path.Length;
+                Navigation.FindRoute(ends[i], ends[i + 1], route);
+                complete += route.Status == RouteStatus.Complete ? 1 : 0;
+                length += route.Length;
             }
         }
     }

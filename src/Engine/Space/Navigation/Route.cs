@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-public enum PathStatus
+public enum RouteStatus
 {
     /// <summary>One of its ends is nowhere near walkable ground.</summary>
     None,
@@ -13,9 +13,9 @@ public enum PathStatus
 }
 
 /// <summary>A way over the map; to be used again for the next search.</summary>
-public sealed class Path
+public sealed class Route
 {
-    public PathStatus Status { get; internal set; }
+    public RouteStatus Status { get; internal set; }
 
     /// <summary>The start comes first, then every turn and the end. Between two of them one can go straight ahead.</summary>
     public List<Vector3> Corners { get; } = [];
