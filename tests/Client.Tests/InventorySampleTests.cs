@@ -6,6 +6,7 @@ using Engine.Widgets;
 namespace Client.Tests;
 
 /// <summary>The backpack of the gallery: list, grid and dragging together.</summary>
+[Collection("gallery")]
 public class InventorySampleTests : IDisposable
 {
     private readonly BagSlot[] slots;
