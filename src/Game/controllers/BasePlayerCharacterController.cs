@@ -9,4 +9,9 @@ public abstract partial class BasePlayerCharacterController : Component
     public static BasePlayerCharacterController? LastTemplate { get; set; }
 
     public virtual BasePlayerCharacterEntity? PlayingCharacterEntity { get; set; }
+
+    // Set by the concrete controller.
+    public IBuildAimController? BuildAimController { get; protected set; }
+
+    public IAreaSkillAimController? AreaSkillAimController { get; protected set; }
 }

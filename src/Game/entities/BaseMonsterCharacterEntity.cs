@@ -24,5 +24,7 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
 
     public BaseCharacterEntity? Summoner { get; protected set; }
 
+    public bool IsSummonedAndSummonerExisted => IsSummoned && Summoner.Exists();
+
     public bool IsSummoned => SummonType != SummonType.None;
 }

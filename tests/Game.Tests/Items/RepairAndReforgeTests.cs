@@ -31,6 +31,26 @@ public class RepairAndReforgeTests : ItemTest
         Assert.Equal(UITextKeys.UI_ERROR_CANNOT_REPAIR, message);
     }
 
+    [Fact]
+    public void OnlyWornOutItemsOfHigherTiersAreRepairedAtStations()
+    {
+        var manager = new ItemRepairManager();
+        manager.Init([new() { tier = 2, cash = 50 }, new() { tier = 2 }]);
+        sword.tier = 2;
+        Hero.UserCash = 50;
+        var blade = Carry(sword);
+        Assert.Equal((false, true, false), (Check(10.5f), Check(10), Check(10, cash: 49)));
+        sword.tier = 1;
+        Assert.False(Check(10));
+
+        bool Check(float durability, int cash = 50)
+        {
+            Hero.UserCash = cash;
+            blade.durability = durability;
+            return manager.CanQuickRepair(Hero, blade);
+        }
+    }
+
     [Theory]
     [InlineData(10, "Glory", false)]
     [InlineData(11, "Glory", true)]

@@ -8,4 +8,14 @@ public partial class CraftItem : UsableItem
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_BLUEPRINT);
 
     public ItemCraft ItemCraft => itemCraft;
+
+    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (characterEntity is not BasePlayerCharacterEntity player || !player.IsServer)
+            return;
+        if (!itemCraft.CanCraft(player, out var gameMessage))
+            Tell(player, gameMessage);
+        else if (TryTakeOne(player, itemIndex, characterItem))
+            itemCraft.CraftItem(player);
+    }
 }

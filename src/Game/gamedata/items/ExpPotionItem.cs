@@ -13,4 +13,29 @@ public partial class ExpPotionItem : BuffGivingItem
     public int maxLevelToUse;
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
+
+    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (characterEntity is not BasePlayerCharacterEntity player || characterItem.level < 1 || !player.CanUseItem(true))
+            return;
+        if (player.Level < minLevelToUse)
+            Tell(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+        else if (maxLevelToUse > 0 && player.Level > maxLevelToUse)
+            Tell(player, UITextKeys.UI_ERROR_NOT_ALLOWED);
+        else if (IsRestricted(player))
+            Tell(player, UITextKeys.UI_ERROR_CANNOT_EQUIP);
+        else if (TryTakeOne(player, itemIndex, characterItem))
+            Reward(player, characterItem);
+    }
+
+    private void Reward(BasePlayerCharacterEntity player, CharacterItem item)
+    {
+        GiveBuff(player, item);
+        if (exp > 0)
+            player.RewardExp(exp, 1, RewardGivenType.None, 1, 1);
+        // The first reward may have raised the level.
+        var tree = GameInstance.Singleton.ExpTree;
+        if (expPercent > 0 && player.Level < tree.Length)
+            player.RewardExp((int)((long)expPercent * tree[player.Level] / 100), 1, RewardGivenType.None, 1, 1);
+    }
 }

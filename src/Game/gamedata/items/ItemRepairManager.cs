@@ -23,10 +23,15 @@ public partial class ItemRepairManager
         && item.Tier >= minTier
         && characterItem.durability <= characterItem.GetMaxDurability() * repairableRate;
 
-    public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) => throw new NotImplementedException();
+    public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) =>
+        IsRepairable(characterItem)
+        && GetRepairItem(characterItem.GetItem()) is { } recipe
+        && recipe.CanRepair(character, (Rarity)characterItem.GetItem()!.Rarity);
 
     public bool CanQuickRepair(IPlayerCharacterData character, CharacterItem characterItem) =>
-        throw new NotImplementedException();
+        IsRepairable(characterItem)
+        && GetRepairItem(characterItem.GetItem()) is { } recipe
+        && recipe.CanQuickRepair(character);
 
     public ItemRepair? GetRepairItem(BaseItem? itemData) =>
         itemData.Exists() ? repairDict.GetValueOrDefault(itemData.Tier) : null;

@@ -1,5 +1,6 @@
 namespace Torvane;
 
+/// <summary>Calls a mount, as often as its holder likes.</summary>
 public partial class MountItem : UsableItem, IMountItem
 {
     public VehicleEntity? mountEntity;
@@ -9,4 +10,16 @@ public partial class MountItem : UsableItem, IMountItem
     public override ItemType ItemType => ItemType.Mount;
 
     public VehicleEntity? MountEntity => mountEntity;
+
+    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (characterItem.level > 0 && mountEntity.Exists() && characterEntity.CanUseItem(true))
+            characterEntity.Mount(mountEntity);
+    }
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddVehicleEntities([mountEntity]);
+    }
 }

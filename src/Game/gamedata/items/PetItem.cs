@@ -1,5 +1,6 @@
 namespace Torvane;
 
+/// <summary>Becomes a pet; the one that was there before becomes an item again.</summary>
 public partial class PetItem : UsableItem, IPetItem
 {
     public BaseMonsterCharacterEntity? petEntity;
@@ -9,4 +10,27 @@ public partial class PetItem : UsableItem, IPetItem
     public override ItemType ItemType => ItemType.Pet;
 
     public BaseMonsterCharacterEntity? PetEntity => petEntity;
+
+    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (!TryTakeOne(characterEntity, itemIndex, characterItem))
+            return;
+        for (var i = characterEntity.Summons.Count - 1; i >= 0; i--)
+        {
+            var before = characterEntity.Summons[i];
+            if (before.type != SummonType.PetItem)
+                continue;
+            characterEntity.Summons.RemoveAt(i);
+            before.UnSummon(characterEntity);
+        }
+        var pet = CharacterSummon.Create(SummonType.PetItem, DataId);
+        pet.Summon(characterEntity, characterEntity.Level, 0, 0);
+        characterEntity.Summons.Add(pet);
+    }
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddCharacterEntities([petEntity]);
+    }
 }

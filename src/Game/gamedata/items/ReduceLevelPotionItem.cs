@@ -5,4 +5,20 @@ public partial class ReduceLevelPotionItem : BuffGivingItem
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
     public override float UseItemCooldown => 15;
+
+    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (characterEntity is not BasePlayerCharacterEntity player || !player.CanUseItem(true))
+            return;
+        if (player.Level < 2)
+        {
+            Tell(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+            return;
+        }
+        if (!TryTakeOne(player, itemIndex, characterItem))
+            return;
+        GiveBuff(player, characterItem);
+        player.Exp = 0;
+        player.Level--;
+    }
 }

@@ -9,4 +9,6 @@ public partial class InstantCastAreaBuffSkill : BaseAreaBuffSkill
     public override bool HasCustomAimControls() => false;
 
     public override AimPosition UpdateAimControls(Vector2 aimAxes, params object[] data) => default;
+
+    protected override Vector3 FindPlace(BaseCharacterEntity skillUser, AimPosition aimPosition) => skillUser.MovementTransform.Position;
 }

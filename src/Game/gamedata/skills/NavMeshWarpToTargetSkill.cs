@@ -1,5 +1,5 @@
 namespace Torvane;
 
-public partial class NavMeshWarpToTargetSkill : BaseAreaSkill
+public partial class NavMeshWarpToTargetSkill : SimpleWarpToTargetSkill
 {
 }

@@ -5,5 +5,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 {
     public bool DuelingStarted { get; private set; }
 
+    public BasePlayerCharacterEntity? DuelingCharacter { get; set; }
+
     public void EndDueling(BasePlayerCharacterEntity loser) => DuelingStarted = false;
 }

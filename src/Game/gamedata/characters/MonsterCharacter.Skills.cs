@@ -1,0 +1,32 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+public partial class MonsterCharacter
+{
+    private readonly List<MonsterSkill> tempRandomSkills = [];
+
+    /// <summary>What the monster uses next, if anything. The order decides between those that suit, so it's shuffled after each.</summary>
+    public virtual bool RandomSkill(BaseMonsterCharacterEntity entity, [NotNullWhen(true)] out BaseSkill? skill, out int level)
+    {
+        (skill, level) = (null, 1);
+        if (skills.Length == 0 || !entity.CanUseSkill())
+            return false;
+        if (tempRandomSkills.Count != skills.Length)
+        {
+            tempRandomSkills.Clear();
+            tempRandomSkills.AddRange(skills);
+        }
+        var drawn = SharedRandom.Unit;
+        foreach (var entry in tempRandomSkills)
+        {
+            if (drawn < entry.useRate && entry.skill.Exists() && (entry.useWhenHpRate <= 0 || entity.HpRate <= entry.useWhenHpRate))
+            {
+                (skill, level) = (entry.skill, entry.level);
+                tempRandomSkills.Shuffle();
+                return true;
+            }
+        }
+        return false;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Torvane;
+
+// What most uses have in common.
+public abstract partial class UsableItem
+{
+    /// <summary>Takes one unit, if its holder may use it now.</summary>
+    protected static bool TryTakeOne(BaseCharacterEntity user, int itemIndex, CharacterItem item) =>
+        item.level > 0 && user.CanUseItem(true) && TakeOne(user, itemIndex);
+
+    /// <summary>For what only the dead can use.</summary>
+    protected static bool TryTakeOneWhenDead(BaseCharacterEntity user, int itemIndex, CharacterItem item) =>
+        item.level > 0 && user.IsDead() && TakeOne(user, itemIndex);
+
+    protected static void Tell(BaseCharacterEntity user, UITextKeys message) =>
+        GameInstance.ServerGameMessageHandlers?.SendGameMessage(user.ConnectionId, message);
+
+    private static bool TakeOne(BaseCharacterEntity user, int itemIndex)
+    {
+        if (!user.DecreaseItemsByIndex(itemIndex, 1, false))
+            return false;
+        user.FillEmptySlots();
+        return true;
+    }
+}

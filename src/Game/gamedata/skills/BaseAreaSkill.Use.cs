@@ -1,0 +1,41 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public abstract partial class BaseAreaSkill
+{
+    // A little more than the distance, because the user moves on while the message travels.
+    private const float Tolerance = 1;
+
+    public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => castDistance.GetAmount(skillLevel);
+
+    public override bool HasCustomAimControls() => true;
+
+    /// <param name="data">The skill's level.</param>
+    public override AimPosition UpdateAimControls(Vector2 aimAxes, params object[] data) =>
+        BasePlayerCharacterController.Singleton?.AreaSkillAimController?.UpdateAimControls(aimAxes, this, (int)data[0]) ?? default;
+
+    public override void FinishAimControls(bool isCancel) =>
+        BasePlayerCharacterController.Singleton?.AreaSkillAimController?.FinishAimControls(isCancel);
+
+    /// <summary>Clients name the place, so a server must not take any.</summary>
+    protected bool IsWithinReach(BaseCharacterEntity skillUser, int skillLevel, Vector3 place) =>
+        !skillUser.IsServer
+        || float.IsFinite(place.LengthSquared())
+        && Vector3.Distance(skillUser.EntityTransform.Position, place) <= GetCastDistance(skillUser, skillLevel, false) + Tolerance;
+
+    protected static void Warp(BaseCharacterEntity skillUser, Vector3 place) =>
+        skillUser.Teleport(place, skillUser.MovementTransform.Rotation, false);
+
+    /// <summary>An instance of the template where it's needed; the caller sets it up before it's told to clients.</summary>
+    protected static T? Place<T>(BaseCharacterEntity skillUser, NetworkIdentity template, Vector3 place, Action<T> setup) where T : Component
+    {
+        var assets = skillUser.CurrentGameManager.Assets;
+        var rotation = GameInstance.Singleton.GameplayRule.GetSummonRotation(skillUser);
+        if (assets.GetObjectInstance(template.HashAssetId, place, rotation) is not { } instance || instance.Get<T>() is not { } area)
+            return null;
+        setup(area);
+        assets.NetworkSpawn(instance);
+        return area;
+    }
+}

@@ -1,0 +1,16 @@
+namespace Torvane;
+
+public abstract partial class BaseSkill
+{
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddPoolingObjects(skillCastEffects);
+        GameInstance.AddPoolingObjects(skillActivateEffects);
+        GameInstance.AddPoolingObjects(damageHitEffects);
+        GameInstance.AddPoolingObjects(Buff.effects);
+        GameInstance.AddPoolingObjects(Debuff.effects);
+        Buff.PrepareRelatesData();
+        Debuff.PrepareRelatesData();
+    }
+}
