@@ -2,8 +2,18 @@ using LiteNetLib;
 
 namespace Engine.Net;
 
-internal sealed class UdpLink(NetPeer peer) : Link
+internal sealed class UdpLink : Link
 {
+    private readonly NetPeer peer;
+
+    public UdpLink(NetPeer peer)
+    {
+        this.peer = peer;
+        // Everything behind a lost packet waits for it.
+        peer.ResendRttMultiplier = 1.5f;
+        peer.ResendFixedDelay = 20;
+    }
+
     public NetPeer Peer => peer;
 
     public override string Address => peer.Address.ToString();

@@ -69,8 +69,8 @@ public abstract class SyncElement
     /// <summary>The server wrote a value that the owner's client is to take over.</summary>
     internal virtual bool TakeOverruling() => false;
 
-    /// <summary>The owner has changed, so what the old one still sends no longer counts.</summary>
-    internal virtual void ChangeOwner() { }
+    /// <summary>An owner starts from the state that it is told now; what was sent before no longer counts.</summary>
+    internal virtual void BeginReign() { }
 
     /// <summary>As <see cref="WriteChange"/>, from the owner's client to the server.</summary>
     internal virtual void WriteOwnerChange(NetWriter writer) { }

@@ -118,11 +118,11 @@ public class SyncField<T> : SyncElement
         if (!isOverruling)
             return false;
         isOverruling = false;
-        ChangeOwner();
+        BeginReign();
         return true;
     }
 
-    internal override void ChangeOwner()
+    internal override void BeginReign()
     {
         reign++;
         ownerVersion = 0;

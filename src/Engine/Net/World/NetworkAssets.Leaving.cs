@@ -44,18 +44,24 @@ public sealed partial class NetworkAssets
             if (!identity.IsSceneObject || identity.IsSpawned)
                 continue;
             sceneObjects[identity.GameObject.PlaceNumber] = identity;
-            if (!manager.IsServer)
-                identity.GameObject.SetActive(false);
+            if (!identity.GameObject.ActiveSelf)
+                continue;
+            identity.GameObject.SetActive(false);
+            firstSceneObjects.Add(identity);
         }
     }
 
+    /// <summary>Those that the scene doesn't hold back.</summary>
     internal void SpawnSceneObjects()
     {
-        foreach (var identity in sceneObjects.Values.ToArray())
+        foreach (var identity in firstSceneObjects)
         {
-            if (identity.Exists() && identity.GameObject.ActiveSelf)
-                NetworkSpawn(identity);
+            if (!identity.Exists() || identity.IsSpawned)
+                continue;
+            identity.GameObject.SetActive(true);
+            NetworkSpawn(identity);
         }
+        firstSceneObjects.Clear();
     }
 
     /// <summary>Removes everything that is spawned.</summary>
@@ -69,6 +75,7 @@ public sealed partial class NetworkAssets
         foreach (var hashAssetId in pools.Keys.ToArray())
             ClearPool(hashAssetId);
         sceneObjects.Clear();
+        firstSceneObjects.Clear();
         delayed.Clear();
     }
 

@@ -14,6 +14,7 @@ public sealed partial class NetworkAssets
     private readonly Dictionary<int, Stack<NetworkIdentity>> pools = [];
     private readonly Dictionary<uint, NetworkIdentity> spawned = [];
     private readonly Dictionary<uint, NetworkIdentity> sceneObjects = [];
+    private readonly List<NetworkIdentity> firstSceneObjects = [];
     private readonly List<(double Due, NetworkIdentity Identity, int SpawnNumber)> delayed = [];
     private uint lastObjectId;
 

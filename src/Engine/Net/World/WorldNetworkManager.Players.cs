@@ -42,11 +42,7 @@ public partial class WorldNetworkManager
         before?.OwnedObjects.Remove(identity);
         identity.ConnectionId = Math.Max(connectionId, -1);
         JoinOwner(identity);
-        foreach (var element in identity.Elements)
-        {
-            if (element.Mode == SyncMode.ClientMulticast)
-                element.ChangeOwner();
-        }
+        BeginReign(identity);
         foreach (var player in identity.Subscribers)
         {
             if (!player.IsLocal)
@@ -128,9 +124,22 @@ public partial class WorldNetworkManager
         player.Subscribings.Add(identity);
         if (player.IsLocal)
             return;
+        var isOwner = identity.ConnectionId == player.ConnectionId;
+        if (isOwner)
+            BeginReign(identity);
         var writer = BeginMessage(WorldMessages.Spawn);
-        NetworkAssets.WriteSpawn(identity, writer, identity.ConnectionId == player.ConnectionId);
+        NetworkAssets.WriteSpawn(identity, writer, isOwner);
         player.Link.Send(writer.Written);
+    }
+
+    // Whoever is told the state as the owner starts from there; what was sent before no longer counts.
+    private static void BeginReign(NetworkIdentity identity)
+    {
+        foreach (var element in identity.Elements)
+        {
+            if (element.Mode == SyncMode.ClientMulticast)
+                element.BeginReign();
+        }
     }
 
     internal void Unsubscribe(NetworkPlayer player, NetworkIdentity identity)

@@ -1,0 +1,201 @@
+using System.Numerics;
+using Engine;
+using Engine.Net;
+
+/// <summary>A client of which every byte is a lie, beside an honest one.</summary>
+public sealed class HostileClientTests : EngineTest
+{
+    private const ushort Chat = 102;
+    private const ushort Echo = 100;
+
+    private readonly WorldNetworkManager world;
+    private readonly Door door;
+    private readonly NetworkClient hostile = new();
+    private readonly List<LogLine> log = [];
+    private readonly Random random = new(7);
+
+    private sealed class Door : NetworkBehaviour
+    {
+        private static readonly RemoteCall<Door, List<Note>> server = new(CallTarget.Server, (door, notes) => door.Calls += notes.Count);
+        private static readonly RemoteCall<Door, int> all = new(CallTarget.All, (door, _) => door.Forbidden++);
+
+        public readonly SyncField<Vector3> aim = new() { Mode = SyncMode.ClientMulticast };
+        public readonly SyncField<int> gold = new(50);
+        public readonly SyncList<Note> notes = [];
+
+        public int Calls;
+        public int Forbidden;
+    }
+
+    private struct Note : INetRecord
+    {
+        public List<int>? numbers;
+        public string? text;
+
+        public readonly void Serialize(NetWriter writer)
+        {
+            writer.WriteList(numbers);
+            writer.WriteString(text);
+        }
+
+        public void Deserialize(NetReader reader)
+        {
+            numbers = reader.ReadList<int>();
+            text = reader.ReadString();
+        }
+    }
+
+    public HostileClientTests()
+    {
+        world = new GameObject("world").Add<WorldNetworkManager>();
+        Assert.True(world.StartHost());
+        world.Server.RegisterMessage<Note>(Chat, (_, note) => Assert.NotNull(note.text));
+        world.Server.RegisterRequest<Note, Note>(Echo, (_, note, answer) =>
+        {
+            answer(ResponseCode.Success, note);
+            return Task.CompletedTask;
+        });
+        Log.Written += log.Add;
+        Join(hostile);
+        door = new GameObject("door").Add<Door>();
+        world.Assets.NetworkSpawn(door.Identity, 0, 1);
+        Assert.Equal(1, door.ConnectionId);
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= log.Add;
+        hostile.Stop();
+        world.StopHost();
+        base.Dispose();
+    }
+
+    private void Join(NetworkClient client)
+    {
+        Assert.True(client.Start("127.0.0.1", world.Server.Port));
+        Turn(client, () => client.IsConnected && world.Server.Links.Any(link => link.Address == "127.0.0.1"));
+        Turn(client, () => true);
+    }
+
+    private static void Turn(NetworkClient client, Func<bool> until)
+    {
+        for (var i = 0; i == 0 || i < 1000 && !until(); i++)
+        {
+            client.Poll();
+            client.Flush();
+            Step(1, 0.01);
+            Thread.Sleep(5);
+        }
+        Assert.True(until());
+    }
+
+    /// <summary>One sound message of each kind that a client may send.</summary>
+    private List<byte[]> Samples()
+    {
+        var note = new Note { numbers = [1, 2, 3], text = "hello" };
+        byte[] Make(params Action<NetWriter>[] parts)
+        {
+            var writer = new NetWriter();
+            foreach (var part in parts)
+                part(writer);
+            return writer.ToArray();
+        }
+        Action<NetWriter> Packed(params uint[] numbers) => writer =>
+        {
+            foreach (var number in numbers)
+                writer.WritePackedUInt(number);
+        };
+        return
+        [
+            Make(Packed(0, 0, 5, 2)), // enters
+            Make(Packed(0, 1, 6)), // is ready
+            Make(Packed(0, Echo, 7), writer => note.Serialize(writer)),
+            Make(Packed(1, 7, 0), writer => note.Serialize(writer)), // answers what nobody asked
+            Make(Packed(Chat), writer => note.Serialize(writer)),
+            Make(Packed(8, door.ObjectId, 0), writer => writer.WriteByte(1), writer => writer.WriteUShort(9), writer => writer.WriteVector3(Vector3.One)),
+            Make(Packed(9, door.ObjectId, 0, 0), writer => writer.WriteList<Note>([note, note])),
+            Make(Packed(9, door.ObjectId, 0, 1, 2)), // a call that only the server may start
+            Make(Packed(10), writer => writer.WriteDouble(1)),
+            Make(Packed(99, 3, Chat, 0, 0, 1, 99), writer => writer.WriteInt(-1)),
+        ];
+    }
+
+    private byte[] Spoil(byte[] message)
+    {
+        var bytes = message.ToArray();
+        switch (random.Next(4))
+        {
+            case 0:
+                return bytes[..random.Next(1, bytes.Length)];
+            case 1:
+                random.NextBytes(bytes.AsSpan(random.Next(bytes.Length)));
+                return bytes;
+            case 2:
+                bytes[random.Next(bytes.Length)] = 255;
+                return bytes;
+            default:
+                var more = new byte[random.Next(1, 3000)];
+                random.NextBytes(more);
+                return [.. bytes, .. more];
+        }
+    }
+
+    [Fact]
+    public void Nonsense_is_dropped_and_told_once_while_others_play_on()
+    {
+        var samples = Samples();
+        var writer = new NetWriter();
+        var honest = new NetworkClient();
+        Join(honest);
+        honest.RegisterResponse<Note, Note>(Echo);
+        var before = GC.GetTotalMemory(true);
+        for (var round = 0; round < 500; round++)
+        {
+            for (var i = 0; i < 50; i++)
+            {
+                writer.Reset();
+                writer.WriteRaw(Spoil(samples[random.Next(samples.Count)]));
+                hostile.SendPacket(writer, (Delivery)random.Next(4));
+            }
+            hostile.Poll();
+            hostile.Flush();
+            Step(1, 0.01);
+            Thread.Sleep(1);
+        }
+        var answer = "";
+        honest.SendRequest<Note, Note>(Echo, new Note { text = "still there?" }, (_, code, note) => answer = $"{code} {note.text}");
+        Turn(honest, () => answer.Length > 0);
+        honest.Stop();
+        Assert.Equal("Success still there?", answer);
+        Assert.Single(log, line => line.Kind != LogKind.Info && line.Text.Contains("Server"));
+        Assert.DoesNotContain(log, line => line.Kind > LogKind.Warning);
+        Assert.Equal(0, door.Forbidden);
+        Assert.Equal(50, door.gold.Value);
+        Assert.Empty(door.notes);
+        Assert.True(GC.GetTotalMemory(true) - before < 100_000_000);
+    }
+
+    [Fact]
+    public void A_cut_off_message_has_no_effect()
+    {
+        var writer = new NetWriter();
+        foreach (var sample in Samples())
+        {
+            for (var length = 1; length < sample.Length; length++)
+            {
+                writer.Reset();
+                writer.WriteRaw(sample.AsSpan(0, length));
+                hostile.SendPacket(writer);
+            }
+        }
+        Turn(hostile, () => true);
+        for (var i = 0; i < 20; i++)
+            Turn(hostile, () => true);
+        Assert.Equal(0, door.Calls);
+        Assert.Equal(Vector3.Zero, door.aim.Value);
+        writer.Reset();
+        writer.WriteRaw(Samples()[6]);
+        hostile.SendPacket(writer);
+        Turn(hostile, () => door.Calls == 2);
+    }
+}
