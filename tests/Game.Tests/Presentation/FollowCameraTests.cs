@@ -94,6 +94,40 @@ public sealed class FollowCameraTests : EngineTest
         Assert.Equal(Vector3.Zero, camera.AimbotPostion);
     }
 
+    [Fact]
+    public void It_turns_behind_a_walker_if_the_player_wants_that()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        ground.Transform.SetPose(new Vector3(0, -1.5f, 0), Quaternion.Identity);
+        ground.Transform.LocalScale = new Vector3(100, 1, 100);
+        var walker = new GameObject("Walker").Add<Mover>();
+        target.SetParent(walker.Transform);
+        walker.Transform.Euler = new Vector3(0, 90, 0);
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.startXRotation) = (5, 10);
+
+        CameraAutoRotationSetting.CameraAutoRotationMode = ECameraAutoRotationMode.LockRotation;
+        Walk();
+        Assert.Equal(0, camera.yRotation);
+        CameraAutoRotationSetting.CameraAutoRotationMode = ECameraAutoRotationMode.AutoRotation;
+        Step(5);
+        Assert.Equal(0, camera.yRotation);
+        camera.xRotation = 40;
+        Walk();
+        Assert.InRange(camera.yRotation, 20, 89);
+        Assert.InRange(camera.xRotation, 10, 30);
+
+        void Walk()
+        {
+            for (var i = 0; i < 30; i++)
+            {
+                walker.Move(new Vector3(0.2f, -0.01f, 0));
+                Step();
+            }
+            walker.Move(Vector3.Zero);
+        }
+    }
+
     [Theory]
     [InlineData(4 / 3f, 0, 0.125f, 1, 0.75f)]
     [InlineData(32 / 9f, 0.25f, 0, 0.5f, 1)]
