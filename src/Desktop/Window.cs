@@ -8,6 +8,7 @@ namespace Desktop;
 public static class Window
 {
     private static readonly DeviceReader devices = new();
+    private static readonly SpeedWatch speed = new();
     private static Drawing.Picture? picture;
     private static bool isFullScreen;
     private static int frameRate;
@@ -100,5 +101,6 @@ public static class Window
         Raylib.BeginDrawing();
         picture!.Draw();
         Raylib.EndDrawing();
+        speed.Tick();
     }
 }

@@ -24,8 +24,11 @@ internal sealed class ShadowMap
 
     public float TexelShare => 1f / size;
 
+    /// <summary>Metres.</summary>
+    public float TexelSize => 2 * Reach / size;
+
     /// <summary>How far a surface must lie behind another to be in its shadow, as a share of the depth.</summary>
-    public float Bias => 1.9f * Reach / size * 2 / Depth;
+    public float Bias => TexelSize / Depth;
 
     public void Aim(Camera camera, Transform sun, int wantedSize, float reach)
     {

@@ -182,6 +182,7 @@ internal sealed class WorldPicture
         SetLight(program, camera);
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
+        program.Set("shadowStep", shadowMap.TexelSize);
         var softness = Quality.Shadows == ShadowKind.Soft ? 2 : 0;
         program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
         for (var i = 0; i < solidBatches; i++)

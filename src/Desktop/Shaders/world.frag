@@ -10,6 +10,7 @@ in vec4 dissolve;
 uniform mat4 toShadow;
 uniform sampler2D shadowMap;
 uniform vec4 shadow; // one texel, taps to each side, strength, bias
+uniform float shadowStep; // metres of one texel
 uniform vec3 skyLight;
 uniform vec3 groundLight;
 uniform int lampCount;
@@ -30,12 +31,14 @@ float Hash(vec3 place)
 #endif
 
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
-float Sunlight(float slope)
+float Sunlight(vec3 normal, float facing)
 {
-    vec3 at = (toShadow * vec4(worldPosition, 1.0)).xyz * 0.5 + 0.5;
+    // Asked a little before the surface, the farther the flatter the light comes, or it would shade itself.
+    vec3 place = worldPosition + normal * (shadowStep * (shadow.y + 1.5) * sqrt(max(0.0, 1.0 - facing * facing)));
+    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
-    float depth = at.z - shadow.w * (1.0 + 2.5 * slope);
+    float depth = at.z - shadow.w;
     vec2 texel = at.xy / shadow.x - 0.5;
     vec2 part = fract(texel);
     vec2 corner = (floor(texel) + 0.5) * shadow.x;
@@ -69,7 +72,7 @@ void main()
     float facing = dot(normal, -sunWay);
     float direct = max(facing, 0.0);
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(1.0 - facing), shadow.z);
+        direct *= mix(1.0, Sunlight(normal, facing), shadow.z);
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
     float open = 1.0 + min(glow.a, 0.0) * 0.85;
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;

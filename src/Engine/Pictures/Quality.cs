@@ -25,9 +25,25 @@ public static class Quality
     /// <summary>The world is drawn with this share of the window's pixels along each side.</summary>
     public static float Scale { get; set; } = 1;
 
-    static Quality() => Choose(2);
+    static Quality() => Take(2);
+
+    /// <summary>Nobody has decided yet, so the window may find out what the machine can do.</summary>
+    public static bool IsOpen { get; private set; } = true;
 
     public static void Choose(int level)
+    {
+        IsOpen = false;
+        Take(level);
+    }
+
+    /// <summary>A first guess, until somebody chooses.</summary>
+    public static void Propose(int level)
+    {
+        if (IsOpen)
+            Take(level);
+    }
+
+    private static void Take(int level)
     {
         Level = Math.Clamp(level, 0, Names.Count - 1);
         (Shadows, ShadowDistance, ShadowPixels) = Level switch
