@@ -1,0 +1,194 @@
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Walking, jumping, falling, swimming and riding on platforms. It runs on every peer; the one that decides about the
+/// entity moves it as it is told, the others let it follow what they hear.
+/// </summary>
+public partial class BuiltInEntityMovementFunctions3D
+{
+    private const int WaterLayer = 4;
+    private const float NavMeshReach = 5;
+
+    private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];
+
+    private readonly Route _route = new();
+    private bool _isJumping;
+    private Vector3 _inputDirection;
+    private MovementState _tempMovementState;
+    private ExtraMovementState _tempExtraMovementState;
+    private EntityMovementInput? _oldInput;
+    private EntityMovementInput? _currentInput;
+    private bool _sendingJump;
+    private float? _lagMoveSpeedRate;
+    private float _verticalVelocity;
+    private Vector3 _velocityBeforeAirborne;
+    private Collider? _waterCollider;
+    private Transform? _groundedTransform;
+    private Vector3 _previousPlatformPosition;
+    private bool _isGrounded = true;
+    private bool _isUnderWater;
+    private bool _previouslyAirborne;
+    private ExtraMovementState _previouslyExtraMovementState;
+    private float _pauseMovementCountDown;
+    private Vector3 _moveDirection;
+    private float _airborneElapsed;
+    private ExtraMovementState _extraMovementStateWhenJump;
+    private bool _applyingJumpForce;
+    private float _applyJumpForceCountDown;
+    private YawTurn _turn;
+    private Vector3? _clientTargetPosition;
+
+    public BuiltInEntityMovementFunctions3D(BaseGameEntity entity, IBuiltInEntityMovement3D entityMovement, BuiltInMovementSettings settings)
+    {
+        Entity = entity;
+        EntityMovement = entityMovement;
+        Settings = settings;
+        _turn = YawTurn.At(entity.EntityTransform.Euler.Y);
+    }
+
+    public BaseGameEntity Entity { get; }
+
+    public IBuiltInEntityMovement3D EntityMovement { get; }
+
+    public BuiltInMovementSettings Settings { get; }
+
+    public MovementState MovementState { get; private set; }
+
+    public ExtraMovementState ExtraMovementState { get; private set; }
+
+    public float CurrentMoveSpeed { get; private set; }
+
+    public Queue<Vector3>? NavPaths { get; private set; }
+
+    public bool HasNavPaths => NavPaths is { Count: > 0 };
+
+    /// <summary>Whether this peer moves the entity by its own will.</summary>
+    public bool CanPredictMovement() =>
+        Entity.IsOwnerClient
+        || Entity.IsOwnedByServer && Settings.movementSecure == MovementSecure.NotSecure
+        || Entity.IsServer && Settings.movementSecure == MovementSecure.ServerAuthoritative;
+
+    public void KeyMovement(Vector3 moveDirection, MovementState movementState)
+    {
+        if (!Entity.CanMove() || !CanPredictMovement())
+            return;
+        _tempMovementState = movementState;
+        _inputDirection = moveDirection;
+        if (moveDirection != Vector3.Zero)
+            NavPaths = null;
+        if (!_isJumping && !_applyingJumpForce)
+            _isJumping = _isGrounded && movementState.Has(MovementState.IsJump);
+    }
+
+    public void PointClickMovement(Vector3 position)
+    {
+        if (Entity.CanMove() && CanPredictMovement())
+            SetMovePaths(position, true);
+    }
+
+    public void SetExtraMovementState(ExtraMovementState extraMovementState)
+    {
+        if (Entity.CanMove() && CanPredictMovement() && !_isJumping)
+            _tempExtraMovementState = extraMovementState;
+    }
+
+    public void SetLookRotation(Quaternion rotation)
+    {
+        if (!Entity.CanMove() || !Entity.CanTurn() || !CanPredictMovement())
+            return;
+        _turn.IsLookApplied = false;
+        _turn.Target = Angles.ToEuler(rotation).Y;
+    }
+
+    public Quaternion GetLookRotation() => Angles.FromEuler(0, _turn.Angle, 0);
+
+    public void SetSmoothTurnSpeed(float speed) => _turn.Speed = speed;
+
+    public float GetSmoothTurnSpeed() => _turn.Speed;
+
+    public void StopMove()
+    {
+        if (Settings.movementSecure == MovementSecure.ServerAuthoritative && _currentInput is not null)
+            _currentInput = Entity.SetInputStop(_currentInput);
+        StopMoveFunction();
+    }
+
+    public void StopMoveFunction()
+    {
+        NavPaths = null;
+        _lagMoveSpeedRate = null;
+    }
+
+    public void OnSetOwnerClient()
+    {
+        NavPaths = null;
+        _clientTargetPosition = null;
+    }
+
+    public void ComponentEnabled() => _verticalVelocity = 0;
+
+    public bool FindGroundedPosition(Vector3 fromPosition, float findDistance, out Vector3 result) =>
+        PhysicUtils.FindGroundedPosition(
+            fromPosition,
+            s_findGroundRaycastHits,
+            findDistance,
+            GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(),
+            out result,
+            Entity.EntityTransform
+        );
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.GameObject.Layer == WaterLayer)
+            _waterCollider = other;
+    }
+
+    public void OnTriggerLeave(Collider other)
+    {
+        if (other == _waterCollider)
+            _waterCollider = null;
+    }
+
+    /// <summary>Whatever it stands on takes it along.</summary>
+    public void OnControllerColliderHit(Vector3 hitPoint, Transform hitTransform)
+    {
+        if (!_isGrounded || hitPoint.Y > Entity.EntityTransform.Position.Y + 0.1f)
+            return;
+        if (_groundedTransform == hitTransform)
+            return;
+        _groundedTransform = hitTransform;
+        _previousPlatformPosition = hitTransform.Position;
+    }
+
+    public float CalculateGravity() => Settings.gravity * Entity.GetGravityRate();
+
+    public float CalculateMaxFallVelocity() => Settings.maxFallVelocity * Entity.GetGravityRate();
+
+    public float CalculateJumpVerticalSpeed() => MathF.Sqrt(2 * (Settings.jumpHeight + Entity.GetJumpHeight()) * CalculateGravity());
+
+    /// <summary>Keeps an owner from running ahead of the server: it gets to full speed in twice the time to there and back.</summary>
+    public float CalculateCurrentMoveSpeed(float maxMoveSpeed, float deltaTime)
+    {
+        if (!Entity.IsOwnerClient || Entity.IsServer || Settings.movementSecure != MovementSecure.ServerAuthoritative)
+            return maxMoveSpeed;
+        var rtt = Entity.CurrentGameManager.Rtt * 0.001f;
+        var rate = rtt <= 0 ? 1 : MathF.Min(1, (_lagMoveSpeedRate ?? 0) + deltaTime * 0.5f / rtt);
+        _lagMoveSpeedRate = rate;
+        return rate * maxMoveSpeed;
+    }
+
+    private void SetMovePaths(Vector3 position, bool useNavMesh)
+    {
+        if (!useNavMesh)
+        {
+            NavPaths = new Queue<Vector3>([position]);
+            return;
+        }
+        if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest)
+            || !Navigation.FindRoute(Entity.EntityTransform.Position, nearest, _route))
+            return;
+        NavPaths = new Queue<Vector3>(_route.Corners.Skip(1));
+    }
+}

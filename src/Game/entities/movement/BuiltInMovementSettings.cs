@@ -1,0 +1,31 @@
+namespace Torvane;
+
+/// <summary>How somebody moves on foot. Metres and seconds.</summary>
+public partial class BuiltInMovementSettings
+{
+    public float stoppingDistance = 0.1f;
+    public MovementSecure movementSecure;
+
+    /// <summary>Besides what the character itself can.</summary>
+    public float jumpHeight = 2;
+    public ApplyJumpForceMode applyJumpForceMode;
+    public float applyJumpForceFixedDuration;
+    public float backwardMoveSpeedRate = 0.75f;
+    public float gravity = 9.81f;
+    public float maxFallVelocity = 40;
+    public float stickGroundForce = 9.6f;
+
+    /// <summary>So long off the ground is no fall yet.</summary>
+    public float airborneDelay = 0.01f;
+    public bool doNotChangeVelocityWhileAirborne;
+    public float landedPauseMovementDuration;
+    public float beforeCrawlingPauseMovementDuration;
+    public float afterCrawlingPauseMovementDuration;
+
+    /// <summary>The share of the body that must be in the water to swim.</summary>
+    public float underWaterThreshold = 0.75f;
+    public bool autoSwimToSurface;
+
+    /// <summary>From this distance on a client jumps to where the server has the entity.</summary>
+    public float snapThreshold = 5;
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public static partial class EntityMovementInputStateExtensions
+{
+    public static bool Has(this EntityMovementInputState self, EntityMovementInputState flag) => (self & flag) == flag;
+}

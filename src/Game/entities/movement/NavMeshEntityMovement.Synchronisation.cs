@@ -1,0 +1,197 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial class NavMeshEntityMovement
+{
+    private MovementClock _clock = MovementClock.Start();
+    private float _lastServerValidateHorDistDiff;
+    private bool _isTeleporting;
+    private bool _stillMoveAfterTeleport;
+    private bool _isServerWaitingTeleportConfirm;
+    private bool _isClientConfirmingTeleport = true;
+
+    public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
+    {
+        if (!Entity.IsServer)
+        {
+            Log.Warning($"[{nameof(NavMeshEntityMovement)}] Teleport function shouldn't be called at client [{Name}]");
+            return;
+        }
+        _stillMoveAfterTeleport = stillMoveAfterTeleport;
+        _isTeleporting = true;
+        OnTeleport(position, Angles.ToEuler(rotation).Y, stillMoveAfterTeleport);
+    }
+
+    protected virtual void OnTeleport(Vector3 position, float yAngle, bool stillMoveAfterTeleport)
+    {
+        _moveByDestination = false;
+        _inputDirection = null;
+        var destination = CacheNavMeshAgent.Destination;
+        CacheNavMeshAgent.Warp(position);
+        if (stillMoveAfterTeleport)
+            CacheNavMeshAgent.SetDestination(destination);
+        else
+            CacheNavMeshAgent.IsStopped = true;
+        Turn(yAngle);
+        if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
+            _isServerWaitingTeleportConfirm = true;
+        if (!Entity.IsServer && Entity.IsOwnerClient)
+            _isClientConfirmingTeleport = true;
+    }
+
+    public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
+    {
+        shouldSendReliably = false;
+        if (!Entity.IsOwnerClient || Entity.IsServer)
+            return false;
+        shouldSendReliably = _isClientConfirmingTeleport;
+        if (movementSecure == MovementSecure.NotSecure)
+        {
+            if (_isClientConfirmingTeleport)
+                MovementState |= MovementState.IsTeleport;
+            Entity.ClientWriteSyncTransform3D(writer);
+        }
+        else
+        {
+            var input = Entity.SetInputExtraMovementState(_currentInput, _tempExtraMovementState);
+            if (_isClientConfirmingTeleport)
+                input.MovementState |= MovementState.IsTeleport;
+            _currentInput = input;
+            if (!Entity.DifferInputEnoughToSend(_oldInput, input, out var inputState))
+                return false;
+            shouldSendReliably |= !input.IsKeyMovement;
+            Entity.ClientWriteMovementInput3D(writer, inputState, input.MovementState, input.ExtraMovementState, input.Position, input.Rotation);
+            _oldInput = input;
+            _currentInput = null;
+        }
+        _isClientConfirmingTeleport = false;
+        return true;
+    }
+
+    public bool WriteServerState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
+    {
+        shouldSendReliably = _isTeleporting;
+        if (!_isTeleporting)
+            MovementState &= ~MovementState.IsTeleport;
+        else
+            MovementState = _stillMoveAfterTeleport ? MovementState | MovementState.IsTeleport : MovementState.IsTeleport;
+        Entity.ServerWriteSyncTransform3D(writer);
+        _isTeleporting = _stillMoveAfterTeleport = false;
+        return true;
+    }
+
+    public void ReadClientStateAtServer(long peerTimestamp, NetReader reader)
+    {
+        if (movementSecure == MovementSecure.ServerAuthoritative)
+            ReadMovementInputAtServer(peerTimestamp, reader);
+        else
+            ReadSyncTransformAtServer(peerTimestamp, reader);
+    }
+
+    public void ReadServerStateAtClient(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
+        if (Entity.IsServer || reader.IsBroken)
+            return;
+        if (movementState.Has(MovementState.IsTeleport))
+        {
+            OnTeleport(position, yAngle, movementState != MovementState.IsTeleport);
+            return;
+        }
+        if (_clock.IsLate(peerTimestamp))
+            return;
+        var elapsed = _clock.GetElapsed(peerTimestamp, Entity.CurrentGameManager.Rtt);
+        _clock.Accept(peerTimestamp);
+        if (Vector3.Distance(CacheTransform.Position, position) >= snapThreshold)
+        {
+            if (!Entity.IsOwnerClient || movementSecure == MovementSecure.ServerAuthoritative)
+            {
+                Turn(yAngle);
+                CacheNavMeshAgent.Warp(position);
+            }
+        }
+        else if (Entity.IsOwnerClient)
+        {
+            return;
+        }
+        else
+        {
+            _turn.Target = yAngle;
+            _turn.Speed = 1 / elapsed;
+            SetMovePaths(position);
+        }
+        (MovementState, ExtraMovementState) = (movementState, extraMovementState);
+    }
+
+    private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
+        if (!IsAcceptable(peerTimestamp, movementState, reader))
+            return;
+        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        (MovementState, ExtraMovementState) = (movementState, extraMovementState);
+        var current = CacheTransform.Position;
+        if (Entity.IsClient)
+        {
+            if (Vector3.Distance(current, position) > 0.01f)
+                SetMovePaths(position);
+            _turn.Target = yAngle;
+            _turn.Speed = 1 / elapsed;
+        }
+        else
+        {
+            var allowed = MathF.Max(elapsed * Entity.GetMoveSpeed(movementState, extraMovementState), 0.001f);
+            var way = (position - current) with { Y = 0 };
+            if (way.Length() <= allowed + _lastServerValidateHorDistDiff)
+            {
+                CacheNavMeshAgent.Warp(position);
+                Turn(yAngle);
+                _lastServerValidateHorDistDiff = allowed - way.Length();
+            }
+            else
+            {
+                Teleport(current + way.Normalized() * MathF.Min(way.Length(), allowed), Angles.FromEuler(0, yAngle, 0), true);
+                _lastServerValidateHorDistDiff = 0;
+            }
+        }
+        _clock.Accept(peerTimestamp);
+    }
+
+    private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadMovementInputMessage3D(
+            out var inputState, out var movementState, out var extraMovementState, out var position, out var yAngle);
+        if (!IsAcceptable(peerTimestamp, movementState, reader) || !Entity.CanMove())
+            return;
+        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        _tempExtraMovementState = extraMovementState;
+        if (inputState.Has(EntityMovementInputState.PositionChanged))
+            SetMovePaths(position);
+        if (inputState.Has(EntityMovementInputState.RotationChanged))
+        {
+            _turn.Target = yAngle;
+            _turn.Speed = Entity.IsClient ? 1 / elapsed : 0;
+        }
+        if (inputState.Has(EntityMovementInputState.IsStopped))
+            StopMoveFunction();
+        _clock.Accept(peerTimestamp);
+    }
+
+    private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader)
+    {
+        if (Entity.IsOwnerClient || reader.IsBroken)
+            return false;
+        if (movementState.Has(MovementState.IsTeleport))
+            _isServerWaitingTeleportConfirm = false;
+        return !_isServerWaitingTeleportConfirm && _clock.IsAcceptable(peerTimestamp, Entity.CurrentGameManager.ServerTimestamp);
+    }
+
+    private int GetOwnerRtt() => Entity.CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt : 0;
+
+    private void Turn(float yAngle)
+    {
+        _turn.Set(yAngle);
+        RotateY();
+    }
+}
