@@ -1,0 +1,153 @@
+namespace Torvane;
+
+/// <summary>Who profits from its death, what it leaves behind, and how it comes back. On the server.</summary>
+public abstract partial class BaseMonsterCharacterEntity
+{
+    /// <summary>Characters who may take what it drops before everybody else.</summary>
+    protected readonly HashSet<string> _looters = [];
+    protected readonly List<CharacterItem> _droppingItems = [];
+
+    public override void Killed(EntityInfo lastAttacker)
+    {
+        base.Killed(lastAttacker);
+        if (IsSummoned)
+            return;
+        var mostDamagePlayer = FindMostDamagePlayer();
+        var lastPlayer = FindLastAttackerPlayer(lastAttacker) ?? mostDamagePlayer;
+        if (lastPlayer is not null)
+            Reward(lastPlayer, mostDamagePlayer);
+        receivedDamageRecords.Clear();
+        _looters.Clear();
+        DestroyAndRespawn();
+    }
+
+    private void Reward(BasePlayerCharacterEntity lastPlayer, BasePlayerCharacterEntity? mostDamagePlayer)
+    {
+        var reward = CurrentGameplayRule.MakeMonsterReward(CharacterDatabase, Level);
+        if (IsBoss && mostDamagePlayer is not null)
+        {
+            var text = $"<color=#FF7D50>{mostDamagePlayer.CharacterName} was MVP by killing {CharacterDatabase.DefaultTitle}.</color>";
+            CurrentGameManager.ServerSendSystemAnnounce(text);
+            Log.Info(text);
+        }
+        GivingSkinningReward(lastPlayer);
+        GivingDnaReward(lastPlayer);
+        GivingRewardToKillers(lastPlayer, reward, out var itemDropRate);
+        DropItems(mostDamagePlayer, itemDropRate);
+        GiveKi(lastPlayer);
+        DropRewards(reward);
+    }
+
+    protected virtual BasePlayerCharacterEntity? FindLastAttackerPlayer(EntityInfo lastAttacker) =>
+        lastAttacker.TryGetEntity(out BaseCharacterEntity? attacker) ? PlayerOf(attacker) : null;
+
+    protected virtual BasePlayerCharacterEntity? FindMostDamagePlayer()
+    {
+        BasePlayerCharacterEntity? most = null;
+        var mostDamage = 0;
+        foreach (var (attacker, record) in receivedDamageRecords)
+        {
+            if (record.totalReceivedDamage > mostDamage && PlayerOf(attacker) is { } player)
+                (most, mostDamage) = (player, record.totalReceivedDamage);
+        }
+        return most;
+    }
+
+    protected static BasePlayerCharacterEntity? PlayerOf(BaseCharacterEntity? character)
+    {
+        if (character is BaseMonsterCharacterEntity creature)
+            character = creature.Summoner;
+        return character.Exists() ? character as BasePlayerCharacterEntity : null;
+    }
+
+    private void DropItems(BasePlayerCharacterEntity? mostDamagePlayer, float itemDropRate)
+    {
+        _droppingItems.Clear();
+        if (mostDamagePlayer is not null)
+            itemDropRate += mostDamagePlayer.VipLevel * 0.01f;
+        CharacterDatabase.RandomItems(OnRandomDropItem, itemDropRate);
+        foreach (var item in _droppingItems)
+        {
+            if (IsBoss || mostDamagePlayer is not { AutoPick: > 0 } player)
+            {
+                Drop(item);
+                continue;
+            }
+            if (IsEquipmentToLeave(item, player.AutoPick))
+                continue;
+            if (player.IncreasingItemsWillOverwhelming(item.dataId, item.amount))
+            {
+                Drop(item);
+                continue;
+            }
+            player.AddOrSetNonEquipItems(item);
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.KillMonster, item.dataId, item.amount);
+        }
+
+        void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, _looters);
+    }
+
+    protected void OnRandomDropItem(BaseItem item, int amount) =>
+        _droppingItems.Add(CharacterItem.Create(item, 1, Math.Min(amount, item.MaxStack)));
+
+    // Whoever has things picked up for them doesn't want common equipment.
+    private static bool IsEquipmentToLeave(CharacterItem item, int autoPick) =>
+        item.GetEquipmentItem() is not null
+        && (autoPick > 1 || item.GetItem()!.ItemRefine is { } refine && refine.Exists() && refine.Id.Contains("NormalRefine", StringComparison.Ordinal));
+
+    private void GiveKi(BasePlayerCharacterEntity player)
+    {
+        var amount = player.ExtraKi;
+        if (player.IsNoExp || player.IsMaxLevel)
+            amount++;
+        if (player.VipLevel >= 15)
+            amount += player.VipLevel / 5 - 2;
+        if (amount < 1 || GameInstance.KiCurrency is not { } currency)
+            return;
+        GameInstance.ServerGameMessageHandlers?.NotifyRewardCurrency(player.ConnectionId, RewardGivenType.KillMonster, currency.DataId, amount);
+        player.IncreaseCurrency(currency, amount);
+    }
+
+    private void DropRewards(Reward reward)
+    {
+        var instance = CurrentGameInstance;
+        if (reward.exp > 0 && instance.monsterExpRewardingMode == RewardingMode.DropOnGround)
+            ExpDropEntity.Drop(this, 1, RewardGivenType.KillMonster, Level, Level, reward.exp, _looters);
+        if (reward.gold > 0 && instance.monsterGoldRewardingMode == RewardingMode.DropOnGround)
+            GoldDropEntity.Drop(this, 1, RewardGivenType.KillMonster, Level, Level, reward.gold, _looters);
+        if (instance.monsterCurrencyRewardingMode != RewardingMode.DropOnGround)
+            return;
+        foreach (var entry in reward.currencies ?? [])
+        {
+            if (entry.currency.Exists() && entry.amount > 0)
+                CurrencyDropEntity.Drop(this, 1, RewardGivenType.KillMonster, Level, Level, entry.currency, entry.amount, _looters);
+        }
+    }
+
+    /// <summary>An area puts a new one somewhere else; one that belongs to the map comes back itself.</summary>
+    public virtual void DestroyAndRespawn()
+    {
+        if (!IsServer)
+            return;
+        CurrentHp = 0;
+        if (_isDestroyed)
+            return;
+        _isDestroyed = true;
+        if (SpawnArea.Exists())
+            SpawnArea.Spawn(SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
+        else if (IsSceneObject)
+            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        NetworkDestroy(destroyDelay);
+    }
+
+    protected async Task RespawnRoutine(float delay)
+    {
+        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
+        if (!this.Exists() || !CurrentGameManager.IsServer)
+            return;
+        Teleport(SpawnPosition, EntityTransform.Rotation, false);
+        InitStats();
+        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, SpawnPosition, GroundDrops.RandomRotation());
+        OnRespawn();
+    }
+}

@@ -1,0 +1,110 @@
+namespace Torvane;
+
+// One action after the other: chosen, walked up to, aimed and carried out.
+public partial class MonsterActivityComponent
+{
+    private const float FacingTolerance = 15;
+
+    private BaseSkill? _queueSkill;
+    private int _queueSkillLevel;
+    private bool _alreadySetActionState;
+    private bool _isLeftHandAttacking;
+
+    /// <summary>Whether it is busy with its target.</summary>
+    public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
+    {
+        if (Entity.Characteristic == MonsterCharacteristic.NoHarm || !Entity.TryGetTargetEntity(out DamageableEntity? target))
+        {
+            ClearActionState();
+            UpdateMoveBackToSpawnPointActivity(deltaTime);
+            return false;
+        }
+        if (target.IsInSafeArea || target.IsDead())
+        {
+            _randomedWanderCountDown = 0;
+            UpdateMoveBackToSpawnPointActivity(deltaTime);
+            return false;
+        }
+        if (target == Entity || target.IsHideOrDead() || !target.CanReceiveDamageFrom(Entity.GetInfo()))
+        {
+            Entity.SetTargetEntity(null);
+            ClearActionState();
+            _randomedWanderCountDown = 0;
+            return false;
+        }
+        if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
+        {
+            ChooseAction();
+            return true;
+        }
+        var targetPosition = target.EntityTransform.Position;
+        var distance = GetAttackDistance();
+        if (!OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
+        {
+            _followEnemyElasped += deltaTime;
+            SetDestination(targetPosition, distance);
+            return true;
+        }
+        _followEnemyElasped = 0;
+        SetWanderDestination(currentPosition);
+        if (TurnTo(targetPosition - currentPosition))
+            Act(target);
+        return true;
+    }
+
+    private void ChooseAction()
+    {
+        if (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill))
+            (_queueSkill, _queueSkillLevel) = (null, 0);
+        _alreadySetActionState = true;
+        _isLeftHandAttacking = !_isLeftHandAttacking;
+    }
+
+    private bool TurnTo(Vector3 direction)
+    {
+        direction.Y = 0;
+        if (direction.LengthSquared() < 1e-10f)
+            return false;
+        var wanted = Angles.LookRotation(direction);
+        var current = Entity.GetLookRotation();
+        var angle = Angles.Between(current, wanted);
+        var turned = angle > 0 ? Angles.Slerp(current, wanted, MathF.Min(1, turnToEnemySpeed * Time.Delta / angle)) : wanted;
+        Entity.SetLookRotation(turned);
+        return Angles.Between(turned, wanted) < FacingTolerance;
+    }
+
+    private void Act(DamageableEntity target)
+    {
+        Entity.AimPosition = Entity.GetAttackAimPosition(ref _isLeftHandAttacking);
+        if (Entity.IsPlayingActionAnimation())
+            return;
+        var isLeftHand = false;
+        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill))
+            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(target.OpponentAimTransform.Position));
+        else
+            Entity.Attack(ref isLeftHand);
+        ClearActionState();
+    }
+
+    public virtual void ClearActionState()
+    {
+        _queueSkill = null;
+        _alreadySetActionState = _isLeftHandAttacking = false;
+    }
+
+    public float GetAttackDistance() =>
+        _queueSkill.Exists() && _queueSkill.IsAttack
+            ? _queueSkill.GetCastDistance(Entity, _queueSkillLevel, _isLeftHandAttacking)
+            : Entity.GetAttackDistance(_isLeftHandAttacking);
+
+    public Transform GetDamageTransform() =>
+        _queueSkill.Exists()
+            ? _queueSkill.GetApplyTransform(Entity, _isLeftHandAttacking) ?? Entity.EntityTransform
+            : CharacterDatabase.DamageInfo.GetDamageTransform(Entity, _isLeftHandAttacking) ?? Entity.EntityTransform;
+
+    public virtual bool OverlappedEntity<T>(T entity, Vector3 measuringPosition, Vector3 targetPosition, float distance) where T : BaseGameEntity =>
+        Vector3.Distance(measuringPosition, targetPosition) <= distance
+        || Entity.FindPhysicFunctions.IsGameEntityInDistance(entity, measuringPosition, distance, false);
+
+    private bool IsCoolingDown(BaseSkill? skill) => skill.Exists() && Entity.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0;
+}

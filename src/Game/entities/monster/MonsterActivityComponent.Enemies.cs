@@ -1,0 +1,106 @@
+namespace Torvane;
+
+// Whom it takes for an enemy, by itself or because somebody told it.
+public partial class MonsterActivityComponent
+{
+    private readonly List<DamageableEntity> _enemies = [];
+    private float _findEnemyCountDown;
+    private double _lastSwitchTargetTime;
+
+    protected virtual void UpdateEnemyFindingActivity(float deltaTime)
+    {
+        _findEnemyCountDown -= deltaTime;
+        if (_enemies.Count == 0 && _findEnemyCountDown > 0)
+            return;
+        _findEnemyCountDown = SharedRandom.Range(findEnemyDelayMin, findEnemyDelayMax);
+        if (!FindEnemy())
+            return;
+        _enemyExisted = true;
+        _randomedWanderCountDown = 0;
+    }
+
+    public virtual bool FindEnemy()
+    {
+        var isAggressive = Entity.Characteristic == MonsterCharacteristic.Aggressive;
+        if (Entity.Characteristic == MonsterCharacteristic.NoHarm || !isAggressive && !Entity.Summoner.Exists())
+            return false;
+        var info = Entity.GetInfo();
+        if (Entity.TryGetTargetEntity(out DamageableEntity? target) && target != Entity && !target.IsDead() && target.CanReceiveDamageFrom(info))
+            return false;
+        var accompanies = Entity.IsSummonedAndSummonerExisted;
+        if (FindOneEnemyFromList(accompanies))
+            return true;
+        _enemies.Clear();
+        var instance = CurrentGameInstance;
+        var mask = 1 << instance.playerLayer | 1 << instance.playingLayer | 1 << instance.monsterLayer;
+        if (isAttackBuilding)
+            mask |= 1 << instance.buildingLayer;
+        if (!accompanies)
+            _enemies.AddRange(Entity.FindAliveEntities<DamageableEntity>(CharacterDatabase.VisualRange, false, true, false, mask));
+        else if (isAggressive || aggressiveWhileSummoned)
+            _enemies.AddRange(
+                Entity.FindAliveEntities<DamageableEntity>(
+                    Entity.Summoner!.EntityTransform.Position, CharacterDatabase.SummonedVisualRange, false, true, true, mask));
+        return FindOneEnemyFromList(accompanies);
+    }
+
+    public bool FindOneEnemyFromList(bool isSummonedAndSummonerExisted)
+    {
+        var info = Entity.GetInfo();
+        while (_enemies.Count > 0)
+        {
+            var enemy = _enemies[^1];
+            _enemies.RemoveAt(_enemies.Count - 1);
+            if (!enemy.Exists() || enemy == Entity || enemy.IsDead() || !enemy.CanReceiveDamageFrom(info))
+                continue;
+            if (isSummonedAndSummonerExisted && isAttackBuilding && enemy is BuildingEntity building && building.CreatorId == Entity.Summoner!.Id)
+                continue;
+            Entity.SetAttackTarget(enemy);
+            return true;
+        }
+        return false;
+    }
+
+    private void Entity_onNotifyEnemySpotted(BaseCharacterEntity enemy)
+    {
+        if (Entity.Characteristic != MonsterCharacteristic.Assist)
+            return;
+        var instance = CurrentGameInstance;
+        var mask = 1 << instance.playerLayer | 1 << instance.playingLayer | 1 << instance.monsterLayer;
+        foreach (var ally in Entity.FindAliveEntities<BaseCharacterEntity>(CharacterDatabase.VisualRange, true, false, false, mask))
+            ally.NotifyEnemySpottedByAlly(Entity, enemy);
+    }
+
+    private void Entity_onNotifyEnemySpottedByAlly(BaseCharacterEntity ally, BaseCharacterEntity enemy)
+    {
+        if (ally == Entity.Summoner || Entity.Characteristic == MonsterCharacteristic.Assist)
+            Entity.SetAttackTarget(enemy);
+    }
+
+    private void Entity_onReceivedDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        IGameEntity? attacker,
+        CombatAmountType combatAmountType,
+        int totalDamage,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        CharacterBuff? buff,
+        bool isDamageOverTime
+    )
+    {
+        if (attacker?.Entity is not BaseCharacterEntity character || Entity.IsDead())
+            return;
+        if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))
+        {
+            Entity.SetAttackTarget(character);
+        }
+        else if (target != character && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
+        {
+            _lastSwitchTargetTime = Time.UnscaledNow;
+            Entity.SetAttackTarget(character);
+        }
+        _pauseCountdown = miniStunDuration;
+    }
+}

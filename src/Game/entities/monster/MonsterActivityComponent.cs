@@ -1,0 +1,236 @@
+namespace Torvane;
+
+/// <summary>
+/// Wanders about its home, looks for enemies, chases and fights them, and runs home when it has gone too far. It runs on
+/// the server, and only while somebody sees the monster.
+/// </summary>
+public partial class MonsterActivityComponent : BaseMonsterActivityComponent
+{
+    public const float moveBackTimeOut = 3;
+    private const float LeastTimeBetweenOrders = 0.1f;
+
+    public float turnSmoothSpeed = 10;
+    public float randomWanderDelayMin = 2;
+    public float randomWanderDelayMax = 5;
+    public float randomWanderDistance = 2;
+
+    /// <summary>0 for no limit.</summary>
+    public float maxDistanceFromSpawnPoint = 5;
+    public float findEnemyDelayMin = 1;
+    public float findEnemyDelayMax = 3;
+
+    /// <summary>So long it chases somebody whom it can't reach; 0 for ever.</summary>
+    public float followTargetDuration = 5;
+
+    /// <summary>Degrees a second.</summary>
+    public float turnToEnemySpeed = 800;
+
+    /// <summary>Every hit stops it so long.</summary>
+    public float miniStunDuration;
+    public bool isAttackBuilding;
+    public bool aggressiveWhileSummoned;
+    public float switchTargetDelay = 3;
+
+    private float _randomedWanderCountDown;
+    private float _randomedWanderDelay;
+    private float _followEnemyElasped;
+    private double _lastSetDestinationTime;
+    private bool _reachedSpawnPoint = true;
+    private bool _enemyExisted;
+    private float _pauseCountdown;
+    private float moveBackTimer;
+
+    public bool IsMovingBack { get; private set; }
+
+    public override void EntityAwake()
+    {
+        Entity.onNotifyEnemySpotted += Entity_onNotifyEnemySpotted;
+        Entity.onNotifyEnemySpottedByAlly += Entity_onNotifyEnemySpottedByAlly;
+        Entity.onReceivedDamage += Entity_onReceivedDamage;
+    }
+
+    public override void EntityOnDestroy()
+    {
+        Entity.onNotifyEnemySpotted -= Entity_onNotifyEnemySpotted;
+        Entity.onNotifyEnemySpottedByAlly -= Entity_onNotifyEnemySpottedByAlly;
+        Entity.onReceivedDamage -= Entity_onReceivedDamage;
+    }
+
+    public override void EntityUpdate()
+    {
+        if (!Entity.IsServer || !Entity.Identity.HasSubscribers || !Entity.characterDatabase.Exists())
+            return;
+        if (Entity.IsDead())
+        {
+            Entity.StopMove();
+            Entity.SetTargetEntity(null);
+            return;
+        }
+        var deltaTime = Time.UnscaledDelta;
+        if (IsMovingBack)
+            UpdateMoveBack(deltaTime);
+        if (_pauseCountdown > 0)
+        {
+            _pauseCountdown -= deltaTime;
+            Entity.StopMove();
+            return;
+        }
+        Entity.SetSmoothTurnSpeed(turnSmoothSpeed);
+        var position = Entity.MovementTransform.Position;
+        if (Entity.Summoner is { } summoner)
+            Accompany(summoner, position, deltaTime);
+        else
+            LiveAtHome(position, deltaTime);
+    }
+
+    private void Accompany(BaseCharacterEntity summoner, Vector3 position, float deltaTime)
+    {
+        if (UpdateAttackEnemy(deltaTime, position))
+            return;
+        _enemyExisted = false;
+        UpdateEnemyFindingActivity(deltaTime);
+        if (Vector3.Distance(position, summoner.EntityTransform.Position) > CurrentGameInstance.minFollowSummonerDistance)
+            FollowSummoner();
+        else
+            UpdateWanderDestinationRandomingActivity(deltaTime);
+    }
+
+    private void LiveAtHome(Vector3 position, float deltaTime)
+    {
+        var distance = Vector3.Distance(position, Entity.SpawnPosition);
+        if (!_reachedSpawnPoint)
+        {
+            if (distance <= MathF.Max(randomWanderDistance, 1))
+                Arrive();
+            return;
+        }
+        if (Entity.IsInSafeArea
+            || maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint
+            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration)
+        {
+            _randomedWanderCountDown = 0;
+            UpdateMoveBackToSpawnPointActivity(deltaTime);
+            return;
+        }
+        if (UpdateAttackEnemy(deltaTime, position))
+            return;
+        _enemyExisted = false;
+        UpdateEnemyFindingActivity(deltaTime);
+        UpdateWanderDestinationRandomingActivity(deltaTime);
+    }
+
+    // Whoever can't find the way home is put there.
+    private void UpdateMoveBack(float deltaTime)
+    {
+        if (!Entity.IsImmune)
+        {
+            IsMovingBack = false;
+            return;
+        }
+        moveBackTimer += deltaTime;
+        if (moveBackTimer <= moveBackTimeOut)
+            return;
+        Entity.Teleport(Entity.SpawnPosition, Quaternion.Identity, false);
+        Entity.StopMove();
+        Arrive();
+    }
+
+    private void Arrive()
+    {
+        Entity.DynamicMovespeedRate = 1;
+        Entity.IsImmune = false;
+        IsMovingBack = false;
+        moveBackTimer = _followEnemyElasped = 0;
+        _reachedSpawnPoint = true;
+        Entity.SetTargetEntity(null);
+        ClearActionState();
+    }
+
+    /// <summary>Nobody can hurt it on its way home, where it recovers. One that accompanies somebody has no home.</summary>
+    protected virtual void UpdateMoveBackToSpawnPointActivity(float deltaTime)
+    {
+        if (Entity.Summoner.Exists())
+        {
+            Entity.SetTargetEntity(null);
+            _followEnemyElasped = 0;
+            return;
+        }
+        _randomedWanderCountDown -= deltaTime;
+        if (_randomedWanderCountDown > 0)
+            return;
+        _randomedWanderCountDown = _randomedWanderDelay;
+        if (!RandomRunDestination())
+            return;
+        Entity.CurrentHp = Entity.MaxHp;
+        if (Vector3.Distance(Entity.MovementTransform.Position, Entity.SpawnPosition) <= MathF.Max(randomWanderDistance, 1))
+            return;
+        Entity.DynamicMovespeedRate = 3;
+        Entity.IsImmune = true;
+        IsMovingBack = true;
+        moveBackTimer = 0;
+        _reachedSpawnPoint = false;
+    }
+
+    protected virtual void UpdateWanderDestinationRandomingActivity(float deltaTime)
+    {
+        if (_enemyExisted)
+            return;
+        _randomedWanderCountDown -= deltaTime;
+        if (_randomedWanderCountDown > 0)
+            return;
+        _randomedWanderCountDown = _randomedWanderDelay;
+        RandomWanderDestination();
+    }
+
+    protected virtual bool RandomWanderDestination() => GoSomewhere();
+
+    protected virtual bool RandomRunDestination() => GoSomewhere();
+
+    protected virtual void FollowSummoner()
+    {
+        Entity.SetTargetEntity(null);
+        SetDestination(CurrentGameplayRule.GetSummonPosition(Entity.Summoner!), 0);
+    }
+
+    private bool GoSomewhere()
+    {
+        if (!Entity.CanMove() || Entity.IsPlayingActionAnimation())
+            return false;
+        _randomedWanderDelay = SharedRandom.Range(randomWanderDelayMin, randomWanderDelayMax);
+        var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
+        var destination = Entity.Summoner is { } summoner
+            ? CurrentGameplayRule.GetSummonPosition(summoner)
+            : Entity.SpawnPosition + new Vector3(aside.X, 0, aside.Y);
+        if (!SetWanderDestination(destination))
+            return false;
+        Entity.SetTargetEntity(null);
+        return true;
+    }
+
+    public bool SetWanderDestination(Vector3 destination)
+    {
+        if (!CanGiveOrder())
+            return false;
+        Entity.SetExtraMovementState(ExtraMovementState.IsWalking);
+        Entity.PointClickMovement(destination);
+        return true;
+    }
+
+    /// <summary>To within a distance of the point.</summary>
+    public void SetDestination(Vector3 destination, float distance)
+    {
+        if (!CanGiveOrder())
+            return;
+        var direction = (destination - Entity.MovementTransform.Position).Normalized();
+        Entity.SetExtraMovementState(ExtraMovementState.None);
+        Entity.PointClickMovement(destination - direction * (distance - Entity.StoppingDistance));
+    }
+
+    private bool CanGiveOrder()
+    {
+        if (Time.UnscaledNow - _lastSetDestinationTime <= LeastTimeBetweenOrders)
+            return false;
+        _lastSetDestinationTime = Time.UnscaledNow;
+        return true;
+    }
+}
