@@ -1,0 +1,75 @@
+namespace Items;
+
+public class QuickCraftTests : LivingHeroTest
+{
+    private readonly Server server = new GameObject("Server").Add<Server>();
+    private readonly ItemCraft recipe;
+
+    public QuickCraftTests()
+    {
+        recipe = new() { craftingItem = Iron, amount = 2, CashPrice = 10, requireItems = [Of(Add(new GeneralItem { Name = "Ore" }))] };
+        GameInstance.VipDatas = [new() { Vip = 1, Exp = 30 }];
+        Ann.UserCash = server.Cash = 100;
+    }
+
+    [Fact]
+    public async Task CashReplacesEverythingElse()
+    {
+        Assert.True(await recipe.QuickCraft(Ann, 3));
+        Assert.Equal((70, 70, 6), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
+        Assert.Equal((30, 1, 30), (Ann.VipExp, Ann.VipLevel, server.VipExp));
+    }
+
+    [Fact]
+    public async Task CashComesBackIfTheRoomIsGoneMeanwhile()
+    {
+        Game.inventorySystem = InventorySystem.LimitSlots;
+        Game.baseSlotLimit = 1;
+        var gem = Add(new GeneralItem { Name = "Gem" });
+        server.OnPayment = () => Ann.IncreaseItems(CharacterItem.Create(gem));
+        Assert.False(await recipe.QuickCraft(Ann, 1));
+        Assert.Equal((100, 100, 0), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
+
+        server.OnPayment = () => Assert.Fail("There is no room to begin with.");
+        Assert.False(await recipe.QuickCraft(Ann, 1));
+    }
+
+    [Fact]
+    public async Task WithoutThePaymentNothingIsMade()
+    {
+        server.IsBroken = true;
+        Assert.False(await recipe.QuickCraft(Ann, 1));
+        Assert.Equal((100, 0), (Ann.UserCash, Ann.NonEquipItems.Count));
+    }
+
+    private sealed class Server : MMOServerInstance, IDatabaseClient
+    {
+        public int Cash { get; set; }
+        public int VipExp { get; private set; }
+        public bool IsBroken { get; set; }
+        public Action? OnPayment { get; set; }
+
+        protected override void OnCreated()
+        {
+            Singleton = this;
+            DatabaseClient = this;
+        }
+
+        protected override void OnDestroyed() => Singleton = null;
+
+        public Task<DatabaseApiResult<CashResp>> ChangeCashAsync(ChangeCashReq request)
+        {
+            if (IsBroken)
+                return Task.FromResult(new DatabaseApiResult<CashResp> { IsError = true });
+            if (request.ChangeAmount < 0)
+                OnPayment?.Invoke();
+            return Task.FromResult(new DatabaseApiResult<CashResp> { Response = new() { Cash = Cash += request.ChangeAmount } });
+        }
+
+        public Task<DatabaseApiResult<VipExpResp>> ChangeVipExpAsync(ChangeVipExpReq request)
+        {
+            VipExp = request.ChangeAmount;
+            return Task.FromResult(new DatabaseApiResult<VipExpResp> { Response = new() { VipExp = VipExp } });
+        }
+    }
+}
