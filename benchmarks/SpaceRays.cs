@@ -34,8 +34,19 @@ internal static class SpaceRays
             foreach (var (origin, direction) in rays)
                 Physics.Raycast(origin, direction, 200, hits);
         });
-        var bytes = Measure.Bytes(() => Physics.Raycast(rays[0].Origin, rays[0].Direction, 200, hits));
-        Console.WriteLine($"   allocated a ray: {bytes} bytes");
+        var found = new Collider[32];
+        var bytes = Measure.Bytes(() =>
+        {
+            foreach (var (origin, direction) in rays)
+            {
+                Physics.Raycast(origin, direction, 200, hits);
+                Physics.SphereCast(origin, 0.5f, direction, 50, hits);
+                Physics.BoxCast(origin, Vector3.One, Quaternion.Identity, direction, 50, hits);
+                if (Physics.OverlapSphere(origin, 5, found) > 0)
+                    found[0].ClosestPoint(origin);
+            }
+        });
+        Console.WriteLine($"   allocated by casts and overlaps: {bytes} bytes");
         return Measure.Ratio("1,000 rays", ours, theirs, 1.5) & bytes == 0;
     }
 

@@ -36,6 +36,26 @@ public class AgentTests : EngineTest
     }
 
     [Fact]
+    public void Routes_lead_around_what_comes_later()
+    {
+        var route = new Route();
+        var (from, to) = (new Vector3(-5, 0, 0), new Vector3(5, 0, 0));
+        Assert.Equal(10, Length(), 0.1f);
+        var house = CastTests.Place<BoxCollider>("house", new Vector3(0, 1, 0), box => box.Size = new Vector3(1, 2, 20));
+        var obstacle = house.Add<RouteObstacle>();
+        Assert.True(Length() > 20);
+        obstacle.IsEnabled = false;
+        Assert.Equal(10, Length(), 0.1f);
+        obstacle.IsEnabled = true;
+        Assert.True(Length() > 20);
+        house.GameObject.Destroy();
+        Step();
+        Assert.Equal(10, Length(), 0.1f);
+
+        float Length() => Navigation.FindRoute(from, to, route) && route.Status == RouteStatus.Complete ? route.Length : 0;
+    }
+
+    [Fact]
     public void It_follows_what_moves_and_never_leaves_the_ground()
     {
         var agent = Make(default);

@@ -73,6 +73,25 @@ public class MoverTests : EngineTest
     }
 
     [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void A_lift_carries_a_walker_up_and_down(int framesPerSecond)
+    {
+        Time.Provider = new SteppedTime(DateTimeOffset.UnixEpoch);
+        var lift = CastTests.Place<BoxCollider>("lift", new Vector3(5, 0, 5), box => box.Size = new Vector3(2, 0.2f, 2));
+        lift.Add<Shuttle>().way = new Vector3(0, 10, 0);
+        var walker = Walker.Make(new Vector3(5, 0.15f, 5));
+        Step(5, 1.0 / framesPerSecond);
+        walker.AirborneFrames = 0;
+        for (var i = 0; i < 14 * framesPerSecond; i++)
+        {
+            Step(1, 1.0 / framesPerSecond);
+            Assert.Equal(lift.Transform.Position.Y + 0.1f, walker.Feet.Y, 0.1f);
+        }
+        Assert.True(walker.AirborneFrames < 5, $"{walker.AirborneFrames} frames in the air");
+    }
+
+    [Theory]
     [InlineData(float.NaN)]
     [InlineData(float.PositiveInfinity)]
     public void Steps_that_are_no_numbers_are_ignored(float bad)

@@ -67,9 +67,9 @@ internal sealed class Walker : Component, IContactListener, ITriggerListener
         else
         {
             falling = Mover.IsGrounded ? 0 : falling + Gravity * Time.Delta;
-            velocity.Y = Mover.IsGrounded ? -StickToGround : -falling;
-            if (ground is not null)
-                velocity += (ground.Position - groundBefore) / Time.Delta;
+            var platform = ground is null ? Vector3.Zero : (ground.Position - groundBefore) / Time.Delta;
+            velocity.Y = !Mover.IsGrounded ? -falling : platform.Y > 0 ? 0 : -StickToGround;
+            velocity += platform;
         }
         if (ground is not null)
             groundBefore = ground.Position;

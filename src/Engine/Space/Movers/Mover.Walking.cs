@@ -28,10 +28,16 @@ public sealed partial class Mover
         GatherObstacles(way.Length(), step.Y);
         for (var i = 0; i < 4 && obstacles.FindPush(capsule, out var push); i++)
             capsule.Centre += push;
-        if (step.Y > 0)
-            Rise(step.Y);
+        // Who rides a lift asks to go up as far as the lift has pushed already.
+        var rise = step.Y - Math.Max(0, capsule.Centre.Y - leaf.Shape.Centre.Y);
+        var isRising = rise > 1e-3f;
+        if (isRising)
+            Rise(rise);
         GoSideways(way);
-        Sink(Math.Max(0, -step.Y), step.Y > 0);
+        if (isRising)
+            IsGrounded = false;
+        else
+            Sink(Math.Max(0, -step.Y));
         obstacles.Forget();
     }
 
@@ -113,12 +119,10 @@ public sealed partial class Mover
         return false;
     }
 
-    private void Sink(float depth, bool isRising)
+    private void Sink(float depth)
     {
         var wasGrounded = IsGrounded;
         IsGrounded = false;
-        if (isRising)
-            return;
         var top = capsule.Centre.Y;
         var hold = wasGrounded && depth > 0 ? stepHeight : Near;
         var way = Vector3.UnitY * -(depth + hold);

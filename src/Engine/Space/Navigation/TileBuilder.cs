@@ -44,6 +44,7 @@ internal sealed class TileBuilder
 
     private static bool StandsStill(Collider collider) =>
         collider is not Mover
+        && collider.Get<RouteObstacle>() is not { IsRunning: false }
         && collider.GetInParent<Mover>() is null
         && collider.GetInParent<Body>() is null
         && collider.GetInParent<Shuttle>() is null
