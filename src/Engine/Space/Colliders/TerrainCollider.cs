@@ -7,7 +7,8 @@ namespace Engine.Space;
 /// <summary>The ground of a terrain. The trunks and rocks on it get colliders of their own, below this object.</summary>
 public sealed class TerrainCollider : TriangleCollider
 {
-    private const float TrunkHeight = 6;
+    /// <summary>Higher up there are only leaves.</summary>
+    private const float HighestTrunk = 3;
     private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
 
     [Authored] private Terrain? terrain;
@@ -67,7 +68,8 @@ public sealed class TerrainCollider : TriangleCollider
                 item.Transform.LocalPosition = place.Position;
                 var trunk = item.Add<CapsuleCollider>();
                 trunk.Radius = plants.trunk * place.Scale;
-                trunk.Height = TrunkHeight;
+                // Half of it is in the ground, and what grows stands on its origin.
+                trunk.Height = 2 * Math.Min(HighestTrunk, plants.models[place.Model].Mesh.Centre.Y * 2 * place.Scale);
             }
         }
     }

@@ -95,7 +95,7 @@ public sealed class Body : Component
         if (!isHit)
             return 0;
         Bounce(nearest.Normal, radius);
-        Events.Tell(this, new Contact(nearest.Collider!, nearest.Point, nearest.Normal));
+        ContactEvents.Tell(this, new Contact(nearest.Collider!, nearest.Point, nearest.Normal));
         return seconds - nearest.Distance / speed;
     }
 

@@ -82,7 +82,7 @@ public sealed partial class Mover : CapsuleCollider
         var (told, count) = (contacts, contactCount);
         (contacts, contactCount) = (default, 0);
         for (var i = 0; i < count; i++)
-            Events.Tell(this, told[i]);
+            ContactEvents.Tell(this, told[i]);
     }
 
     [InlineArray(Size)]

@@ -1,6 +1,6 @@
 namespace Engine.Space;
 
-internal static class Events
+internal static class ContactEvents
 {
     /// <summary>Tells the components on the object of whoever ran into something.</summary>
     public static void Tell(Component mover, in Contact contact)
