@@ -57,7 +57,7 @@ internal sealed class DeviceReader
         Keyboard.IsPresent = true;
         // Keys that were pressed and let go within one frame are only in this queue.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-            Keyboard.Set(Array.Find(keys, pair => (int)pair.Code == code).Key, true);
+            Keyboard.Set(Find(code), true);
         foreach (var (key, code) in keys)
         {
             Keyboard.Set(key, Raylib.IsKeyDown(code));
@@ -66,6 +66,16 @@ internal sealed class DeviceReader
         }
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             Keyboard.Type(letter);
+    }
+
+    private static Key Find(int code)
+    {
+        foreach (var (key, known) in keys)
+        {
+            if ((int)known == code)
+                return key;
+        }
+        return Key.None;
     }
 
     private void ReadMouse()

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine.Pictures;
+
+namespace Desktop.Drawing;
+
+/// <summary>What one picture shows, put together by mesh, so that equal things are drawn in one call.</summary>
+internal sealed class Batches
+{
+    private readonly MeshBuffers meshes = new();
+    private readonly List<(View View, float Distance)> sorted = [];
+
+    public List<Batch> Solid { get; } = [];
+
+    /// <summary>The farthest first.</summary>
+    public List<Batch> Translucent { get; } = [];
+
+    public InstanceTexture Instances { get; } = new();
+
+    /// <summary>Takes in what a camera sees, and what throws shadows into its picture.</summary>
+    public void Gather(Camera camera, Frustum seen, Frustum? shadowed)
+    {
+        meshes.Clear();
+        Solid.Clear();
+        Translucent.Clear();
+        Instances.Clear();
+        sorted.Clear();
+        var eye = camera.Transform.Position;
+        foreach (var view in View.All)
+        {
+            if (view.IsForcedOff || (camera.LayerMask >> view.GameObject.Layer & 1) == 0)
+                continue;
+            view.Prepare(camera);
+            if (view.Mesh is not { IndexCount: > 0 } mesh)
+                continue;
+            FindBounds(view, mesh, out var centre, out var radius);
+            var farthest = camera.LayerDistances?[view.GameObject.Layer] ?? 0;
+            if (view.Visible > 0 && (farthest == 0 || view.Visible < farthest))
+                farthest = view.Visible;
+            if (farthest > 0 && Vector3.Distance(eye, centre) - radius > farthest)
+                continue;
+            if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
+                continue;
+            if (view.IsTranslucent)
+                sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
+            else
+                meshes.Use(mesh).Views.Add(view);
+        }
+        foreach (var buffer in meshes.InUse)
+            AddBatch(buffer);
+        sorted.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
+        foreach (var (view, _) in sorted)
+        {
+            var mesh = view.Mesh!;
+            var first = Instances.Count;
+            Instances.Add(view, mesh);
+            var size = InstanceTexture.SizeOf(mesh.BoneCount);
+            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, BatchKind.Thing));
+        }
+        Instances.Upload();
+    }
+
+    // Those that cast shadows come first, so that both passes draw from one list.
+    private void AddBatch(MeshBuffer buffer)
+    {
+        var first = Instances.Count;
+        var size = InstanceTexture.SizeOf(buffer.BoneCount);
+        var kind = buffer.Sway > 0 && buffer.BoneCount == 1 ? BatchKind.Plant : BatchKind.Thing;
+        foreach (var view in buffer.Views)
+        {
+            if (view.Material.dissolve > 0 && kind == BatchKind.Thing)
+                kind = BatchKind.Dissolving;
+            if (CastsShadow(view))
+                Instances.Add(view, view.Mesh!);
+        }
+        var casters = (Instances.Count - first) / size;
+        foreach (var view in buffer.Views)
+        {
+            if (!CastsShadow(view))
+                Instances.Add(view, view.Mesh!);
+        }
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, kind));
+    }
+
+    private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f;
+
+    private static void FindBounds(View view, Mesh mesh, out Vector3 centre, out float radius)
+    {
+        if (view is ManyView many)
+        {
+            (centre, radius) = (many.Centre, many.Radius);
+            return;
+        }
+        if (view.IsInWorld)
+        {
+            (centre, radius) = (mesh.Centre, mesh.Radius);
+            return;
+        }
+        centre = view.Transform.ToWorld(mesh.Centre);
+        var scale = Vector3.Abs(view.Transform.Scale);
+        radius = mesh.Radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z));
+        if (mesh.BoneCount > 1)
+        {
+            // Worn things are where their wearer is, and limbs reach out.
+            if (view is ModelView { Bones.Length: > 0 } shown)
+                centre = shown.Bones[0].Position;
+            radius *= 1.6f;
+        }
+    }
+}

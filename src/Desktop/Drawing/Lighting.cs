@@ -1,0 +1,61 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+
+namespace Desktop.Drawing;
+
+/// <summary>Tells shaders of the sun, the sky, the haze and the lamps near the camera.</summary>
+internal sealed class Lighting
+{
+    private readonly Vector4[] lampPlaces = new Vector4[8];
+    private readonly Vector4[] lampColours = new Vector4[8];
+
+    public void Set(ShaderProgram program, Camera camera)
+    {
+        var around = Surroundings.Current;
+        var sun = Sun.Current;
+        program.Set("eye", camera.Transform.Position);
+        program.Set("sunWay", sun?.Transform.Forward ?? -Vector3.UnitY);
+        program.Set("sunColour", sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f);
+        program.Set("zenith", Light(around.Zenith));
+        program.Set("horizon", Light(around.Horizon));
+        program.Set("skyLight", Light(around.SkyLight) * 1.05f);
+        program.Set("groundLight", Light(around.GroundLight) * 0.9f);
+        program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
+        program.Set("lampCount", FindLamps(camera.Transform.Position));
+        program.Set("lampPlaces", lampPlaces);
+        program.Set("lampColours", lampColours);
+    }
+
+    // The nearest lights, kept in order while they are found.
+    private int FindLamps(Vector3 eye)
+    {
+        Span<float> distances = stackalloc float[lampPlaces.Length];
+        var count = 0;
+        foreach (var lamp in PointLight.All)
+        {
+            var place = lamp.Transform.Position;
+            var distance = Vector3.Distance(place, eye) - lamp.Range;
+            var at = count;
+            while (at > 0 && distances[at - 1] > distance)
+                at--;
+            if (at == lampPlaces.Length)
+                continue;
+            count = Math.Min(count + 1, lampPlaces.Length);
+            for (var i = count - 1; i > at; i--)
+                (distances[i], lampPlaces[i], lampColours[i]) = (distances[i - 1], lampPlaces[i - 1], lampColours[i - 1]);
+            var beat = (float)(Time.Now * 9 % 1000) + place.X;
+            var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
+            distances[at] = distance;
+            lampPlaces[at] = new Vector4(place, lamp.Range);
+            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * 3 * waver, 1);
+        }
+        return count;
+    }
+
+    private static Vector3 Light(Colour colour)
+    {
+        var light = colour.ToLight();
+        return new Vector3(light.X, light.Y, light.Z);
+    }
+}
