@@ -40,6 +40,7 @@ internal sealed class Batches
                 continue;
             if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
                 continue;
+            view.MarkSeen();
             if (view.IsTranslucent)
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
             else

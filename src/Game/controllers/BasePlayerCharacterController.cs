@@ -10,6 +10,9 @@ public abstract partial class BasePlayerCharacterController : Component
 
     public virtual BasePlayerCharacterEntity? PlayingCharacterEntity { get; set; }
 
+    /// <summary>The player looks over the character's shoulder to aim.</summary>
+    public virtual bool IsShoulderViewEnabled => false;
+
     // Set by the concrete controller.
     public IBuildAimController? BuildAimController { get; protected set; }
 

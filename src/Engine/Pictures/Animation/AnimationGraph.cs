@@ -30,6 +30,13 @@ public sealed class AnimationGraph(ModelView target)
         Output = null;
     }
 
+    /// <summary>Goes on by so many seconds without moving the bones, for bodies that nobody sees.</summary>
+    public void Advance(float seconds)
+    {
+        if (IsPlaying)
+            Output?.Advance(seconds);
+    }
+
     /// <summary>Goes on by so many seconds; when it returns, the bones are in place.</summary>
     public void Evaluate(float seconds)
     {

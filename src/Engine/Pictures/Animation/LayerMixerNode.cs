@@ -6,9 +6,15 @@ namespace Engine.Pictures;
 public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
 {
     private readonly BoneMask?[] masks = new BoneMask?[inputCount];
+    private readonly float[] maskShares = [.. Enumerable.Repeat(1f, inputCount)];
     private readonly bool[] isAdded = new bool[inputCount];
 
     public void SetMask(int index, BoneMask? mask) => masks[index] = mask;
+
+    public float GetMaskShare(int index) => maskShares[index];
+
+    /// <summary>With less than 1 the mask lets the other bones through in part.</summary>
+    public void SetMaskShare(int index, float share) => maskShares[index] = share;
 
     public void SetAdditive(int index, bool additive) => isAdded[index] = additive;
 
@@ -26,12 +32,16 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
             var start = isAdded[i] ? FindStart(node, skeleton) : default;
             for (var bone = 0; bone < pose.Length; bone++)
             {
-                var share = Math.Min(1, GetWeight(i)) * scratch.Weights[bone] * (mask?[bone] ?? 1);
+                var passed = mask is null ? 1 : 1 + (mask[bone] - 1) * maskShares[i];
+                var share = Math.Min(1, GetWeight(i)) * scratch.Weights[bone] * passed;
                 if (share <= 0)
                     continue;
                 said[bone] = Math.Max(said[bone], share);
                 if (!isAdded[i])
                 {
+                    var parent = skeleton.Parents[bone];
+                    if (mask is not null && parent >= 0 && mask[parent] < mask[bone] && scratch.Weights[parent] > 0)
+                        KeepHeading(ref scratch.Pose[bone], scratch.Pose[parent], pose[parent]);
                     Blend(ref pose[bone], scratch.Pose[bone], share);
                     continue;
                 }
@@ -42,6 +52,12 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
             }
         }
     }
+
+    // A blow that turns with the hips goes where it should although the hips are busy running.
+    private static void KeepHeading(ref BonePose pose, in BonePose meantParent, in BonePose parent) =>
+        pose.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Heading(meantParent.Turn) - Heading(parent.Turn)) * pose.Turn;
+
+    private static float Heading(Quaternion turn) => 2 * MathF.Atan(turn.Y / turn.W);
 
     private static ReadOnlySpan<BonePose> FindStart(AnimationNode node, Skeleton skeleton)
     {

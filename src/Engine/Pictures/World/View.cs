@@ -11,6 +11,7 @@ public abstract class View : Component
     [Authored] private bool castsShadow = true;
 
     private int index = -1;
+    private int seenIn = -2;
     private bool ownsMaterial;
 
     /// <summary>All that are switched on, in no order.</summary>
@@ -48,6 +49,11 @@ public abstract class View : Component
 
     /// <summary>Hidden although its object is active.</summary>
     public bool IsForcedOff { get; set; }
+
+    /// <summary>It or its shadow was in the last picture. Never true without a window.</summary>
+    public bool IsSeen => Time.Frame - seenIn is 0 or 1;
+
+    public void MarkSeen() => seenIn = Time.Frame;
 
     /// <summary>Drawn after everything solid, the farthest first.</summary>
     public virtual bool IsTranslucent => Material.IsTranslucent || Mesh is { IsTranslucent: true };

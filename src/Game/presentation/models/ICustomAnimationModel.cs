@@ -1,3 +1,5 @@
+using Engine.Pictures;
+
 namespace Torvane;
 
 public partial interface ICustomAnimationModel
@@ -5,4 +7,6 @@ public partial interface ICustomAnimationModel
     void PlayCustomAnimation(int id);
 
     void StopCustomAnimation();
+
+    AnimationClip? GetCustomAnimationClip(int id);
 }

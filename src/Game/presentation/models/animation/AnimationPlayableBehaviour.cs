@@ -1,0 +1,208 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>
+/// Chooses what a character plays, from how it moves and what it holds, on three layers: the whole body, the left hand
+/// and one action at a time.
+/// </summary>
+public partial class AnimationPlayableBehaviour : AnimationBehaviour
+{
+    public const int BASE_LAYER = 0;
+    public const int LEFT_HAND_WIELDING_LAYER = 1;
+    public const int ACTION_LAYER = 2;
+
+    /// <summary>Plays where there is nothing to play.</summary>
+    public static readonly AnimationClip EmptyClip = Definition.Make<AnimationClip>("Empty");
+
+    /// <summary>Lets every bone through.</summary>
+    public static readonly BoneMask EmptyMask = Definition.Make<BoneMask>("Empty");
+
+    private const float FastestSpeed = 30;
+    private const float SlowestPace = 0.5f;
+    private const float FastestPace = 1.8f;
+
+    private static readonly Dictionary<int, CacheData> s_caches = [];
+
+    private readonly StateUpdateData _baseStateUpdateData = new();
+    private readonly StateUpdateData _leftHandWieldingStateUpdateData = new();
+    private float _moveAnimationSpeedMultiplier = 1;
+    private Vector3 _lastPosition;
+    private float _groundSpeed;
+
+    public LayerMixerNode LayerMixer { get; private set; } = null!;
+
+    public MixerNode BaseLayerMixer { get; private set; } = null!;
+
+    public MixerNode LeftHandWieldingLayerMixer { get; private set; } = null!;
+
+    public PlayableCharacterModel CharacterModel { get; private set; } = null!;
+
+    public CacheData Cache { get; private set; } = null!;
+
+    public bool IsFreeze { get; set; }
+
+    /// <summary>The states that the layers play.</summary>
+    public string PlayingStateId => _baseStateUpdateData.playingStateId;
+
+    public string LeftHandPlayingStateId => _leftHandWieldingStateUpdateData.playingStateId;
+
+    public void Setup(PlayableCharacterModel characterModel)
+    {
+        CharacterModel = characterModel;
+        if (!s_caches.TryGetValue(characterModel.Id, out var cache))
+            s_caches.Add(characterModel.Id, cache = new CacheData(characterModel));
+        Cache = cache;
+    }
+
+    public override void OnNodeCreated(ScriptNode node)
+    {
+        LayerMixer = new LayerMixerNode(3);
+        BaseLayerMixer = new MixerNode();
+        LeftHandWieldingLayerMixer = new MixerNode();
+        node.SetInputCount(1);
+        node.Connect(0, LayerMixer);
+        LayerMixer.Connect(BASE_LAYER, BaseLayerMixer);
+        LayerMixer.Connect(LEFT_HAND_WIELDING_LAYER, LeftHandWieldingLayerMixer, 0);
+    }
+
+    /// <summary>The right hand's weapon shapes the whole body's states, that of the left or a shield only the left arm's.</summary>
+    public void SetEquipWeapons(IWeaponItem? rightHand, IWeaponItem? leftHand, IShieldItem? leftHandShield)
+    {
+        _baseStateUpdateData.WeaponTypeId = Find(Cache.WeaponTypeIds, rightHand);
+        _leftHandWieldingStateUpdateData.WeaponTypeId =
+            leftHandShield is not null && Cache.LeftHandWeaponTypeIds.Contains(SHILED_WEAPON_TYPE_ID)
+                ? SHILED_WEAPON_TYPE_ID
+                : Find(Cache.LeftHandWeaponTypeIds, leftHand);
+
+        static string Find(HashSet<string> known, IWeaponItem? weapon) =>
+            weapon?.WeaponType is { } type && known.Contains(type.Id) ? type.Id : "";
+    }
+
+    public void PlayJump() =>
+        _baseStateUpdateData.PlayingJumpState = _leftHandWieldingStateUpdateData.PlayingJumpState = PlayingJumpState.Starting;
+
+    public override void PrepareFrame(ScriptNode node, float seconds)
+    {
+        var multiplier = CharacterModel.MoveAnimationSpeedMultiplier;
+        if (!IsAlmost(multiplier, _moveAnimationSpeedMultiplier))
+        {
+            _moveAnimationSpeedMultiplier = multiplier;
+            _baseStateUpdateData.ForcePlay = _leftHandWieldingStateUpdateData.ForcePlay = true;
+        }
+        if (!IsFreeze)
+        {
+            PrepareForNewState(BaseLayerMixer, BASE_LAYER, Cache.BaseStates, _baseStateUpdateData);
+            PrepareForNewState(
+                LeftHandWieldingLayerMixer, LEFT_HAND_WIELDING_LAYER, Cache.LeftHandWieldingStates, _leftHandWieldingStateUpdateData);
+        }
+        if (_baseStateUpdateData.isMoving && seconds > 0)
+            MeasureGroundSpeed(seconds);
+        UpdateState(BaseLayerMixer, _baseStateUpdateData, seconds, false);
+        UpdateState(LeftHandWieldingLayerMixer, _leftHandWieldingStateUpdateData, seconds, true);
+        if (_playingActionState != PlayingActionState.None)
+            UpdateAction(seconds);
+    }
+
+    private void PrepareForNewState<TState>(MixerNode mixer, int layer, Dictionary<string, TState> stateInfos, StateUpdateData data)
+        where TState : struct, IStateInfo
+    {
+        if (stateInfos.Count == 0)
+            return;
+        // One change ends before the next begins.
+        if (mixer.InputCount > 0 && mixer.GetWeight(data.inputPort) < 1)
+            return;
+        var id = GetPlayingStateId(data.WeaponTypeId, stateInfos, data);
+        if (!stateInfos.TryGetValue(id, out var state))
+        {
+            id = FindId(stateInfos, data.WeaponTypeId, "", CLIP_IDLE) ?? CLIP_IDLE;
+            if (!stateInfos.TryGetValue(id, out state))
+            {
+                data.playElapsed = 0;
+                return;
+            }
+        }
+        if (id == data.playingStateId && !data.ForcePlay)
+            return;
+        data.playingStateId = id;
+        data.ForcePlay = false;
+        var clip = state.GetClip();
+        if (clip != data.previousClip)
+        {
+            var port = mixer.InputCount;
+            mixer.SetInputCount(port + 1);
+            mixer.Connect(port, new ClipNode(clip), port == 0 ? 1 : 0);
+            data.inputPort = port;
+            data.playElapsed = 0;
+        }
+        LayerMixer.SetMask(layer, state.GetAvatarMask() ?? EmptyMask);
+        LayerMixer.SetAdditive(layer, state.IsAdditive());
+        data.clipSpeed = state.GetSpeed(_moveAnimationSpeedMultiplier > 0 ? _moveAnimationSpeedMultiplier : 1);
+        var transition = state.GetTransitionDuration();
+        data.transitionDuration = (transition > 0 ? transition : CharacterModel.transitionDuration) / data.clipSpeed;
+        data.clipLength = state.GetClipLength(1);
+        data.previousClip = clip;
+    }
+
+    private void UpdateState(MixerNode mixer, StateUpdateData data, float seconds, bool isLeftHand)
+    {
+        if (mixer.InputCount == 0)
+            return;
+        var playing = (ClipNode)mixer.GetInput(data.inputPort)!;
+        playing.Speed = IsFreeze ? 0 : data.isMoving && playing.Clip.Speed > 0 ? GetPace(playing.Clip) : data.clipSpeed;
+        bool isChanged;
+        // Who comes into sight dead has been lying there.
+        if (CharacterModel.IsDead && Time.UnscaledNow - CharacterModel.SwitchedTime < 1)
+        {
+            playing.Time = playing.Clip.Length;
+            for (var i = 0; i < mixer.InputCount; i++)
+                mixer.SetWeight(i, i == data.inputPort ? 1 : 0);
+            isChanged = true;
+            if (isLeftHand)
+                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, 0);
+        }
+        else
+        {
+            var change = ShareOf(seconds, data.transitionDuration);
+            var weight = mixer.GetWeight(data.inputPort) + change;
+            isChanged = weight > 1;
+            for (var i = 0; i < mixer.InputCount; i++)
+                mixer.SetWeight(i, i == data.inputPort ? Math.Min(weight, 1) : Math.Max(mixer.GetWeight(i) - change, 0));
+            data.playElapsed += seconds;
+            if (data.playElapsed >= data.clipLength)
+            {
+                data.PlayingLandedState = false;
+                if (data.PlayingJumpState == PlayingJumpState.Playing)
+                    data.PlayingJumpState = PlayingJumpState.None;
+            }
+            if (isLeftHand)
+                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, data.WeaponTypeId.Length > 0 ? 1 : 0);
+        }
+        if (mixer.InputCount < 2 || !isChanged)
+            return;
+        for (var i = 0; i < mixer.InputCount - 1; i++)
+            mixer.GetInput(i)?.Destroy();
+        mixer.SetInputCount(1);
+        mixer.Connect(0, playing);
+        data.inputPort = 0;
+    }
+
+    // Feet don't slide if the clip runs as fast as the ground passes below them.
+    private void MeasureGroundSpeed(float seconds)
+    {
+        var position = CharacterModel.Transform.Position;
+        var way = position - _lastPosition;
+        _lastPosition = position;
+        var speed = MathF.Sqrt(way.X * way.X + way.Z * way.Z) / seconds;
+        if (speed < FastestSpeed) // else it was put elsewhere
+            _groundSpeed += (speed - _groundSpeed) * Math.Min(1, seconds * 12);
+    }
+
+    private float GetPace(AnimationClip clip) =>
+        Math.Clamp(_groundSpeed / (clip.Speed * CharacterModel.Transform.Scale.Y), SlowestPace, FastestPace);
+
+    private static float ShareOf(float seconds, float duration) => duration > 0 ? seconds / duration : float.PositiveInfinity;
+
+    private static bool IsAlmost(float a, float b) =>
+        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
+}

@@ -1,0 +1,11 @@
+namespace Torvane;
+
+public partial class AnimationPlayableBehaviour
+{
+    public enum PlayingJumpState
+    {
+        None = 0,
+        Starting = 1,
+        Playing = 2,
+    }
+}

@@ -1,0 +1,27 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>What one layer plays and how far it is.</summary>
+public partial class StateUpdateData
+{
+    public string playingStateId = "";
+
+    /// <summary>Always the last input.</summary>
+    public int inputPort;
+    public float transitionDuration;
+    public float playElapsed;
+    public float clipSpeed;
+    public float clipLength;
+    public bool isMoving;
+
+    /// <summary>A state with the same clip needs no new input.</summary>
+    public AnimationClip? previousClip;
+
+    /// <summary>Applies the state anew although it plays already.</summary>
+    public bool ForcePlay;
+    public string WeaponTypeId = "";
+    public AnimationPlayableBehaviour.PlayingJumpState PlayingJumpState;
+    public bool IsPreviouslyGrounded = true;
+    public bool PlayingLandedState;
+}

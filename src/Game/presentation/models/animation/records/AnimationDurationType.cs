@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum AnimationDurationType
+{
+    ByClipLength = 0,
+    ByFixedDuration = 1,
+}

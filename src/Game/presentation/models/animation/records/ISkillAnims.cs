@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial interface ISkillAnims
+{
+    BaseSkill? Data { get; }
+}

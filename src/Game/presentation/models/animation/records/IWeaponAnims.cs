@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial interface IWeaponAnims
+{
+    WeaponType? Data { get; }
+}
