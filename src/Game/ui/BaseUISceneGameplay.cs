@@ -9,4 +9,6 @@ public abstract partial class BaseUISceneGameplay : Component
 
     /// <summary>What one player can do with another.</summary>
     public virtual void ShowPlayerMenu(BasePlayerCharacterEntity player) { }
+
+    public virtual void ShowCraftWaterButton(bool isShow) { }
 }

@@ -1,0 +1,56 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial class DefaultServerCharacterHandlers : Component, IServerCharacterHandlers
+{
+    /// <summary>When each was seen last, in unscaled time.</summary>
+    public static readonly Dictionary<string, double> OnlineCharacterIds = [];
+
+    public BaseGameNetworkManager Manager { get; private set; } = null!;
+
+    protected override void OnCreated() => Manager = Get<BaseGameNetworkManager>()!;
+
+    public void HandleRequestOnlineCharacter(MessageContext context)
+    {
+        var characterId = context.Reader.ReadString();
+        if (context.Reader.IsBroken || !OnlineCharacterIds.TryGetValue(characterId, out var seen))
+            return;
+        var seconds = (int)Math.Min(int.MaxValue, Time.UnscaledNow - seen);
+        Manager.Server.Send(context.ConnectionId, GameNetworkingConsts.NotifyOnlineCharacter, writer =>
+        {
+            writer.WriteString(characterId);
+            writer.WritePackedInt(seconds);
+        });
+    }
+
+    public void MarkOnlineCharacter(string characterId)
+    {
+        if (!string.IsNullOrEmpty(characterId))
+            OnlineCharacterIds[characterId] = Time.UnscaledNow;
+    }
+
+    public void ClearOnlineCharacters() => OnlineCharacterIds.Clear();
+
+    public void Respawn(int option, IPlayerCharacterData? playerCharacter)
+    {
+        if (playerCharacter is null)
+            return;
+        GameInstance.Singleton.GameplayRule.OnCharacterRespawn(playerCharacter);
+        var portalType = WarpPortalType.Default;
+        var mapName = playerCharacter.RespawnMapName;
+        Vector3 position = playerCharacter.RespawnPosition;
+        var overrideRotation = false;
+        var rotation = Vector3.Zero;
+        if (BaseGameNetworkManager.CurrentMapInfo is { } map && map.Exists())
+            map.GetRespawnPoint(playerCharacter, out portalType, out mapName, out position, out overrideRotation, out rotation);
+        if (playerCharacter is not BasePlayerCharacterEntity player)
+        {
+            playerCharacter.CurrentMapName = mapName;
+            playerCharacter.CurrentPosition = position;
+            return;
+        }
+        Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
+        player.OnRespawn();
+    }
+}

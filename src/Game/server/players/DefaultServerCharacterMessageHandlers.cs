@@ -1,0 +1,100 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Growing, coming back to life, and how a player wants to be seen.</summary>
+public partial class DefaultServerCharacterMessageHandlers : Component, IServerCharacterMessageHandlers
+{
+    public Task HandleRequestIncreaseAttributeAmount(
+        RequestContext context, RequestIncreaseAttributeAmountMessage request, RequestAnswer<ResponseIncreaseAttributeAmountMessage> answer) =>
+        ServerRequest.Handle(context, answer, null,
+            (IPlayerCharacterData character, out UITextKeys message) =>
+            {
+                if (!character.AddAttribute(out message, request.dataId))
+                    return false;
+                character.StatPoint -= 1;
+                return true;
+            });
+
+    public Task HandleRequestIncreaseSkillLevel(
+        RequestContext context, RequestIncreaseSkillLevelMessage request, RequestAnswer<ResponseIncreaseSkillLevelMessage> answer) =>
+        ServerRequest.Handle(context, answer, null,
+            (IPlayerCharacterData character, out UITextKeys message) =>
+            {
+                if (!character.AddSkill(out message, request.dataId))
+                    return false;
+                var entry = character.Skills[character.Skills.IndexOf(request.dataId)];
+                PayForLevel(character, entry.GetSkill()!, entry.level - 1);
+                return true;
+            });
+
+    private static void PayForLevel(IPlayerCharacterData character, BaseSkill skill, int level)
+    {
+        character.SkillPoint -= skill.GetRequireCharacterSkillPoint(level);
+        character.Gold -= skill.GetRequireCharacterGold(level);
+        character.DecreaseCurrencies(skill.GetRequireCurrencyAmounts(level));
+        character.DecreaseItems(skill.GetRequireItemAmounts(level));
+    }
+
+    public Task HandleRequestRespawn(RequestContext context, RequestRespawnMessage request, RequestAnswer<ResponseRespawnMessage> answer) =>
+        ServerRequest.Handle(context, answer, null,
+            (IPlayerCharacterData character, out UITextKeys message) =>
+            {
+                message = character.CurrentHp > 0 ? UITextKeys.UI_ERROR_NOT_DEAD : UITextKeys.NONE;
+                if (message != UITextKeys.NONE)
+                    return false;
+                GameInstance.ServerCharacterHandlers?.Respawn(request.option, character);
+                return true;
+            });
+
+    public async Task HandleRequestAvailableIcons(
+        RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableIconsMessage> answer)
+    {
+        await Wait.Frame;
+        answer(ResponseCode.Success, new() { iconIds = [.. GameInstance.PlayerIcons.Values.Where(icon => !icon.isLocked).Select(icon => icon.DataId)] });
+    }
+
+    public async Task HandleRequestAvailableFrames(
+        RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableFramesMessage> answer)
+    {
+        await Wait.Frame;
+        answer(ResponseCode.Success, new() { frameIds = [.. GameInstance.PlayerFrames.Values.Where(frame => !frame.isLocked).Select(frame => frame.DataId)] });
+    }
+
+    public async Task HandleRequestAvailableTitles(
+        RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableTitlesMessage> answer)
+    {
+        await Wait.Frame;
+        answer(ResponseCode.Success, new() { titleIds = [.. GameInstance.PlayerTitles.Values.Where(title => !title.isLocked).Select(title => title.DataId)] });
+    }
+
+    public async Task HandleRequestSetIcon(RequestContext context, RequestSetIconMessage request, RequestAnswer<ResponseSetIconMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        if (GameInstance.PlayerIcons.TryGetValue(request.dataId, out var icon) && !icon.isLocked)
+            answer(ResponseCode.Success, new() { dataId = character.IconDataId = request.dataId });
+        else
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+    }
+
+    public async Task HandleRequestSetFrame(RequestContext context, RequestSetFrameMessage request, RequestAnswer<ResponseSetFrameMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        if (GameInstance.PlayerFrames.TryGetValue(request.dataId, out var frame) && !frame.isLocked)
+            answer(ResponseCode.Success, new() { dataId = character.FrameDataId = request.dataId });
+        else
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+    }
+
+    public async Task HandleRequestSetTitle(RequestContext context, RequestSetTitleMessage request, RequestAnswer<ResponseSetTitleMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        if (GameInstance.PlayerTitles.TryGetValue(request.dataId, out var title) && !title.isLocked)
+            answer(ResponseCode.Success, new() { dataId = character.TitleDataId = request.dataId });
+        else
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+    }
+}
