@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>By the time of the last save. Missing records come first in both directions.</summary>
-public partial class PlayerCharacterDataLastUpdateComparer : IComparer<PlayerCharacterData>
+public partial class PlayerCharacterDataLastUpdateComparer : IComparer<PlayerCharacterData?>
 {
     private int _sortMultiplier = 1;
 

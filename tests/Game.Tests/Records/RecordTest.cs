@@ -42,4 +42,48 @@ public abstract class RecordTest : GameTest
         GameInstance.AddItems([item]);
         return item;
     }
+
+    /// <summary>Gives a character something of everything, and each number another value.</summary>
+    protected void Fill(PlayerCharacterData character)
+    {
+        var number = 1;
+        foreach (var property in typeof(PlayerCharacterData).GetProperties())
+        {
+            if (property.PropertyType == typeof(int))
+                property.SetValue(character, number++);
+            else if (property.PropertyType == typeof(long))
+                property.SetValue(character, 5_000_000_000 + number++);
+            else if (property.PropertyType == typeof(float))
+                property.SetValue(character, number++ / 4f);
+            else if (property.PropertyType == typeof(Vec3))
+                property.SetValue(character, new Vec3(number++, -number++, number++ / 8f));
+        }
+        (character.IsPkOn, character.GuildRole, character.EquipWeaponSet) = (true, 3, 1);
+        (character.CurrentMapName, character.RespawnMapName) = ("meadow", "grave");
+        var sword = CharacterItem.Create(Sword);
+        sword.sockets = [4, -8];
+        sword.ammo = 6;
+        character.SelectableWeaponSets =
+        [
+            new() { rightHand = CharacterItem.CreateEmptySlot(), leftHand = CharacterItem.CreateEmptySlot() },
+            new() { rightHand = sword, leftHand = CharacterItem.Create(Sword) },
+        ];
+        character.Attributes = [CharacterAttribute.Create(Strength, 3)];
+        character.Skills = [CharacterSkill.Create(Roar, 2)];
+        character.SkillUsages = [new() { type = SkillUsageType.UsableItem, dataId = 3, coolDownRemainsDuration = 4.5f }];
+        character.Buffs = [new() { id = "buff", type = BuffType.StatusEffect, dataId = 4, level = 5, buffRemainsDuration = 6.5f }];
+        character.EquipItems = [CharacterItem.Create(Vest, 3)];
+        character.NonEquipItems = [CharacterItem.Create(Pet), CharacterItem.Create(Potion, 1, 7)];
+        character.StorageItems = [CharacterItem.Create(Stone, 1, 9)];
+        character.Summons =
+        [
+            new() { id = "summon", type = SummonType.Skill, dataId = 1, summonRemainsDuration = 2.5f, level = 3, exp = 4, currentHp = 5, currentMp = 6 },
+        ];
+        character.Hotkeys = [CharacterHotkey.Create("1", sword)];
+        character.Quests = [new() { dataId = 8, randomTasksIndex = 1, completeTime = 9, isTracking = true, objectiveCompleted = { [1] = 2 }, completedTasks = { 3 } }];
+        character.Currencies = [CharacterCurrency.Create(Coin, 5)];
+        character.ServerBools = [CharacterDataBoolean.Create(1, true)];
+        character.PrivateInts = [CharacterDataInt32.Create(2, -3)];
+        character.PublicFloats = [CharacterDataFloat32.Create(3, 0.5f)];
+    }
 }

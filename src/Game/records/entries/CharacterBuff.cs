@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Net;
+using Newtonsoft.Json;
 
 namespace Torvane;
 
@@ -28,9 +29,11 @@ public partial class CharacterBuff : INetRecord
     /// <summary>Seconds since it last recovered or hurt.</summary>
     public float updateTimer;
 
+    [JsonIgnore]
     public EntityInfo BuffApplier { get; set; }
 
     /// <summary>What the applier held when it was applied.</summary>
+    [JsonIgnore]
     public CharacterItem? BuffApplierWeapon { get; set; }
 
     public static CharacterBuff Create(BuffType type, int dataId, int level = 1) =>

@@ -66,7 +66,7 @@ public partial class CharacterItem
     /// <summary>Fills a place of a limited inventory.</summary>
     public static CharacterItem CreateEmptySlot() => Create(0, 1, 0);
 
-    public static CharacterItem CreateDefaultWeapon() => Create(GameInstance.Singleton.DefaultWeaponItem!.DataId);
+    public static CharacterItem CreateDefaultWeapon() => Create(GameInstance.Singleton.DefaultWeaponItem?.DataId ?? 0);
 
     public CharacterItem Clone(bool generateNewId = false) => new()
     {

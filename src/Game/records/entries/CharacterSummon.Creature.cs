@@ -1,4 +1,5 @@
 using Engine.Net;
+using Newtonsoft.Json;
 
 namespace Torvane;
 
@@ -7,6 +8,7 @@ public partial class CharacterSummon
 {
     private BaseMonsterCharacterEntity? _cacheEntity;
 
+    [JsonIgnore]
     public BaseMonsterCharacterEntity? CacheEntity
     {
         get
@@ -21,12 +23,16 @@ public partial class CharacterSummon
         }
     }
 
+    [JsonIgnore]
     public int Level => CacheEntity?.Level ?? level;
 
+    [JsonIgnore]
     public int Exp => CacheEntity?.Exp ?? exp;
 
+    [JsonIgnore]
     public int CurrentHp => CacheEntity?.CurrentHp ?? currentHp;
 
+    [JsonIgnore]
     public int CurrentMp => CacheEntity?.CurrentMp ?? currentMp;
 
     public void Summon(BaseCharacterEntity summoner, int summonLevel, float duration)

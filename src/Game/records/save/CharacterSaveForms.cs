@@ -3,7 +3,7 @@ using Engine.Storage;
 namespace Torvane;
 
 /// <summary>How characters and their entries lie in save files. What came later is optional, so older files can still be read.</summary>
-internal static class CharacterSaveForms
+public static class CharacterSaveForms
 {
     public static readonly SaveForms All = new SaveForms().AddEngineValues().AddAllCharacterRelatesDataSurrogate();
 

@@ -5,8 +5,8 @@ public partial class GuildData
 {
     public const byte LeaderRole = 0;
 
-    private List<GuildRoleData> roles = [];
-    private Dictionary<string, byte> memberRoles = [];
+    public List<GuildRoleData> roles = [];
+    public Dictionary<string, byte> memberRoles = [];
 
     public byte LowestMemberRole => roles.Count < 2 ? (byte)1 : (byte)(roles.Count - 1);
 

@@ -3,7 +3,7 @@ namespace Torvane;
 // What the guild has learned, and what that gives all its members.
 public partial class GuildData
 {
-    private Dictionary<int, int> skillLevels = [];
+    public Dictionary<int, int> skillLevels = [];
     private bool isCached;
     private int increaseMaxMember;
     private float increaseExpGainPercentage;

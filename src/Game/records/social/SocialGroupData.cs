@@ -7,7 +7,9 @@ public partial class SocialGroupData : INetRecord
 {
     public int id;
     public string leaderId = "";
-    protected Dictionary<string, SocialCharacterData> members = [];
+
+    /// <summary>By character id. Public, so that the database gets them.</summary>
+    public Dictionary<string, SocialCharacterData> members = [];
 
     public SocialGroupData() { }
 
