@@ -65,7 +65,7 @@ public abstract class RecordTest : GameTest
         sword.ammo = 6;
         character.SelectableWeaponSets =
         [
-            new() { rightHand = CharacterItem.CreateEmptySlot(), leftHand = CharacterItem.CreateEmptySlot() },
+            new() { rightHand = { id = "right" }, leftHand = { id = "left" } },
             new() { rightHand = sword, leftHand = CharacterItem.Create(Sword) },
         ];
         character.Attributes = [CharacterAttribute.Create(Strength, 3)];
