@@ -2,7 +2,10 @@ namespace Torvane;
 
 public partial class BuildingEntity : DamageableEntity, IBuildingSaveData
 {
-    public override int MaxHp => throw new NotImplementedException();
+    [Authored]
+    protected int maxHp = 100;
+
+    public override int MaxHp => maxHp;
 
     public void CallAllOnBuildingConstruct() => throw new NotImplementedException();
 

@@ -3,4 +3,9 @@ namespace Torvane;
 /// <summary>A building that holds items.</summary>
 public partial class StorageEntity : BuildingEntity
 {
+    [Authored]
+    public Storage storage;
+
+    [Authored]
+    public bool canUseByEveryone;
 }

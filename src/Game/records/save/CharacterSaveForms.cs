@@ -90,12 +90,12 @@ public static class CharacterSaveForms
             (data, to) => to.Add("hashedKey", data.hashedKey).Add("value", data.value),
             (_, from) => CharacterDataFloat32.Create(from.Get<int>("hashedKey"), from.Get<float>("value")));
 
-    private static void WriteItem(CharacterItem item, SaveWriter to) => to
+    /// <summary>As items lie in storages, where they are worn in no place.</summary>
+    public static void WriteStoredItem(CharacterItem item, SaveWriter to) => to
         .Add("id", item.id)
         .Add("dataId", item.dataId)
         .Add("level", item.level)
         .Add("amount", item.amount)
-        .Add("equipSlotIndex", item.equipSlotIndex)
         .Add("durability", item.durability)
         .Add("exp", item.exp)
         .Add("lockRemainsDuration", item.lockRemainsDuration)
@@ -105,12 +105,11 @@ public static class CharacterSaveForms
         .Add("sockets", item.Sockets)
         .Add("version", item.version);
 
-    private static CharacterItem ReadItem(CharacterItem item, SaveReader from)
+    public static CharacterItem ReadStoredItem(CharacterItem item, SaveReader from)
     {
         item.dataId = from.Get<int>("dataId");
         item.level = from.Get<int>("level");
         item.amount = from.Get<int>("amount");
-        item.equipSlotIndex = from.Get<byte>("equipSlotIndex");
         item.durability = from.Get<float>("durability");
         item.exp = from.Get<int>("exp");
         item.lockRemainsDuration = from.Get<float>("lockRemainsDuration");
@@ -123,6 +122,18 @@ public static class CharacterSaveForms
         item.randomSeed = from.GetOr("randomSeed", 0);
         item.version = from.GetOr("version", (byte)0);
         return item;
+    }
+
+    private static void WriteItem(CharacterItem item, SaveWriter to)
+    {
+        to.Add("equipSlotIndex", item.equipSlotIndex);
+        WriteStoredItem(item, to);
+    }
+
+    private static CharacterItem ReadItem(CharacterItem item, SaveReader from)
+    {
+        item.equipSlotIndex = from.Get<byte>("equipSlotIndex");
+        return ReadStoredItem(item, from);
     }
 
     private static void WriteQuest(CharacterQuest quest, SaveWriter to) => to

@@ -1,0 +1,33 @@
+namespace Torvane;
+
+// Who answers what on a host. Requests without a handler are answered as unknown.
+public partial class LanRpgNetworkManager
+{
+    private void CreateHandlers()
+    {
+        ServerUserHandlers = GetOrAdd<DefaultServerUserHandlers>();
+        ServerBuildingHandlers = GetOrAdd<DefaultServerBuildingHandlers>();
+        ServerCharacterHandlers = GetOrAdd<DefaultServerCharacterHandlers>();
+        ServerGameMessageHandlers = GetOrAdd<DefaultServerGameMessageHandlers>();
+        ServerStorageHandlers = GetOrAdd<LanRpgServerStorageHandlers>();
+        ServerPartyHandlers = GetOrAdd<DefaultServerPartyHandlers>();
+        ServerGuildHandlers = GetOrAdd<DefaultServerGuildHandlers>();
+        ServerStorageMessageHandlers = GetOrAdd<LanRpgServerStorageMessageHandlers>();
+        ServerCharacterMessageHandlers = GetOrAdd<DefaultServerCharacterMessageHandlers>();
+        ServerInventoryMessageHandlers = GetOrAdd<DefaultServerInventoryMessageHandlers>();
+        ServerOnlineCharacterMessageHandlers = GetOrAdd<DefaultServerOnlineCharacterMessageHandlers>();
+        ClientCashShopHandlers = GetOrAdd<DefaultClientCashShopHandlers>();
+        ClientMailHandlers = GetOrAdd<DefaultClientMailHandlers>();
+        ClientStorageHandlers = GetOrAdd<DefaultClientStorageHandlers>();
+        ClientCharacterHandlers = GetOrAdd<DefaultClientCharacterHandlers>();
+        ClientInventoryHandlers = GetOrAdd<DefaultClientInventoryHandlers>();
+        ClientPartyHandlers = GetOrAdd<DefaultClientPartyHandlers>();
+        ClientGuildHandlers = GetOrAdd<DefaultClientGuildHandlers>();
+        ClientGachaHandlers = GetOrAdd<DefaultClientGachaHandlers>();
+        ClientFriendHandlers = GetOrAdd<DefaultClientFriendHandlers>();
+        ClientBankHandlers = GetOrAdd<DefaultClientBankHandlers>();
+        ClientOnlineCharacterHandlers = GetOrAdd<DefaultClientOnlineCharacterHandlers>();
+        ClientChatHandlers = GetOrAdd<DefaultClientChatHandlers>();
+        ClientGameMessageHandlers = GetOrAdd<DefaultClientGameMessageHandlers>();
+    }
+}

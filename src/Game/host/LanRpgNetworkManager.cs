@@ -1,0 +1,106 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>
+/// The game without a cluster: alone, as a host for the local network, or as a guest of one. Every player's device keeps
+/// its own character and sends it along when it joins.
+/// </summary>
+public partial class LanRpgNetworkManager : BaseGameNetworkManager
+{
+    /// <summary>Seconds between saves.</summary>
+    [Authored] public float autoSaveDuration = 2;
+    [Authored] public EnableGmCommandType enableGmCommands = EnableGmCommandType.Everyone;
+
+    public GameStartType startType = GameStartType.Client;
+
+    /// <summary>The character of this device, as it was saved last.</summary>
+    public PlayerCharacterData? selectedCharacter;
+    public List<CharacterBuff> selectedCharacterSummonBuffs = [];
+    public List<CharacterItem> selectedCharacterStorageItems = [];
+
+    private double _lastSaveTime;
+
+    private static BaseGameSaveSystem SaveSystem => GameInstance.Singleton.SaveSystem;
+
+    protected override void OnCreated()
+    {
+        CreateHandlers();
+        base.OnCreated();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Time.UnscaledNow - _lastSaveTime <= autoSaveDuration)
+            return;
+        Save(null, true, true);
+        _lastSaveTime = Time.UnscaledNow;
+    }
+
+    /// <summary>The character, the role and, for guests, the address are set before. False if it can't begin.</summary>
+    public virtual bool StartGame()
+    {
+        var settings = GameInstance.Singleton.NetworkSetting;
+        networkPort = settings.networkPort;
+        switch (startType)
+        {
+            case GameStartType.Client:
+                return StartClient();
+            case GameStartType.SinglePlayer:
+                ChooseMap();
+                return StartHost(true);
+            case GameStartType.Host:
+                ChooseMap();
+                maxConnections = settings.maxConnections;
+                return StartHost();
+            default:
+                return false;
+        }
+    }
+
+    public override void OnStartServer()
+    {
+        base.OnStartServer();
+        SaveSystem.OnServerStart();
+    }
+
+    public override void OnClientConnected()
+    {
+        base.OnClientConnected();
+        ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
+        ClientStorageActions.onNotifyStorageItemsUpdated += NotifyStorageItemsUpdated;
+    }
+
+    public override void OnStopClient()
+    {
+        Save(null, true, true);
+        base.OnStopClient();
+        ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
+    }
+
+    public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
+    {
+        _pendingSpawnPlayerCharacters.Remove(connectionId);
+        base.OnPeerDisconnected(connectionId, reason, socketError);
+        UnregisterPlayerCharacter(connectionId);
+    }
+
+    public override bool IsInstanceMap() => false;
+
+    // A map that has gone since the character was saved must not keep it out of the game.
+    private void ChooseMap()
+    {
+        SetMapInfo(selectedCharacter?.CurrentMapName ?? "");
+        if (!CurrentMapInfo.Exists())
+            SetMapInfo(GameInstance.MapInfos.Values.FirstOrDefault(map => map.IsSceneSet()));
+        Assets.onlineScene = CurrentMapInfo?.SceneName ?? "";
+    }
+
+    private void NotifyStorageItemsUpdated(List<CharacterItem> storageItems)
+    {
+        if (GameInstance.OpenedStorageType == StorageType.Player && GameInstance.OpenedStorageOwnerId == selectedCharacter?.Id)
+            selectedCharacterStorageItems = storageItems;
+    }
+}

@@ -1,0 +1,46 @@
+using Engine.Storage;
+
+namespace Torvane;
+
+/// <summary>All storages that a character's device keeps: its own and those of the worlds that it hosts.</summary>
+public partial class StorageSaveData
+{
+    private static readonly SaveForms forms = new SaveForms()
+        .Add<StorageCharacterItem>("StorageCharacterItem", WriteEntry, ReadEntry)
+        .Add<StorageSaveData>(
+            "StorageSaveData",
+            (data, to) => to.AddList("storageItems", data.storageItems),
+            (data, from) =>
+            {
+                data.storageItems = from.GetList<StorageCharacterItem>("storageItems");
+                return data;
+            });
+
+    public List<StorageCharacterItem> storageItems = [];
+
+    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, forms).Forget();
+
+    /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
+    public void LoadPersistentData(string id)
+    {
+        storageItems = [];
+        if (SaveFile.TryRead<StorageSaveData>(GetPath(id), forms, out var saved))
+            storageItems = saved.storageItems;
+    }
+
+    private static string GetPath(string id) => AppFolders.DataFile($"{id}_storage.sav");
+
+    private static void WriteEntry(StorageCharacterItem entry, SaveWriter to)
+    {
+        to.Add("storageType", (byte)entry.storageType).Add("storageId", entry.storageOwnerId);
+        CharacterSaveForms.WriteStoredItem(entry.characterItem ?? CharacterItem.CreateEmptySlot(), to);
+    }
+
+    private static StorageCharacterItem ReadEntry(StorageCharacterItem entry, SaveReader from)
+    {
+        entry.storageType = (StorageType)from.Get<byte>("storageType");
+        entry.storageOwnerId = from.Get<string>("storageId") ?? "";
+        entry.characterItem = CharacterSaveForms.ReadStoredItem(new CharacterItem(), from);
+        return entry;
+    }
+}
