@@ -43,6 +43,15 @@ public abstract class RecordTest : GameTest
         return item;
     }
 
+    // What comes after the disk would wait for a step of the main loop.
+    protected static void Save(Action save)
+    {
+        var context = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(null);
+        save();
+        SynchronizationContext.SetSynchronizationContext(context);
+    }
+
     /// <summary>Gives a character something of everything, and each number another value.</summary>
     protected void Fill(PlayerCharacterData character)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Storage;
 
 namespace Records;
@@ -50,6 +51,23 @@ public class SavingTests : RecordTest
             SafeFile.AfterStep = null;
         }
         Assert.Equal(gold, Assert.Single(PlayerCharacterDataExtensions.LoadAllPersistentCharacterData()).Gold);
+    }
+
+    [Fact]
+    public void A_killed_process_loses_nobody()
+    {
+        for (var i = 0; i < 5; i++)
+        {
+            var before = System.IO.File.GetLastWriteTimeUtc(File);
+            using var saver = Process.Start("dotnet", [typeof(EndlessSaver).Assembly.Location, "save", AppFolders.Data]);
+            while (System.IO.File.GetLastWriteTimeUtc(File) == before && !saver.HasExited)
+                Thread.Sleep(1);
+            Thread.Sleep(7 * i);
+            Assert.False(saver.HasExited);
+            saver.Kill();
+            saver.WaitForExit();
+            Assert.True(Load().Gold > 0);
+        }
     }
 
     [Fact]
@@ -125,15 +143,6 @@ public class SavingTests : RecordTest
         Assert.Equal(("", 4, 2.5f), (Assert.Single(loaded.summonBuffs) is var buff ? buff.id : null, buff.dataId, buff.buffRemainsDuration));
         loaded.LoadPersistentData("nobody");
         Assert.Empty(loaded.summonBuffs);
-    }
-
-    // What comes after the disk would wait for a step of the main loop.
-    private static void Save(Action save)
-    {
-        var context = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(null);
-        save();
-        SynchronizationContext.SetSynchronizationContext(context);
     }
 
     private static PlayerCharacterData Load() => new PlayerCharacterData().LoadPersistentCharacterDataById("hero");
