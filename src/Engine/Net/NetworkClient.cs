@@ -45,7 +45,10 @@ public class NetworkClient : NetworkEndpoint
         try
         {
             if (!made.Start() || made.Connect(address, port, ConnectionKey) is null)
+            {
+                made.Stop();
                 return false;
+            }
         }
         catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
         {

@@ -20,17 +20,37 @@ public abstract class Link
 
     public void Send(ReadOnlySpan<byte> message, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0)
     {
-        if (delivery is Delivery.Sequenced or Delivery.Unreliable && message.Length > MostBytes(delivery))
-            delivery = Delivery.ReliableOrdered;
         var batch = delivery switch
         {
             Delivery.Sequenced => Sequenced(channel),
             Delivery.Unreliable => unreliable,
             _ => reliable,
         };
-        if (batch.Length + message.Length + 3 > MostBytes(delivery))
-            Leave(batch, delivery, channel);
-        batch.Add(message);
+        if (!batch.TryAdd(message))
+            Begin(batch, message, delivery, channel);
+    }
+
+    /// <summary>Sends what is the same for several peers; it fits into a packet.</summary>
+    internal void SendSequenced(MessageBatch messages, byte channel)
+    {
+        var batch = Sequenced(channel);
+        if (batch.TryAdd(messages))
+            return;
+        Leave(batch, Delivery.Sequenced, channel);
+        batch.Limit = MostBytes(Delivery.Sequenced);
+        batch.TryAdd(messages);
+    }
+
+    private void Begin(MessageBatch batch, ReadOnlySpan<byte> message, Delivery delivery, byte channel)
+    {
+        Leave(batch, delivery, channel);
+        batch.Limit = MostBytes(delivery);
+        if (batch.TryAdd(message))
+            return;
+        if (batch == reliable)
+            batch.Add(message);
+        else
+            Send(message); // only what is reliable can be split
     }
 
     internal void Flush()

@@ -81,33 +81,38 @@ public sealed partial class NetWriter(int capacity = 256)
     /// <summary>One byte up to 240, two up to 2,287, three up to 67,823, then a byte that tells how many follow.</summary>
     public void WritePackedULong(ulong value)
     {
+        Reserve(9);
+        length += Pack(value, data.AsSpan(length));
+    }
+
+    /// <summary>Says how many bytes it took, 9 at most.</summary>
+    internal static int Pack(ulong value, Span<byte> to)
+    {
         if (value <= 240)
         {
-            WriteByte((byte)value);
+            to[0] = (byte)value;
+            return 1;
         }
-        else if (value <= 2287)
+        if (value <= 2287)
         {
             var rest = (uint)value - 240;
-            var to = Take(2);
             to[0] = (byte)(241 + (rest >> 8));
             to[1] = (byte)rest;
+            return 2;
         }
-        else if (value <= 67823)
+        if (value <= 67823)
         {
             var rest = (uint)value - 2288;
-            var to = Take(3);
             to[0] = 249;
             to[1] = (byte)(rest >> 8);
             to[2] = (byte)rest;
+            return 3;
         }
-        else
-        {
-            var bytes = (71 - BitOperations.LeadingZeroCount(value)) >> 3;
-            var to = Take(bytes + 1);
-            to[0] = (byte)(247 + bytes);
-            for (var i = 1; i <= bytes; i++, value >>= 8)
-                to[i] = (byte)value;
-        }
+        var bytes = (71 - BitOperations.LeadingZeroCount(value)) >> 3;
+        to[0] = (byte)(247 + bytes);
+        for (var i = 1; i <= bytes; i++, value >>= 8)
+            to[i] = (byte)value;
+        return bytes + 1;
     }
 
     public void WritePackedUInt(uint value) => WritePackedULong(value);

@@ -93,9 +93,12 @@ public sealed partial class NetworkIdentity : Component
 
     public void SendPacketToSubscribers(NetWriter message, Delivery delivery = Delivery.ReliableOrdered, byte channel = 0)
     {
-        foreach (var player in Subscribers)
-            player.Link.Send(message.Written, delivery, channel);
+        if (HasSubscribers)
+            manager!.SendToSubscribers(this, message.Written, delivery, channel);
     }
+
+    /// <summary>Tells sets of subscribers apart: equal sets have equal keys.</summary>
+    internal ulong SubscribersKey;
 
     /// <summary>Has a change that the next tick sends.</summary>
     internal void Enqueue()

@@ -23,6 +23,8 @@ public sealed class NetworkPlayer
 
     internal Link Link => link;
 
+    internal readonly ulong Key = unchecked((ulong)Random.Shared.NextInt64(long.MinValue, long.MaxValue));
+
     internal bool IsEntered;
 
     /// <summary>The scene that it was sent to last.</summary>

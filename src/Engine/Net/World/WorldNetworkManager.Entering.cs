@@ -73,8 +73,11 @@ public partial class WorldNetworkManager
     /// <summary>Takes everybody to another scene; clients follow when the server has loaded it.</summary>
     public virtual void ServerSceneChange(string sceneName)
     {
-        if (IsServer)
-            LoadSceneRoutine(sceneName, true).Forget();
+        if (!IsServer)
+            return;
+        // Who enters from now on is sent there, even though loading may begin frames later.
+        BeginScene(sceneName);
+        LoadSceneRoutine(sceneName, true).Forget();
     }
 
     /// <summary>A client is told that the server's scene has changed.</summary>
@@ -92,9 +95,8 @@ public partial class WorldNetworkManager
         if (!online)
             return;
         var wasLoaded = isSceneLoaded;
-        this.sceneName = sceneName;
-        sceneNumber++;
-        isSceneLoaded = false;
+        if (isSceneLoaded || this.sceneName != sceneName)
+            BeginScene(sceneName);
         Assets.Clear();
         foreach (var player in players.Values)
             player.IsReady = false;
@@ -105,7 +107,7 @@ public partial class WorldNetworkManager
     /// <summary>The scene is open: its objects are spawned, and clients follow or report ready.</summary>
     public async Task LoadSceneDone(string sceneName, bool online)
     {
-        if (!online)
+        if (!online || this.sceneName != sceneName)
             return;
         var number = sceneNumber;
         Assets.RegisterSceneObjects();
@@ -188,6 +190,13 @@ public partial class WorldNetworkManager
             SetNotReady(player);
         answer(ResponseCode.Success, default);
         return Task.CompletedTask;
+    }
+
+    private void BeginScene(string name)
+    {
+        sceneName = name;
+        sceneNumber++;
+        isSceneLoaded = false;
     }
 
     private void TellScene(NetworkPlayer player)

@@ -65,12 +65,14 @@ public partial class WorldNetworkManager
             owner.OwnedObjects.Remove(identity);
         if (identity.HasSubscribers)
             SendWaiting(identity, true);
+        DeliverShared();
         foreach (var player in identity.Subscribers)
         {
             player.Subscribings.Remove(identity);
             TellLeaving(identity, player, reasons);
         }
         identity.Subscribers.Clear();
+        identity.SubscribersKey = 0;
     }
 
     private void TellLeaving(NetworkIdentity identity, NetworkPlayer player, byte reasons)
@@ -120,7 +122,9 @@ public partial class WorldNetworkManager
     {
         // The new one gets everything as it is now; the others need what led there.
         SendWaiting(identity, true);
+        DeliverShared();
         identity.Subscribers.Add(player);
+        identity.SubscribersKey ^= player.Key;
         player.Subscribings.Add(identity);
         if (player.IsLocal)
             return;
@@ -144,7 +148,9 @@ public partial class WorldNetworkManager
 
     internal void Unsubscribe(NetworkPlayer player, NetworkIdentity identity)
     {
+        DeliverShared();
         identity.Subscribers.Remove(player);
+        identity.SubscribersKey ^= player.Key;
         player.Subscribings.Remove(identity);
         TellLeaving(identity, player, DestroyReasons.OutOfSight);
     }
@@ -160,8 +166,12 @@ public partial class WorldNetworkManager
     {
         if (!players.Remove(connectionId, out var player))
             return;
+        DeliverShared();
         foreach (var identity in player.Subscribings)
+        {
             identity.Subscribers.Remove(player);
+            identity.SubscribersKey ^= player.Key;
+        }
         foreach (var identity in player.OwnedObjects.ToArray())
         {
             if (identity.doNotDestroyWhenDisconnect)

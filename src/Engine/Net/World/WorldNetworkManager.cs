@@ -41,6 +41,12 @@ public partial class WorldNetworkManager : NetworkManager
         Assets.RunDelayed();
     }
 
+    protected override void OnLateFrame()
+    {
+        DeliverShared();
+        base.OnLateFrame();
+    }
+
     /// <summary>A fixed number of times a second on a server: what has changed leaves here.</summary>
     public virtual void OnServerUpdate(uint tick)
     {
@@ -92,6 +98,7 @@ public partial class WorldNetworkManager : NetworkManager
     {
         isEntered = false;
         ClientConnectionId = -1;
+        bestTrip = double.MaxValue;
         if (IsServer)
             return;
         Time.ServerOffset = 0;

@@ -1,0 +1,123 @@
+using System.Net;
+using System.Net.Sockets;
+using LiteNetLib;
+using LiteNetLib.Utils;
+
+namespace Engine.Net;
+
+/// <summary>Lets clients find hosts on the local network: they ask around, and each host answers with its data.</summary>
+public sealed class LanDiscovery : Component
+{
+    /// <summary>The port that hosts listen on for questions.</summary>
+    public int port = 7771;
+
+    /// <summary>Tells this game's packets from others'.</summary>
+    public int gameNumber = 1;
+
+    /// <summary>Seconds between two questions.</summary>
+    public float interval = 1;
+
+    /// <summary>What a host tells about itself.</summary>
+    [RunTime] public string data = "";
+
+    private readonly NetDataWriter writer = new();
+    private NetManager? server;
+    private NetManager? client;
+    private double nextQuestion;
+
+    /// <summary>Raised for every answer: where the host is, and its data.</summary>
+    public event Action<IPEndPoint, string>? ReceivedBroadcast;
+
+    /// <summary>False if the port is taken.</summary>
+    public bool StartServer()
+    {
+        StopServer();
+        server = Open(port, (sender, text) =>
+        {
+            if (text.Length == 0)
+                Send(data, server!, sender);
+        });
+        return server is not null;
+    }
+
+    public bool StartClient()
+    {
+        StopClient();
+        client = Open(0, (sender, text) =>
+        {
+            if (text.Length > 0)
+                ReceivedBroadcast?.Invoke(sender, text);
+        });
+        nextQuestion = 0;
+        return client is not null;
+    }
+
+    public void StopServer()
+    {
+        server?.Stop();
+        server = null;
+    }
+
+    public void StopClient()
+    {
+        client?.Stop();
+        client = null;
+    }
+
+    protected override void OnFrame()
+    {
+        server?.PollEvents();
+        client?.PollEvents();
+        if (client is null || Time.RealNow < nextQuestion)
+            return;
+        nextQuestion = Time.RealNow + interval;
+        Write("");
+        client.SendBroadcast(writer, port);
+    }
+
+    protected override void OnDestroyed()
+    {
+        StopServer();
+        StopClient();
+    }
+
+    private NetManager? Open(int listenOn, Action<IPEndPoint, string> receive)
+    {
+        var listener = new EventBasedNetListener();
+        listener.NetworkReceiveUnconnectedEvent += (sender, packet, _) =>
+        {
+            var reader = new NetReader(packet.GetRemainingBytes());
+            var number = reader.ReadInt();
+            var text = reader.ReadString();
+            if (!reader.IsBroken && number == gameNumber)
+                receive(sender, text);
+        };
+        var made = new NetManager(listener)
+        {
+            AutoRecycle = true,
+            BroadcastReceiveEnabled = true,
+            UnconnectedMessagesEnabled = true,
+            ReuseAddress = true,
+            IPv6Enabled = false,
+        };
+        if (made.Start(listenOn))
+            return made;
+        Log.Error($"hosts can't be searched for on port {listenOn}");
+        return null;
+    }
+
+    private void Write(string text)
+    {
+        var message = new NetWriter();
+        message.WriteInt(gameNumber);
+        message.WriteString(text);
+        writer.Reset();
+        writer.Put(message.ToArray());
+    }
+
+    private void Send(string text, NetManager from, IPEndPoint to)
+    {
+        Write(text);
+        from.SendUnconnectedMessage(writer, to);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Engine.Net;
+
+/// <summary>What a client sees as it moves; the client is only a link to count by.</summary>
+public sealed class InterestTests : EngineTest
+{
+    private readonly WorldNetworkManager world;
+    private readonly InterestManager interest;
+    private readonly NetworkClient client = new();
+    private readonly Thing eye;
+    private readonly Thing[] things = new Thing[5];
+
+    private sealed class Thing : NetworkBehaviour;
+
+    public InterestTests()
+    {
+        world = new GameObject("world").Add<WorldNetworkManager>();
+        interest = world.Add<InterestManager>();
+        (interest.range, interest.margin) = (10, 2);
+        world.networkPort = 0;
+        Assert.True(world.StartServer());
+        Assert.True(client.Start("127.0.0.1", world.Server.Port));
+        for (var i = 0; i < 1000 && world.Players.Count == 0; i++)
+        {
+            client.Poll();
+            Step(1, 0.01);
+            Thread.Sleep(2);
+        }
+        world.SetReady(Assert.Single(world.Players));
+        eye = Spawn(0, 0);
+        for (var i = 0; i < things.Length; i++)
+            things[i] = Spawn(-1, i * 8 + 1);
+    }
+
+    public override void Dispose()
+    {
+        client.Stop();
+        world.StopServer();
+        base.Dispose();
+    }
+
+    private Thing Spawn(long owner, float z)
+    {
+        var thing = new GameObject("thing").Add<Thing>();
+        thing.Transform.Position = new Vector3(0, 0, z);
+        world.Assets.NetworkSpawn(thing.Identity, 0, owner);
+        return thing;
+    }
+
+    private string Seen()
+    {
+        Step(20);
+        return string.Concat(things.Select(thing => thing.Identity.HasSubscribers ? 'x' : '-'));
+    }
+
+    [Fact]
+    public void A_player_sees_what_is_near_his_objects()
+    {
+        Assert.Equal("xx---", Seen()); // 1 and 9 away
+        eye.Transform.Position = new Vector3(0, 100, 20);
+        Assert.Equal("-xxx-", Seen()); // 9 stays for the margin's sake
+        eye.Transform.Position = new Vector3(0, 0, 33);
+        Assert.Equal("---xx", Seen());
+        things[4].Identity.IsHide = true;
+        Assert.Equal("---x-", Seen());
+        interest.IsEnabled = false;
+        Assert.Equal("xxxx-", Seen());
+        interest.IsEnabled = true;
+        Assert.Equal("---x-", Seen());
+    }
+
+    [Fact]
+    public void On_another_plane_height_counts()
+    {
+        interest.axes = InterestAxes.XY;
+        Assert.Equal("xxxxx", Seen());
+        eye.Transform.Position = new Vector3(0, 100, 0);
+        Assert.Equal("-----", Seen());
+    }
+}

@@ -1,0 +1,35 @@
+using Engine;
+using Engine.Net;
+
+public class LanDiscoveryTests : EngineTest
+{
+    [Fact]
+    public void A_client_finds_the_hosts_of_its_game()
+    {
+        var port = 24_000 + Environment.ProcessId % 10_000;
+        LanDiscovery Make(int gameNumber)
+        {
+            var made = new GameObject("discovery").Add<LanDiscovery>();
+            (made.port, made.gameNumber, made.interval) = (port, gameNumber, 0.05f);
+            return made;
+        }
+        var host = Make(5);
+        host.data = "{\"id\":\"a\"}";
+        Assert.True(host.StartServer());
+        var found = new List<string>();
+        var (client, stranger) = (Make(5), Make(6));
+        client.ReceivedBroadcast += (_, data) => found.Add(data);
+        stranger.ReceivedBroadcast += (_, data) => found.Add("stranger");
+        Assert.True(client.StartClient() && stranger.StartClient());
+        for (var i = 0; i < 200 && found.Count < 3; i++)
+        {
+            Step(1, 0.01);
+            Thread.Sleep(10);
+        }
+        client.StopClient();
+        stranger.StopClient();
+        host.StopServer();
+        Assert.Equal(3, found.Count);
+        Assert.All(found, data => Assert.Equal(host.data, data));
+    }
+}
