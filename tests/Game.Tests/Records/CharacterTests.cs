@@ -67,6 +67,14 @@ public class CharacterTests : RecordTest
     }
 
     [Fact]
+    public void A_whole_character_comes_back_from_the_database()
+    {
+        Fill(character);
+        var json = Json.ToDatabaseJson(character);
+        Assert.Equal(json, Json.ToDatabaseJson(Json.FromJson<PlayerCharacterData>(json)));
+    }
+
+    [Fact]
     public void What_the_flags_leave_out_stays_as_it_was()
     {
         Fill(character);

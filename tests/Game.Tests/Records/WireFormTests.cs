@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Storage;
 
 namespace Records;
 
@@ -83,7 +84,7 @@ public class WireFormTests : RecordTest
         Assert.Equal(
             [6, 2, 0, 115, 0, 10, .. Id(Sword), 4, 2, 3, .. one, .. one, 8, 2, 16, 17, 12, 14, 1],
             Wire.Write(sword));
-        Assert.Equal(Engine.Storage.Json.ToJson(sword), Engine.Storage.Json.ToJson(Wire.Copy(sword)));
+        Assert.Equal(Json.ToJson(sword), Json.ToJson(Wire.Copy(sword)));
 
         Assert.Equal([2, 8, 0], new[] { Vest, Pet, (BaseItem)Potion }.Select(item => Wire.Write(CharacterItem.Create(item))[0]));
         Assert.Equal(
@@ -114,6 +115,7 @@ public class WireFormTests : RecordTest
         var copy = Wire.Copy(guild);
         Assert.Equal(Wire.Write(guild), Wire.Write(copy));
         Assert.Equal(["a", "c", "b"], copy.GetMemberIds());
+        Assert.Equal(Wire.Write(guild), Wire.Write(Json.FromJson<GuildData>(Json.ToDatabaseJson(guild))!));
         Assert.Equal((2, 5, 1, 5), (copy.GetMemberRole("c"), copy.GetMemberRole("b"), copy.GetSkillLevel(5), copy.GetMember("c").currentHp));
     }
 

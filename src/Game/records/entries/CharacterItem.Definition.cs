@@ -20,7 +20,7 @@ public partial class CharacterItem
     private ISocketEnhancerItem? _cacheSocketEnhancerItem;
     private IMountItem? _cacheMountItem;
     private ISkillItem? _cacheSkillItem;
-    private readonly CalculatedItemBuff _cacheBuff = new();
+    private CalculatedItemBuff? _cacheBuff;
     private bool _recachingBuff;
 
     public BaseItem? GetItem()
@@ -111,6 +111,7 @@ public partial class CharacterItem
     public CalculatedItemBuff GetBuff()
     {
         MakeCache();
+        _cacheBuff ??= new CalculatedItemBuff(); // most items are never worn
         if (_recachingBuff)
         {
             _recachingBuff = false;

@@ -34,7 +34,7 @@ public partial class CharacterItem
 
     public byte version;
 
-    public List<int> Sockets => sockets ??= [];
+    public List<int> Sockets { get => sockets ??= []; set => sockets = value; }
 
     /// <summary>Without a seed, equipment draws one.</summary>
     public static CharacterItem Create(BaseItem item, int level = 1, int amount = 1, int? randomSeed = null) =>

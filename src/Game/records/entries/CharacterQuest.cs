@@ -31,9 +31,9 @@ public partial class CharacterQuest : INetRecord
     /// <summary>Indexes of the talks that are done.</summary>
     public List<int> completedTasks = [];
 
-    public Dictionary<int, int> ObjectiveCompleted => objectiveCompleted ??= [];
+    public Dictionary<int, int> ObjectiveCompleted { get => objectiveCompleted ??= []; set => objectiveCompleted = value; }
 
-    public List<int> CompletedTasks => completedTasks ??= [];
+    public List<int> CompletedTasks { get => completedTasks ??= []; set => completedTasks = value; }
 
     public static CharacterQuest Create(Quest quest) =>
         Create(quest.DataId, (byte)GenericUtils.RandomInt(0, Math.Max(quest.randomTasks.Length, 1)));
