@@ -1,16 +1,91 @@
 using Engine.Net;
+using Engine.Space;
 
 namespace Torvane;
 
 /// <summary>Hurts who stands in it, again and again.</summary>
-public partial class AreaDamageEntity : BaseDamageEntity
+public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
 {
-    private NetworkIdentity? identity;
+    [Authored] public bool canApplyDamageToUser;
+    [Authored] public bool canApplyDamageToAllies;
+    public AuthoredEvent onDestroy = new();
 
-    public NetworkIdentity Identity => identity ??= Get<NetworkIdentity>()!;
+    private readonly Dictionary<uint, DamageableHitBox> _receivingDamageHitBoxes = [];
+    private readonly List<DamageableHitBox> _applying = [];
+    private NetworkIdentity? identity;
+    private float _applyDuration;
+    private double _lastAppliedTime;
+
+    public NetworkIdentity Identity => identity ??= GetOrAdd<NetworkIdentity>();
+
+    protected override void OnCreated() => Identity.GetInstance += OnGetInstance;
+
+    protected override void OnDestroyed() => Identity.GetInstance -= OnGetInstance;
 
     public virtual void Setup(
-        EntityInfo instigator, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,
-        Dictionary<DamageElement, MinMaxFloat> damageAmounts, BaseSkill skill, int skillLevel, DamageHitDelegate? onHit, float areaDuration,
-        float applyDuration) => throw new NotImplementedException();
+        EntityInfo instigator,
+        CharacterItem? weapon,
+        int simulateSeed,
+        byte triggerIndex,
+        byte spreadIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts,
+        BaseSkill? skill,
+        int skillLevel,
+        DamageHitDelegate? onHit,
+        float areaDuration,
+        float applyDuration
+    )
+    {
+        Setup(instigator, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, skill, skillLevel, onHit);
+        PushBack(areaDuration);
+        _applyDuration = applyDuration;
+        _lastAppliedTime = Time.UnscaledNow;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!IsServer || Time.UnscaledNow - _lastAppliedTime < _applyDuration)
+            return;
+        _lastAppliedTime = Time.UnscaledNow;
+        // Who dies of it leaves the table meanwhile.
+        _applying.AddRange(_receivingDamageHitBoxes.Values);
+        foreach (var hitBox in _applying)
+            ApplyDamageTo(hitBox);
+        _applying.Clear();
+    }
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.TryGet<DamageableHitBox>(out var hitBox))
+            _receivingDamageHitBoxes.TryAdd(hitBox.DamageableEntity.ObjectId, hitBox);
+    }
+
+    public void OnTriggerStay(Collider other) { }
+
+    public void OnTriggerLeave(Collider other)
+    {
+        if (other.TryGet<IDamageableEntity>(out var damageable))
+            _receivingDamageHitBoxes.Remove(damageable.Entity.ObjectId);
+    }
+
+    public override void ApplyDamageTo(DamageableHitBox? target)
+    {
+        if (target.IsDead() || target.IsImmune || !MayHurt(target, canApplyDamageToUser, canApplyDamageToAllies, out var isEnemy))
+            return;
+        if (isEnemy && _skill.Exists() && target.Entity is BaseCharacterEntity character)
+            _skill.applyStatusEffect.ApplyStatusEffect(_skillLevel, _instigator, null, character);
+        ApplyDamageWithoutConditionCheck(target);
+    }
+
+    public override void PushBack()
+    {
+        OnPushBack();
+        Identity.NetworkDestroy();
+    }
+
+    protected override void OnPushBack()
+    {
+        _receivingDamageHitBoxes.Clear();
+        onDestroy.Invoke();
+    }
 }

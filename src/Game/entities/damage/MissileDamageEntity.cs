@@ -1,10 +1,45 @@
+using Engine.Space;
+
 namespace Torvane;
 
+/// <summary>Flies straight, or after a locked target, until it meets somebody, a wall or the end of its reach.</summary>
 public partial class MissileDamageEntity : BaseDamageEntity
 {
+    [Authored] public HitDetectionMode hitDetectionMode = HitDetectionMode.Raycast;
+    [Authored] public float sphereCastRadius = 1;
+    [Authored] public Vector3 boxCastSize = Vector3.One;
+
+    /// <summary>Seconds between the end of the flight and the return to the pool.</summary>
+    [Authored] public float destroyDelay;
+
+    /// <summary>0 for missiles that don't explode.</summary>
+    [Authored] public float explodeDistance;
+    public AuthoredEvent onExploded = new();
+    public AuthoredEvent onDestroy = new();
+
+    protected bool _isExploded;
+    protected float _missileDistance;
+    protected float _missileSpeed;
+    protected IDamageableEntity? _lockingTarget;
+    protected double _launchTime;
+    protected float _missileDuration;
+    protected bool _destroying;
+    protected float _lagMoveSpeedRate;
+    protected Vector3? _previousPosition;
+
+    public Body? CacheRigidbody { get; private set; }
+
+    protected override void OnCreated() => CacheRigidbody = Get<Body>();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        _previousPosition = Transform.Position;
+    }
+
     public virtual void Setup(
         EntityInfo instigator,
-        CharacterItem weapon,
+        CharacterItem? weapon,
         int simulateSeed,
         byte triggerIndex,
         byte spreadIndex,
@@ -15,5 +50,79 @@ public partial class MissileDamageEntity : BaseDamageEntity
         float missileDistance,
         float missileSpeed,
         IDamageableEntity? lockingTarget
-    ) => throw new NotImplementedException();
+    )
+    {
+        Setup(instigator, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, skill, skillLevel, onHit);
+        _missileDistance = missileDistance;
+        _missileSpeed = missileSpeed;
+        _lockingTarget = lockingTarget;
+        _destroying = false;
+        _isExploded = false;
+        _lagMoveSpeedRate = 0;
+        _launchTime = Time.UnscaledNow;
+        _alreadyHitObjects.Clear();
+        // One that doesn't move would wait for ever.
+        if (missileSpeed <= 0)
+        {
+            Explode();
+            End();
+            return;
+        }
+        _missileDuration = missileDistance / missileSpeed + 0.1f;
+    }
+
+    protected override void OnFrame()
+    {
+        if (_destroying)
+            return;
+        if (Time.UnscaledNow - _launchTime >= _missileDuration)
+        {
+            Explode();
+            End();
+        }
+        HitDetect();
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!CacheRigidbody.Exists())
+            return;
+        if (_isExploded)
+        {
+            CacheRigidbody.Velocity = Vector3.Zero;
+            return;
+        }
+        if (_lockingTarget.Exists() && !_lockingTarget.IsDead())
+        {
+            var way = _lockingTarget.OpponentAimTransform.Position - Transform.Position;
+            if (way.LengthSquared() > 1e-10f)
+                Transform.Rotation = Angles.LookRotation(way);
+        }
+        CacheRigidbody.Velocity = Transform.Forward * CalculateCurrentMoveSpeed(_missileSpeed, Time.FixedDelta);
+    }
+
+    protected override void OnPushBack()
+    {
+        if (CacheRigidbody.Exists())
+            CacheRigidbody.Velocity = Vector3.Zero;
+        _previousPosition = null;
+        onDestroy.Invoke();
+        base.OnPushBack();
+    }
+
+    /// <summary>The server sees an attack later than the device that made it: there the missile starts slowly.</summary>
+    protected float CalculateCurrentMoveSpeed(float maxMoveSpeed, float deltaTime)
+    {
+        if (IsServer || !_instigator.TryGetEntity(out BaseGameEntity? attacker) || !attacker.IsOwnerClient)
+            return maxMoveSpeed;
+        var rtt = CurrentGameManager.Rtt * 0.001f;
+        _lagMoveSpeedRate = rtt <= 0 ? 1 : Math.Min(1, _lagMoveSpeedRate + deltaTime * 0.5f / rtt);
+        return maxMoveSpeed * _lagMoveSpeedRate;
+    }
+
+    protected void End()
+    {
+        _destroying = true;
+        PushBack(destroyDelay);
+    }
 }

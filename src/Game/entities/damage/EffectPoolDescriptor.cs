@@ -1,0 +1,55 @@
+namespace Torvane;
+
+/// <summary>Something poolable that plays its effects while it is out.</summary>
+public abstract partial class EffectPoolDescriptor : PoolDescriptor
+{
+    private FxCollection? fxCollection;
+    private bool playFxOnEnable;
+
+    public FxCollection FxCollection => fxCollection ??= new FxCollection(GameObject);
+
+    public Transform CacheTransform => Transform;
+
+    public static GameInstance CurrentGameInstance => GameInstance.Singleton;
+
+    public static BaseGameplayRule CurrentGameplayRule => GameInstance.Singleton.GameplayRule;
+
+    public static BaseGameNetworkManager CurrentGameManager => BaseGameNetworkManager.Singleton!;
+
+    public bool IsServer => CurrentGameManager.IsServer;
+
+    public bool IsClient => CurrentGameManager.IsClient;
+
+    protected override void OnEnabled()
+    {
+        if (playFxOnEnable)
+            PlayFx();
+    }
+
+    public override void InitPrefab()
+    {
+        FxCollection.InitPrefab();
+        base.InitPrefab();
+    }
+
+    public override void OnGetInstance()
+    {
+        PlayFx();
+        base.OnGetInstance();
+    }
+
+    protected override void OnPushBack()
+    {
+        StopFx();
+        base.OnPushBack();
+    }
+
+    public virtual void PlayFx()
+    {
+        playFxOnEnable = !GameObject.ActiveInHierarchy;
+        if (!playFxOnEnable)
+            FxCollection.Play();
+    }
+
+    public virtual void StopFx() => FxCollection.Stop();
+}

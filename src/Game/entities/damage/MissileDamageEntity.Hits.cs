@@ -1,0 +1,102 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine.Space;
+
+namespace Torvane;
+
+// What it meets on its way.
+public partial class MissileDamageEntity
+{
+    private static readonly Hit[] _hits3D = new Hit[8];
+    private static readonly Collider[] _exploded = new Collider[256];
+
+    protected readonly HashSet<uint> _alreadyHitObjects = [];
+
+    public virtual void HitDetect()
+    {
+        if (_destroying)
+            return;
+        if (_previousPosition is { } previous)
+        {
+            var count = Sweep(previous, Transform.Position, CurrentGameInstance.GetDamageEntityHitLayerMask());
+            for (var i = 0; i < count; i++)
+                TriggerEnter(_hits3D[i].GameObject);
+        }
+        _previousPosition = Transform.Position;
+    }
+
+    public virtual void TriggerEnter(GameObject other)
+    {
+        if (_destroying || other.TryGet<IUnHittable>(out _))
+            return;
+        if (FindTargetHitBox(other, true, out var target))
+        {
+            if (explodeDistance > 0)
+                Explode();
+            else if (_alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
+                ApplyDamageTo(target);
+        }
+        else
+        {
+            // Through allies, and through what rays don't see either.
+            if (CurrentGameInstance.IsDamageableLayer(other.Layer) || CurrentGameInstance.IgnoreRaycastLayersValues.Contains(other.Layer))
+                return;
+            Explode();
+        }
+        End();
+    }
+
+    public virtual bool FindTargetHitBox(GameObject other, bool checkLockingTarget, [NotNullWhen(true)] out DamageableHitBox? target)
+    {
+        target = null;
+        if (other.TryGet<IUnHittable>(out _) || !other.TryGet<DamageableHitBox>(out var hitBox) || hitBox.IsDead())
+            return false;
+        if (hitBox.DamageableEntity.ObjectId == _instigator.ObjectId || !hitBox.CanReceiveDamageFrom(_instigator))
+            return false;
+        if (checkLockingTarget && _lockingTarget.Exists() && _lockingTarget.Entity != hitBox.Entity)
+            return false;
+        target = hitBox;
+        return true;
+    }
+
+    public virtual bool FindAndApplyDamage(GameObject other, bool checkLockingTarget, HashSet<uint> alreadyHitObjects)
+    {
+        if (!FindTargetHitBox(other, checkLockingTarget, out var target) || !alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
+            return false;
+        ApplyDamageTo(target);
+        return true;
+    }
+
+    public virtual void Explode()
+    {
+        if (_isExploded)
+            return;
+        _isExploded = true;
+        if (explodeDistance <= 0)
+            return;
+        onExploded.Invoke();
+        ExplodeApplyDamage();
+    }
+
+    public virtual void ExplodeApplyDamage()
+    {
+        var count = Physics.OverlapSphere(Transform.Position, explodeDistance, _exploded, CurrentGameInstance.GetDamageableLayerMask());
+        for (var i = 0; i < count; i++)
+            FindAndApplyDamage(_exploded[i].GameObject, false, _alreadyHitObjects);
+    }
+
+    protected ReadOnlySpan<Hit> Hits(int count) => _hits3D.AsSpan(0, count);
+
+    protected int Sweep(Vector3 from, Vector3 to, int layerMask)
+    {
+        var way = to - from;
+        var distance = way.Length();
+        if (distance <= 1e-5f)
+            return 0;
+        return hitDetectionMode switch
+        {
+            HitDetectionMode.SphereCast => Physics.SphereCast(from, sphereCastRadius, way / distance, distance, _hits3D, layerMask),
+            HitDetectionMode.BoxCast => Physics.BoxCast(from, boxCastSize / 2, Transform.Rotation, way / distance, distance, _hits3D, layerMask),
+            _ => Physics.Raycast(from, way / distance, distance, _hits3D, layerMask),
+        };
+    }
+}
