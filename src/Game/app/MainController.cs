@@ -33,8 +33,11 @@ public partial class MainController : Component
         if (sceneName != GameInstance.CurrentSceneName)
         {
             sceneName = GameInstance.CurrentSceneName;
-            state.Change(GameInstance.CurrentState, GameInstance.IsOnline ? new MapLoader(sceneName!) : null);
+            state.Change(GameInstance.CurrentState, Choose());
         }
         state.Process();
     }
+
+    private BaseStateController? Choose() =>
+        string.IsNullOrEmpty(sceneName) ? null : GameInstance.IsOnline ? new MapLoader(sceneName) : new SceneKeeper(sceneName);
 }

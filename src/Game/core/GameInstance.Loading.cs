@@ -77,5 +77,10 @@ public partial class GameInstance
             LoadHomeScene();
     }
 
-    public void LoadHomeScene() => CurrentState = AppState.Home;
+    public void LoadHomeScene()
+    {
+        CurrentState = AppState.Home;
+        if (homeScene.Length > 0)
+            (CurrentSceneName, IsOnline) = (homeScene, false);
+    }
 }

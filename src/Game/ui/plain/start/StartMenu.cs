@@ -1,0 +1,141 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Where a player chooses who to be, and with whom to play.</summary>
+public sealed class StartMenu : Component
+{
+    private const string AddressKey = "LastHost";
+
+    [Authored] private GameObject firstPage = null!;
+    [Authored] private GameObject joinPage = null!;
+    [Authored] private NewCharacterPage newPage = null!;
+    [Authored] private CharacterRows characters = null!;
+    [Authored] private CharacterStand stand = null!;
+    [Authored] private GameObject about = null!;
+    [Authored] private Label shownName = null!;
+    [Authored] private Label shownDetail = null!;
+    [Authored] private Selectable newButton = null!;
+    [Authored] private InputField addressField = null!;
+    [Authored] private InputField portField = null!;
+    [Authored] private GameObject waiting = null!;
+
+    private static LanRpgNetworkManager? Manager => BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
+
+    protected override void OnStarted()
+    {
+        characters.onChosen = Show;
+        newPage.onCreated = created => OpenFirst(created.Id);
+        ClientGenericActions.onClientStopped += StopWaiting;
+        var settings = GameInstance.Singleton.Exists() ? GameInstance.Singleton.NetworkSetting : new NetworkSetting();
+        addressField.SetSilently(Engine.Storage.Preferences.GetString(AddressKey, settings.networkAddress));
+        portField.SetSilently($"{settings.networkPort}");
+        OpenFirst(GameInstance.SelectedCharacterId);
+        if (characters.Count == 0)
+            OpenNew();
+    }
+
+    protected override void OnDestroyed() => ClientGenericActions.onClientStopped -= StopWaiting;
+
+    public void OpenFirst() => OpenFirst(characters.Chosen?.Id);
+
+    public void OpenNew() => Open(newPage.GameObject);
+
+    public void OpenJoin() => Open(joinPage);
+
+    public void PlayAlone() => Play(GameStartType.SinglePlayer);
+
+    public void Host() => Play(GameStartType.Host);
+
+    public void Join()
+    {
+        var address = addressField.Text.Trim();
+        if (address.Length == 0 || !ushort.TryParse(portField.Text, out var port) || port == 0 || Manager is not { } manager)
+            return;
+        Engine.Storage.Preferences.SetString(AddressKey, address);
+        manager.networkAddress = address;
+        GameInstance.Singleton.NetworkSetting.networkPort = port;
+        Play(GameStartType.Client);
+    }
+
+    public void AskToDelete()
+    {
+        if (characters.Chosen is not { } character)
+            return;
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            "Delete this character?",
+            $"{Markup.Neutralize(character.CharacterName)} and everything {Markup.Neutralize(character.CharacterName)} owns will be gone for good.",
+            showButtonOkay: false,
+            showButtonYes: true,
+            showButtonNo: true,
+            onClickYes: () => Delete(character));
+    }
+
+    public void Quit() => MainLoop.Quit();
+
+    private void Delete(PlayerCharacterData character)
+    {
+        character.DeletePersistentCharacterData();
+        OpenFirst(null);
+    }
+
+    private void OpenFirst(string? chosenId)
+    {
+        Open(firstPage);
+        characters.Clear();
+        var saved = GameInstance.Singleton.Exists() ? GameInstance.Singleton.SaveSystem.LoadCharacters() : [];
+        saved.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
+        foreach (var character in saved)
+        {
+            // Of a class that the game no longer has; its file stays.
+            if (GameInstance.PlayerCharacters.TryGetValue(character.DataId, out var playerCharacter))
+                characters.Add(character, Markup.Neutralize(character.CharacterName), $"{playerCharacter.Title}, level {character.Level}");
+        }
+        newButton.IsInteractable = saved.Count < (GameInstance.Singleton.Exists() ? GameInstance.Singleton.maxCharacterSaves : 1);
+        characters.Choose(chosenId);
+        if (characters.Count == 0)
+            Show(null);
+    }
+
+    private void Open(GameObject page)
+    {
+        firstPage.SetActive(page == firstPage);
+        joinPage.SetActive(page == joinPage);
+        newPage.GameObject.SetActive(page == newPage.GameObject);
+        about.SetActive(page != newPage.GameObject && characters.Count > 0);
+        if (page == firstPage || page == joinPage)
+            Show(characters.Chosen);
+    }
+
+    private void Show(PlayerCharacterData? character)
+    {
+        stand.Show(character);
+        about.SetActive(character is not null);
+        if (character is null)
+            return;
+        shownName.Text = character.CharacterName;
+        var map = GameInstance.MapInfos.GetValueOrDefault(character.CurrentMapName)?.Title ?? "";
+        var title = GameInstance.PlayerCharacters.GetValueOrDefault(character.DataId)?.Title ?? "";
+        shownDetail.Text = map.Length > 0 ? $"{title}, level {character.Level}, {map}" : $"{title}, level {character.Level}";
+    }
+
+    private void Play(GameStartType startType)
+    {
+        if (characters.Chosen is not { } character || Manager is not { } manager)
+            return;
+        manager.selectedCharacter = character.ValidateCharacterData();
+        manager.startType = startType;
+        waiting.SetActive(true);
+        if (manager.StartGame())
+            return;
+        StopWaiting();
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)),
+            startType == GameStartType.Host
+                ? $"The port {manager.networkPort} is in use. Is the game running twice?"
+                : LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_CONNECTION_FAILED)));
+    }
+
+    private void StopWaiting() => waiting.SetActive(false);
+}
