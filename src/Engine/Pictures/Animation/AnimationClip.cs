@@ -59,6 +59,9 @@ public sealed class AnimationClip : Definition
 
     public Gait? gait;
 
+    /// <summary>Hands that hold something, in this order.</summary>
+    public List<Grasp> grasps = [];
+
     /// <summary>Metres a second of the movement that the clip belongs to.</summary>
     public float speed;
 
@@ -81,6 +84,8 @@ public sealed class AnimationClip : Definition
     public bool Halves => halves || keys.Count == 0 && like is { Halves: true };
 
     public Gait? Gait => gait ?? like?.Gait;
+
+    public List<Grasp> Grasps => grasps.Count > 0 || like is null ? grasps : like.Grasps;
 
     public float Speed => speed > 0 || like is null ? speed : like.Speed;
 }

@@ -25,6 +25,8 @@ internal sealed class BakedClip
         Array.Fill(poses, BonePose.Rest);
         var tracks = KeyTracks.Make(clip, skeleton, IsMoving);
         var legs = clip.Gait is { } gait ? Leg.Find(gait, skeleton, clip.Name, IsMoving) : [];
+        foreach (var grasp in clip.Grasps)
+            grasp.MarkMoving(skeleton, IsMoving);
         for (var frame = 0; frame < frameCount; frame++)
         {
             var share = (float)frame / steps;
@@ -32,6 +34,8 @@ internal sealed class BakedClip
             tracks.Read(share * length, pose);
             if (legs.Length > 0)
                 Leg.Place(legs, clip, skeleton, pose, share);
+            foreach (var grasp in clip.Grasps)
+                grasp.Place(skeleton, pose);
         }
     }
 

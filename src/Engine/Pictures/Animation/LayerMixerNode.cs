@@ -20,12 +20,20 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
 
     internal override void Read(Skeleton skeleton, Span<BonePose> pose, Span<float> said)
     {
-        pose.Fill(BonePose.Rest);
-        said.Clear();
+        var isEmpty = true;
         for (var i = 0; i < InputCount; i++)
         {
             if (Active(i) is not { } node)
                 continue;
+            if (isEmpty && GetWeight(i) >= 1 && !isAdded[i] && masks[i]?.For(skeleton) is null)
+            {
+                node.Read(skeleton, pose, said);
+                isEmpty = false;
+                continue;
+            }
+            if (isEmpty)
+                Clear(pose, said);
+            isEmpty = false;
             using var scratch = PoseScratch.Rent(skeleton.Count);
             node.Read(skeleton, scratch.Pose, scratch.Weights);
             var mask = masks[i]?.For(skeleton);
@@ -51,6 +59,8 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
                 pose[bone].Move += (scratch.Pose[bone].Move - from.Move) * share;
             }
         }
+        if (isEmpty)
+            Clear(pose, said);
     }
 
     // A blow that turns with the hips goes where it should although the hips are busy running.
@@ -58,6 +68,12 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
         pose.Turn = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Heading(meantParent.Turn) - Heading(parent.Turn)) * pose.Turn;
 
     private static float Heading(Quaternion turn) => 2 * MathF.Atan(turn.Y / turn.W);
+
+    private static void Clear(Span<BonePose> pose, Span<float> said)
+    {
+        pose.Fill(BonePose.Rest);
+        said.Clear();
+    }
 
     private static ReadOnlySpan<BonePose> FindStart(AnimationNode node, Skeleton skeleton)
     {

@@ -28,15 +28,7 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
 
     public static void Place(Leg[] legs, AnimationClip clip, Skeleton skeleton, Span<BonePose> pose, float share)
     {
-        var places = new Vector3[skeleton.Count];
-        var turns = new Quaternion[skeleton.Count];
-        for (var i = 0; i < places.Length; i++)
-        {
-            var parent = skeleton.Parents[i];
-            var offset = skeleton.Offsets[i] + pose[i].Move;
-            places[i] = parent < 0 ? offset : places[parent] + Vector3.Transform(offset, turns[parent]);
-            turns[i] = parent < 0 ? pose[i].Turn : turns[parent] * pose[i].Turn;
-        }
+        var (places, turns) = Limb.Stand(skeleton, pose);
         foreach (var leg in legs)
             leg.Place(clip, skeleton, pose, places, turns, share);
     }
@@ -55,26 +47,14 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
         var hip = places[Thigh];
         var step = Step(clip, gait, rest[Foot], share);
         var target = step.Ankle + pose[Foot].Move;
-        var (upper, lower) = ((rest[Shin] - rest[Thigh]).Length(), (rest[Foot] - rest[Shin]).Length());
-        var way = target - hip;
-        var distance = Math.Clamp(way.Length(), Math.Abs(upper - lower) + 1e-3f, upper + lower - 1e-3f);
-        way = Vector3.Normalize(way);
-
         // At rest the knee shows which way it bends.
-        var restPole = Across(rest[Shin] - rest[Thigh], rest[Foot] - rest[Thigh]);
+        var restPole = Limb.Across(rest[Shin] - rest[Thigh], rest[Foot] - rest[Thigh]);
         if (restPole.Length() < 0.004f)
             restPole = Vector3.UnitZ;
         restPole = Vector3.Normalize(restPole);
         var above = skeleton.Parents[Thigh];
-        var pole = Across(Vector3.Transform(restPole, above < 0 ? Quaternion.Identity : turns[above]), way);
-        pole = pole.LengthSquared() < 1e-8f ? Across(Vector3.UnitZ, way) : pole;
-        pole = Vector3.Normalize(pole);
-
-        var along = (upper * upper - lower * lower + distance * distance) / (2 * distance);
-        var aside = MathF.Sqrt(Math.Max(0, upper * upper - along * along));
-        var knee = hip + way * along + pole * aside;
-        var thighTurn = Turn(rest[Shin] - rest[Thigh], restPole, knee - hip, pole);
-        var shinTurn = Turn(rest[Foot] - rest[Shin], restPole, hip + way * distance - knee, pole);
+        var pole = Vector3.Transform(restPole, above < 0 ? Quaternion.Identity : turns[above]);
+        var (thighTurn, shinTurn) = Limb.Reach(rest[Shin] - rest[Thigh], rest[Foot] - rest[Shin], restPole, target - hip, pole);
         var footTurn = Angles.FromEuler(new Vector3(step.Pitch, 0, 0)) * pose[Foot].Turn;
         pose[Thigh].Turn = (above < 0 ? Quaternion.Identity : Quaternion.Conjugate(turns[above])) * thighTurn;
         pose[Shin].Turn = Quaternion.Conjugate(thighTurn) * shinTurn;
@@ -122,24 +102,5 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
     {
         t = Math.Clamp(t, 0, 1);
         return t * t * (3 - 2 * t);
-    }
-
-    private static Vector3 Across(Vector3 vector, Vector3 axis)
-    {
-        var length = axis.LengthSquared();
-        return length < 1e-10f ? vector : vector - axis * (Vector3.Dot(vector, axis) / length);
-    }
-
-    private static Quaternion Turn(Vector3 from, Vector3 fromPole, Vector3 to, Vector3 toPole) =>
-        Quaternion.Normalize(Frame(to, toPole) * Quaternion.Conjugate(Frame(from, fromPole)));
-
-    private static Quaternion Frame(Vector3 axis, Vector3 pole)
-    {
-        var x = Vector3.Normalize(axis);
-        var y = Vector3.Normalize(Across(pole, x));
-        var z = Vector3.Cross(x, y);
-        return Quaternion.CreateFromRotationMatrix(
-            new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)
-        );
     }
 }

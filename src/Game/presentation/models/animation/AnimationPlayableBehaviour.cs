@@ -62,7 +62,8 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         LeftHandWieldingLayerMixer = new MixerNode();
         node.SetInputCount(1);
         node.Connect(0, LayerMixer);
-        LayerMixer.Connect(BASE_LAYER, BaseLayerMixer);
+        _stance.Connect(0, BaseLayerMixer);
+        LayerMixer.Connect(BASE_LAYER, _stance);
         LayerMixer.Connect(LEFT_HAND_WIELDING_LAYER, LeftHandWieldingLayerMixer, 0);
     }
 
@@ -70,6 +71,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
     public void SetEquipWeapons(IWeaponItem? rightHand, IWeaponItem? leftHand, IShieldItem? leftHandShield)
     {
         _baseStateUpdateData.WeaponTypeId = Find(Cache.WeaponTypeIds, rightHand);
+        SetCarried(_baseStateUpdateData.WeaponTypeId);
         _leftHandWieldingStateUpdateData.WeaponTypeId =
             leftHandShield is not null && Cache.LeftHandWeaponTypeIds.Contains(SHILED_WEAPON_TYPE_ID)
                 ? SHILED_WEAPON_TYPE_ID
@@ -99,6 +101,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         if (_baseStateUpdateData.isMoving && seconds > 0)
             MeasureGroundSpeed(seconds);
         UpdateState(BaseLayerMixer, _baseStateUpdateData, seconds, false);
+        UpdateCarrying(seconds);
         UpdateState(LeftHandWieldingLayerMixer, _leftHandWieldingStateUpdateData, seconds, true);
         if (_playingActionState != PlayingActionState.None)
             UpdateAction(seconds);

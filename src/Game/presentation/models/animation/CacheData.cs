@@ -11,6 +11,9 @@ public partial class CacheData
     public readonly Dictionary<string, BaseStateInfo> BaseStates = [];
     public readonly Dictionary<string, LeftHandWieldingStateInfo> LeftHandWieldingStates = [];
 
+    /// <summary>By weapon types.</summary>
+    public readonly Dictionary<string, ActionState> CarryStates = [];
+
     /// <summary>What the model itself says comes before what weapon types offer to everybody.</summary>
     public CacheData(PlayableCharacterModel characterModel)
     {
@@ -67,6 +70,8 @@ public partial class CacheData
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_FALL, animations.fallState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_LANDED, animations.landedState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_DEAD, animations.deadState);
+        if (animations.carryState.clip is not null)
+            CarryStates.Add(id, animations.carryState);
     }
 
     private void SetupLeftHandWieldingWeaponAnimations(in WieldWeaponAnimations animations, string? overrideWeaponTypeId = null)

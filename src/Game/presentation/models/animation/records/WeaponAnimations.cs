@@ -30,5 +30,8 @@ public partial struct WeaponAnimations : IWeaponAnims
     public HolsterAnimation rightHandWeaponSheathingAnimation;
     public HolsterAnimation leftHandWeaponSheathingAnimation;
 
+    /// <summary>How the arms carry it in states that aren't this record's own.</summary>
+    public ActionState carryState;
+
     public readonly WeaponType? Data => weaponType;
 }
