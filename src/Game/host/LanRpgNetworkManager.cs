@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using Engine.Net;
+using Newtonsoft.Json;
 
 namespace Torvane;
 
@@ -22,11 +23,16 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
 
     private double _lastSaveTime;
 
+    /// <summary>Announces hosts, and finds them for the start menu.</summary>
+    public LanDiscovery CacheDiscovery { get; private set; } = null!;
+
     private static BaseGameSaveSystem SaveSystem => GameInstance.Singleton.SaveSystem;
 
     protected override void OnCreated()
     {
         CreateHandlers();
+        CacheDiscovery = GetOrAdd<LanDiscovery>();
+        GetOrAdd<InterestManager>();
         base.OnCreated();
     }
 
@@ -44,6 +50,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     {
         var settings = GameInstance.Singleton.NetworkSetting;
         networkPort = settings.networkPort;
+        CacheDiscovery.StopClient();
         switch (startType)
         {
             case GameStartType.Client:
@@ -54,10 +61,17 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
             case GameStartType.Host:
                 ChooseMap();
                 maxConnections = settings.maxConnections;
-                return StartHost();
+                return StartHost() && Announce();
             default:
                 return false;
         }
+    }
+
+    public override void OnStopHost()
+    {
+        CacheDiscovery.StopClient();
+        CacheDiscovery.StopServer();
+        base.OnStopHost();
     }
 
     public override void OnStartServer()
@@ -88,6 +102,15 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     }
 
     public override bool IsInstanceMap() => false;
+
+    // Without it friends can still join by address.
+    private bool Announce()
+    {
+        CacheDiscovery.data = JsonConvert.SerializeObject(new DiscoveryData(selectedCharacter!.Id, selectedCharacter.CharacterName, selectedCharacter.Level));
+        if (!CacheDiscovery.StartServer())
+            Log.Warning($"{Name}: this host can't be found on the local network");
+        return true;
+    }
 
     // A map that has gone since the character was saved must not keep it out of the game.
     private void ChooseMap()
