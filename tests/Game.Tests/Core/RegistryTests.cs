@@ -27,8 +27,8 @@ public class RegistryTests : GameTest
     {
         new GameObject("Another").Add<GameInstance>();
         Step();
-        Assert.Same(Game, GameInstance.Singleton);
-        Assert.Single(Scenes.FindAll<GameInstance>());
+        Assert.True(Game == GameInstance.Singleton);
+        Assert.True(Scenes.FindAll<GameInstance>() is [_]);
     }
 
     [Fact]
