@@ -7,6 +7,8 @@ public abstract class GameTest : EngineTest
     {
         GameInstance.Singleton = null!;
         Game = new GameObject("Game").Add<GameInstance>();
+        // It would load the real data when it starts.
+        Game.IsEnabled = false;
     }
 
     protected GameInstance Game { get; }
