@@ -42,6 +42,8 @@ public class ZoomTests : GameTest
 
     private sealed class View : BasePlayerCharacterController, IZoomWeaponAbilityController
     {
+        public override void UseHotkey(HotkeyType type, string relateId, AimPosition aimPosition) { }
+
         public ShooterControllerViewMode ViewMode { get; set; }
         public float CameraZoomDistance => 0;
         public float CameraMinZoomDistance => 0;

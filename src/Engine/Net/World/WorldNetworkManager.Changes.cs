@@ -48,7 +48,7 @@ public partial class WorldNetworkManager
     private bool SendWaiting(NetworkIdentity identity, bool all)
     {
         var isLeft = false;
-        if (!identity.IsSeenOutside)
+        if (!identity.HasSubscribers)
         {
             foreach (var element in identity.Elements)
                 element.Drop();

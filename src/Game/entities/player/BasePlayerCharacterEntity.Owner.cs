@@ -28,7 +28,7 @@ public abstract partial class BasePlayerCharacterEntity
     {
         base.EntityOnDestroy();
         GameInstance.ClientCharacterHandlers?.UnsubscribePlayerCharacter(this);
-        if (IsOwnerClient && BasePlayerCharacterController.Singleton is { } controller && controller.Exists())
+        if (BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsControlling(this))
             controller.GameObject.Destroy();
     }
 
@@ -36,13 +36,13 @@ public abstract partial class BasePlayerCharacterEntity
     {
         var template = controllerTemplate.Exists() ? controllerTemplate : CurrentGameInstance.defaultControllerPrefab;
         if (!template.Exists() && BasePlayerCharacterController.Singleton.Exists())
-            template = BasePlayerCharacterController.LastTemplate;
+            template = BasePlayerCharacterController.LastPrefab;
         if (!template.Exists())
         {
             Log.Warning($"{Name}: its controller template is empty, so it can't be controlled");
             return;
         }
-        BasePlayerCharacterController.LastTemplate = template;
+        BasePlayerCharacterController.LastPrefab = template;
         template.Copy(active: true).PlayingCharacterEntity = this;
     }
 

@@ -21,11 +21,7 @@ public partial class AnimationPlayableBehaviour
         _latestActionId = actionId;
         if (IsFreeze || CharacterModel.IsDead)
             return 0;
-        if (ActionLayerMixer is not null)
-        {
-            ActionLayerMixer.Destroy();
-            CharacterModel.Graph?.Soften(CharacterModel.transitionDuration);
-        }
+        ActionLayerMixer?.Destroy();
         ActionLayerMixer = new MixerNode(1);
         LayerMixer.Connect(ACTION_LAYER, ActionLayerMixer, 0);
         var clip = actionState.clip ?? EmptyClip;

@@ -1,0 +1,76 @@
+namespace Torvane;
+
+public partial class DefaultBuildAimController
+{
+    private readonly record struct Surface(Transform Transform, Vector3 Point, Vector3 Normal);
+
+    // Looking for the ground below a hit overwrites the hits, so they are taken out first.
+    private readonly List<Surface> _surfaces = [];
+
+    /// <summary>Nearest to where the player points first. True if the building stands on an area made for its kind.</summary>
+    private bool LoopSetBuildingArea(BuildingEntity building, int count)
+    {
+        _surfaces.Clear();
+        for (var i = 0; i < count; i++)
+        {
+            _surfaces.Add(new Surface(
+                _physicFunctions.GetRaycastTransform(i), _physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i)));
+        }
+        building.BuildingArea = null;
+        building.HitSurface = false;
+        building.HitSurfaceNormal = -Vector3.UnitY;
+        Vector3? found = null;
+        foreach (var surface in _surfaces)
+        {
+            if (surface.Transform.Root == building.Transform.Root)
+                continue;
+            var position = GetBuildingPlacePosition(surface.Point);
+            var isAbove = TryFindSurfaceBelow(surface.Transform, ref position);
+            found = position;
+            if (!isAbove)
+                continue;
+            building.Transform.Position = position;
+            var area = surface.Transform.GameObject.Get<BuildingArea>();
+            if (area is not null && building.buildingTypes.Contains(area.buildingType))
+            {
+                building.BuildingArea = area;
+                building.HitSurface = true;
+                building.HitSurfaceNormal = surface.Normal;
+                return true;
+            }
+            if (surface.Transform.Root.GameObject.Get<BuildingEntity>() is not null)
+                continue;
+            building.HitSurface = true;
+            building.HitSurfaceNormal = surface.Normal;
+            break;
+        }
+        if (found is { } last)
+            building.Transform.Position = last;
+        return false;
+    }
+
+    private bool TryFindSurfaceBelow(Transform surface, ref Vector3 position)
+    {
+        var count = _physicFunctions.RaycastDown(
+            position, CurrentGameInstance.GetBuildLayerMask(), BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE, Engine.Space.Triggers.Include);
+        for (var i = 0; i < count; i++)
+        {
+            if (_physicFunctions.GetRaycastTransform(i) != surface)
+                continue;
+            position = GetBuildingPlacePosition(_physicFunctions.GetRaycastPoint(i));
+            return true;
+        }
+        return false;
+    }
+
+    private Vector3 GetBuildingPlacePosition(Vector3 position) =>
+        buildGridSnap
+            ? new Vector3(
+                buildGridOffsets.X + Snap(position.X, buildGridSize),
+                position.Y + buildGridOffsets.Y,
+                buildGridOffsets.Z + Snap(position.Z, buildGridSize))
+            : position;
+
+    // Halves go to the even multiple.
+    private static float Snap(float value, float step) => step > 0 ? Numbers.RoundToInt(value / step) * step : value;
+}

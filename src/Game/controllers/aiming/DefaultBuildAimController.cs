@@ -1,0 +1,122 @@
+namespace Torvane;
+
+/// <summary>Moves and turns the preview of a building, and finds out on which other building it stands.</summary>
+public partial class DefaultBuildAimController : Component, IBuildAimController
+{
+    public const float BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE = 100;
+    private const float PointerReach = 1000;
+
+    public bool buildGridSnap;
+    public Vector3 buildGridOffsets;
+    public float buildGridSize = 4;
+    public bool buildRotationSnap;
+    public float buildRotateAngle = 45;
+    public float buildRotateSpeed = 200;
+
+    protected IGameplayCameraController? _gameplayCameraController;
+    protected IPhysicFunctions _physicFunctions = null!;
+    protected float _buildYRotate;
+
+    public BasePlayerCharacterController Controller { get; protected set; } = null!;
+
+    public GameInstance CurrentGameInstance => GameInstance.Singleton;
+
+    public Transform EntityTransform => Controller.EntityTransform;
+
+    public BuildingEntity? ConstructingBuildingEntity => Controller.ConstructingBuildingEntity;
+
+    private bool IsBlocked => Controller.UISceneGameplay?.IsBlockController() == true;
+
+    public virtual void Init()
+    {
+        Controller = Get<BasePlayerCharacterController>()!;
+        _gameplayCameraController = Get<IGameplayCameraController>();
+        _physicFunctions = new PhysicFunctions(512);
+    }
+
+    public virtual void SetData(
+        bool buildGridSnap,
+        Vector3 buildGridOffsets,
+        float buildGridSize,
+        bool buildRotationSnap,
+        float buildRotateAngle,
+        float buildRotateSpeed
+    )
+    {
+        this.buildGridSnap = buildGridSnap;
+        this.buildGridOffsets = buildGridOffsets;
+        this.buildGridSize = buildGridSize;
+        this.buildRotationSnap = buildRotationSnap;
+        this.buildRotateAngle = buildRotateAngle;
+        this.buildRotateSpeed = buildRotateSpeed;
+    }
+
+    public virtual BuildingEntity? InstantiateConstructingBuilding(BuildingEntity template) => Controller.InstantiateConstructingBuilding(template);
+
+    public virtual void CancelBuild() => Controller.CancelBuild();
+
+    public virtual AimPosition UpdateAimControls(Vector2 aimAxes, BuildingEntity? buildingEntity)
+    {
+        if (!ConstructingBuildingEntity.Exists())
+        {
+            if (!buildingEntity.Exists())
+                return default;
+            InstantiateConstructingBuilding(buildingEntity);
+            _buildYRotate = 0;
+        }
+        var building = ConstructingBuildingEntity!;
+        UpdateRotation();
+        building.BuildYRotation = _buildYRotate;
+        building.Transform.Euler = new Vector3(0, _buildYRotate, 0);
+        if (IsBlocked)
+            return AimPosition.CreatePosition(building.Transform.Position);
+        if (InputManager.UseMobileInput())
+            FindAndSetBuildingAreaByAxes(building, aimAxes);
+        else
+            FindAndSetBuildingAreaByMousePosition(building);
+        return AimPosition.CreatePosition(building.Transform.Position);
+    }
+
+    public virtual void FinishAimControls(bool isCancel)
+    {
+        if (isCancel)
+            CancelBuild();
+    }
+
+    private void UpdateRotation()
+    {
+        if (buildRotationSnap)
+        {
+            if (InputManager.GetButtonDown("RotateLeft"))
+                _buildYRotate -= buildRotateAngle;
+            if (InputManager.GetButtonDown("RotateRight"))
+                _buildYRotate += buildRotateAngle;
+            _buildYRotate = Snap(_buildYRotate, buildRotateAngle);
+            return;
+        }
+        if (InputManager.GetButton("RotateLeft"))
+            _buildYRotate -= Time.Delta * buildRotateSpeed;
+        if (InputManager.GetButton("RotateRight"))
+            _buildYRotate += Time.Delta * buildRotateSpeed;
+    }
+
+    private void FindAndSetBuildingAreaByAxes(BuildingEntity building, Vector2 aimAxes)
+    {
+        if (_gameplayCameraController?.CameraTransform is not { } camera)
+            return;
+        var direction = GameplayUtils.GetDirectionByAxes(camera, aimAxes.X, aimAxes.Y);
+        var position = EntityTransform.Position + direction * building.buildDistance + Vector3.UnitY;
+        var count = _physicFunctions.RaycastDown(
+            position, CurrentGameInstance.GetBuildLayerMask(), BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE, Engine.Space.Triggers.Include);
+        LoopSetBuildingArea(building, count);
+    }
+
+    private void FindAndSetBuildingAreaByMousePosition(BuildingEntity building)
+    {
+        if (_gameplayCameraController?.Camera is not { } camera)
+            return;
+        var count = _physicFunctions.RaycastPickObjects(
+            camera, InputManager.MousePosition(), CurrentGameInstance.GetBuildLayerMask(), PointerReach, out _, Engine.Space.Triggers.Include);
+        LoopSetBuildingArea(building, count);
+    }
+}

@@ -1,0 +1,129 @@
+using Engine.Devices;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>Looking around, and aiming over the shoulder with weapons made for it.</summary>
+public partial class BrevantCharacterController
+{
+    // Pixels that the mouse may move between press and release of a click.
+    private const float ClickTolerance = 6;
+    private const float AimReach = 400;
+
+    /// <summary>How far beyond the character it aims if nothing is there to hit.</summary>
+    public float attackDistance = 30;
+
+    private readonly Hit[] _aimHits = new Hit[16];
+    private Vector3 aimTargetPosition;
+    private float centerOriginToCharacterDistance;
+    private bool _isTurningView;
+    private bool _isPointerLocked;
+    private float _viewTurned;
+
+    public override bool IsShoulderViewEnabled => FollowCamera.Exists() && FollowCamera.IsShoulderViewEnabled;
+
+    public bool IsRangeWeapon() => FindAimAbility() is not null;
+
+    /// <summary>Also hands over how the weapon aims.</summary>
+    public bool IsRangeWeapon(Action<AimWeaponAbility> callback)
+    {
+        if (FindAimAbility() is not { } ability)
+            return false;
+        callback(ability);
+        return true;
+    }
+
+    /// <summary>Begins or ends aiming, if the weapon can.</summary>
+    public void AimTigger()
+    {
+        if (FollowCamera.Exists() && FindAimAbility() is { } ability)
+        {
+            FollowCamera.AimTigger();
+            FollowCamera.SetCrossHair(GenericLayoutPanel.Instance?.crossHair);
+            FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
+        }
+        GenericLayoutPanel.Instance?.SetActiveCrossHair(IsShoulderViewEnabled);
+    }
+
+    private AimWeaponAbility? FindAimAbility() =>
+        PlayingCharacterEntity?.EquipWeapons.GetRightHandWeaponItem()?.WeaponAbility as AimWeaponAbility;
+
+    /// <summary>
+    /// With the mouse the view turns while its button is held or the weapon is aimed; the pointer then stays where it was.
+    /// Sticks and fingers turn it at any time.
+    /// </summary>
+    private void UpdateView(bool isResting)
+    {
+        if (InputManager.IsPhone)
+            return;
+        var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
+        if (InputManager.GetButtonDown("CameraRotate"))
+        {
+            _isTurningView = !isOverUI;
+            _viewTurned = 0;
+        }
+        _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");
+        if (_isTurningView)
+            _viewTurned += Mouse.Move.Length();
+        var isLocked = !isResting && (IsShoulderViewEnabled || _isTurningView && _viewTurned > ClickTolerance);
+        if (isLocked != _isPointerLocked)
+            Mouse.IsLocked = _isPointerLocked = isLocked;
+        CacheGameplayCameraController.UpdateRotation = !isResting && (isLocked || _isTurningView || Mouse.Move == Vector2.Zero);
+        CacheGameplayCameraController.UpdateZoom = !isResting && !isOverUI;
+    }
+
+    private void ReleasePointer()
+    {
+        if (_isPointerLocked)
+            Mouse.IsLocked = _isPointerLocked = false;
+    }
+
+    private void UpdateAimInput()
+    {
+        // Turning the view with the same button isn't a click.
+        var isClicked = Mouse.WentUp(MouseButton.Right) && _viewTurned <= ClickTolerance && UISceneGameplay?.IsPointerOverUIObject() != true;
+        if (isClicked || InputManager.GetButtonDown("AimTigger"))
+            AimTigger();
+        if (!IsShoulderViewEnabled || CacheGameplayCameraController.CameraTransform is not { } camera)
+            return;
+        var ahead = (camera.Forward with { Y = 0 }).Normalized();
+        if (ahead.LengthSquared() > 0.1f)
+            PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(ahead));
+    }
+
+    private void UpdateAimTarget()
+    {
+        var character = PlayingCharacterEntity!;
+        if (IsShoulderViewEnabled && FindAimAbility() is null)
+        {
+            FollowCamera!.CancelAimTigger();
+            GenericLayoutPanel.Instance?.SetActiveCrossHair(false);
+        }
+        if (!IsShoulderViewEnabled)
+        {
+            character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
+            return;
+        }
+        FindAimTarget(character);
+        var point = FollowCamera!.enableAimBot && FollowCamera.AimbotPostion != Vector3.Zero ? FollowCamera.AimbotPostion : aimTargetPosition;
+        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, point);
+    }
+
+    private void FindAimTarget(BasePlayerCharacterEntity character)
+    {
+        var point = FindAimAbility()!.ViewPointRay;
+        CacheGameplayCameraController.Camera!.ViewportToRay(new Vector2(point.X, point.Y), out var origin, out var direction);
+        aimTargetPosition = origin + direction * (centerOriginToCharacterDistance + attackDistance);
+        var count = Physics.Raycast(origin, direction, AimReach, _aimHits, Physics.DefaultLayers);
+        for (var i = 0; i < count; i++)
+        {
+            var entity = _aimHits[i].GameObject.Get<IGameEntity>()?.Entity;
+            // Areas and the shooter's own back are no targets.
+            if (entity == character || entity is null && _aimHits[i].Collider.IsTrigger)
+                continue;
+            aimTargetPosition = _aimHits[i].Point;
+            break;
+        }
+        centerOriginToCharacterDistance = Vector3.Distance(origin, character.EntityTransform.Position);
+    }
+}

@@ -1,0 +1,88 @@
+using Engine.Devices;
+
+namespace Torvane;
+
+/// <summary>Attacks by key and mouse, and skills.</summary>
+public partial class BrevantCharacterController
+{
+    private const int AttackKey = 'v';
+
+    private const float LongestMeleeCast = 2;
+
+    private bool _isMouseAttack;
+
+    // Else a click says where to go, or whom to fight.
+    private bool IsMouseForAttack => controllerMode == PlayerCharacterControllerMode.WASD || IsShoulderViewEnabled;
+
+    public override void UpdateWASDAttack()
+    {
+        _destination = null;
+        Stop();
+        if (!IsRangeWeapon())
+        {
+            GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
+            if (FindEnemyInReach(distance) is { } enemy)
+            {
+                SelectedEntity = enemy;
+                TurnCharacterToEntity(enemy);
+            }
+        }
+        RequestAttack();
+    }
+
+    public bool IsInSafeArea()
+    {
+        if (PlayingCharacterEntity is not { IsInSafeArea: true })
+            return false;
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
+        return true;
+    }
+
+    protected override bool IsAimedByPlayer(BaseSkill skill) => skill is not TargetAreaAttackSkill && base.IsAimedByPlayer(skill);
+
+    protected override void TurnToAim(Vector3 position) { }
+
+    protected override void FollowToCast(IDamageableEntity target, float castDistance)
+    {
+        if (_queueUsingSkill.skill is TargetAreaAttackSkill)
+            _queueUsingSkill.aimPosition = AimPosition.CreatePosition(target.Entity.EntityTransform.Position);
+        UseSkillOrMoveToEntity(target, castDistance);
+        // Whoever casts from afar doesn't run up afterwards to go on by hand. A skill that still waits is followed up anew.
+        if (castDistance > LongestMeleeCast)
+            _isFollowingTarget = false;
+    }
+
+    // Whom the player has chosen, if the weapon reaches that far.
+    private BaseCharacterEntity? FindEnemyInReach(float distance)
+    {
+        if (TryGetSelectedTargetAsAttackingEntity(out var selected)
+            && !selected.IsHideOrDead()
+            && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
+            return selected;
+        return FindNearestEnemy(distance);
+    }
+
+    private void UpdateAttack()
+    {
+        var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && UISceneGameplay?.IsPointerOverUIObject() != true;
+        if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
+        {
+            _isMouseAttack |= isMouseDown;
+            if (!IsInSafeArea() && IsRangeWeapon() && !IsShoulderViewEnabled)
+                AimTigger();
+            return;
+        }
+        // A button that went down over a panel isn't meant for the weapon.
+        var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
+        _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
+        if ((isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
+            UpdateWASDAttack();
+    }
+
+    private void UpdateReloadAmmo()
+    {
+        ReloadEmptyWeapons();
+        if (_reloadInput.IsPress)
+            ReloadAmmo();
+    }
+}

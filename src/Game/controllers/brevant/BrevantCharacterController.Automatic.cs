@@ -1,0 +1,159 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>
+/// Plays by itself while the player lets go: chooses what to fight or gather, and keeps to it for a few seconds.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const float ActionDelay = 0.1f;
+    private const double SearchDelay = 0.25;
+    private const double PickUpAgainDelay = 3;
+
+    public float findEnemyDelayMin = 3;
+    public float findEnemyDelayMax = 5;
+
+    private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
+    private float _findEnemyCountDown;
+    private float timer;
+    private double _nextSearchTime;
+    private MonsterCharacter? targetMob;
+
+    public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
+    {
+        if (!isActive)
+            targetMob = null;
+        base.SetAutoCombat(isActive, toggle);
+    }
+
+    public void UpdateFindEnemy()
+    {
+        CountDownToNextTarget();
+        if (SelectedGameEntity is MonsterCharacterEntity monster)
+        {
+            if (!monster.IsHideOrDead())
+                return;
+            DropTarget();
+            _nextSearchTime = 0;
+        }
+        if (!IsSearchDue())
+        {
+            SelectedEntity = null;
+            return;
+        }
+        SelectedEntity = FindNextMonster();
+        if (SelectedEntity is not null)
+            _nextSearchTime = 0;
+        TurnCharacterToEntity(SelectedGameEntity);
+    }
+
+    public void UpdateFindHarvestable()
+    {
+        CountDownToNextTarget();
+        // The fighting has its target.
+        if (SelectedGameEntity is MonsterCharacterEntity)
+            return;
+        if (IsSearchDue() || IsSelectionGone())
+        {
+            SelectedEntity = FindNearestHervestable<HarvestableEntity>(SearchDistance, 0)
+                ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+        }
+        if (SelectedGameEntity is not { } selected)
+            return;
+        TurnCharacterToEntity(selected);
+        ActOnSelection(selected is ItemDropEntity ? TargetActionType.ClickActivate : TargetActionType.Attack);
+    }
+
+    public void UpdateAttackHavest() => ActOnSelection(TargetActionType.Attack);
+
+    public void UpdatePickupItemDrop() => ActOnSelection(TargetActionType.ClickActivate);
+
+    private void UpdateAutomaticModes()
+    {
+        if (!autoCombat && !autoHarvest)
+        {
+            showMessageCanHarvest = false;
+            return;
+        }
+        var character = PlayingCharacterEntity!;
+        if (!character.CanUseSkill() || !character.CanUseItem() || character.IsInSafeArea || character.IsWeaponsSheathed)
+            return;
+        if (autoCombat)
+        {
+            UpdateFindEnemy();
+            UpdateAttackEnemy();
+        }
+        if (autoHarvest)
+            UpdateFindHarvestable();
+        else
+            showMessageCanHarvest = false;
+        PickUpDrops();
+    }
+
+    private void CountDownToNextTarget()
+    {
+        _findEnemyCountDown -= Time.UnscaledDelta;
+        if (_findEnemyCountDown > 0 || PlayingCharacterEntity!.IsPlayingActionAnimation())
+            return;
+        DropTarget();
+        _nextSearchTime = 0;
+        _findEnemyCountDown = SharedRandom.Range(findEnemyDelayMin, findEnemyDelayMax);
+    }
+
+    private void DropTarget()
+    {
+        ClearTarget(false);
+        _isFollowingTarget = false;
+    }
+
+    private MonsterCharacterEntity? FindNextMonster()
+    {
+        var wanted = targetMob.Exists() ? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, targetMob.DataId) : null;
+        return wanted ?? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, 0);
+    }
+
+    // Each search looks for ways to everything near.
+    private bool IsSearchDue()
+    {
+        if (Time.UnscaledNow < _nextSearchTime)
+            return false;
+        _nextSearchTime = Time.UnscaledNow + SearchDelay;
+        return true;
+    }
+
+    private bool IsSelectionGone() => SelectedGameEntity is null or DamageableEntity { CurrentHp: < 1 };
+
+    private void ActOnSelection(TargetActionType targetActionType)
+    {
+        if (SelectedEntity is null || !IsActionDue())
+            return;
+        CloseNpcDialog();
+        SetTarget(SelectedEntity, targetActionType, false);
+        timer = 0;
+        _isFollowingTarget = true;
+    }
+
+    private bool IsActionDue()
+    {
+        if (timer >= ActionDelay)
+            return true;
+        timer += Time.Delta;
+        return false;
+    }
+
+    // What the server refuses, because the bag is full or somebody else comes first, is left alone for a while.
+    private void PickUpDrops()
+    {
+        foreach (var drop in ItemDropEntityDetector.pickupActivatableEntities)
+        {
+            if (!drop.Exists() || !drop.CanPickupActivate() || _askedDrops.TryGetValue(drop, out var time) && Time.UnscaledNow - time < PickUpAgainDelay)
+                continue;
+            if (_askedDrops.Count > 100)
+                _askedDrops.Clear();
+            _askedDrops[drop] = Time.UnscaledNow;
+            drop.OnPickupActivate();
+            return;
+        }
+    }
+}

@@ -1,0 +1,124 @@
+namespace Torvane;
+
+/// <summary>Walking, sprinting and dodging.</summary>
+public partial class BrevantCharacterController
+{
+    private const int DodgeKey = ' ';
+    private const float OrderAgainDistance = 0.1f;
+    private const double OrderAgainDelay = 0.25;
+
+    private DodgeRollSkill? dodgeRollSkill;
+    private bool _isDodgeMissed;
+    private double _lastApproachTime;
+
+    public override void UpdateWASDInput()
+    {
+        if (controllerMode == PlayerCharacterControllerMode.PointClick)
+            return;
+        var character = PlayingCharacterEntity!;
+        var direction = ReadMoveDirection();
+        if (direction != Vector3.Zero)
+        {
+            TakeOver();
+            if (character.IsPlayingActionAnimation())
+                direction = Vector3.Zero;
+            else
+                character.SetLookRotation(Angles.LookRotation(direction));
+        }
+        character.KeyMovement(direction, MovementState.Forward);
+    }
+
+    /// <summary>
+    /// While the character follows, its orders are repeated, in case something has stopped it; but not each frame, because
+    /// each looks for a way.
+    /// </summary>
+    public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
+    {
+        var character = PlayingCharacterEntity!;
+        if (character.IsPlayingActionAnimation())
+            return;
+        var destination = FindApproach(sourcePosition, targetPosition, distance);
+        if (Vector3.Distance(destination, character.MovementTransform.Position) <= MIN_START_MOVE_DISTANCE)
+            return;
+        var elapsed = Time.UnscaledNow - _lastApproachTime;
+        var isNew = _previousPointClickPosition.X == float.PositiveInfinity;
+        var isMoved = Vector3.Distance(destination, _previousPointClickPosition) > OrderAgainDistance;
+        if (!isNew && elapsed < (isMoved ? OrderAgainDelay / 2 : OrderAgainDelay))
+            return;
+        _lastApproachTime = Time.UnscaledNow;
+        _previousPointClickPosition = destination;
+        character.PointClickMovement(destination);
+    }
+
+    public bool CanDodgeRoll()
+    {
+        if (dodgeRollSkill is null)
+        {
+            if (!_isDodgeMissed)
+                Log.Error("out of reference dodge roll skill");
+            _isDodgeMissed = true;
+            return false;
+        }
+        return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
+    }
+
+    protected virtual async Task WaitUntilReady()
+    {
+        await Wait.Until(() => IsDestroyed || GameInstance.Skills.Count > 0);
+        foreach (var skill in GameInstance.Skills.Values)
+        {
+            if (skill is not DodgeRollSkill found)
+                continue;
+            dodgeRollSkill = found;
+            return;
+        }
+    }
+
+    /// <summary>The player steers again: the automatic modes end.</summary>
+    private void TakeOver()
+    {
+        var hasTarget = autoHarvest || autoCombat && TargetGameEntity is not null;
+        var switches = UIAutoCombatManager.Instance;
+        HideNpcDialog();
+        if (autoCombat)
+            SetAutoCombat(false, switches?.ToggleAutoCombat);
+        if (autoHarvest)
+            SetAutoHarvest(false, switches?.ToggleAutoHarvest);
+        _destination = null;
+        _isFollowingTarget = false;
+        if (hasTarget)
+            ClearTarget(false);
+    }
+
+    /// <summary>Sprinting lasts while the button is held, and as long as there is breath.</summary>
+    private void UpdatemovementState()
+    {
+        var character = PlayingCharacterEntity!;
+        if (InputManager.GetButtonDown("Sprint"))
+            _isSprinting = true;
+        else if (!InputManager.GetButton("Sprint"))
+            _isSprinting = false;
+        character.SetExtraMovementState(
+            character.CachedData.IsOverweight || _isWalking ? ExtraMovementState.IsWalking
+            : _isSprinting && character.CurrentStamina > 0 ? ExtraMovementState.IsSprinting
+            : ExtraMovementState.None);
+        if (!_isSprinting || character.CurrentStamina >= 1)
+            return;
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA);
+        _isSprinting = false;
+    }
+
+    private void UpdateDodge()
+    {
+        if (!InputManager.GetKeyUp(DodgeKey) || !CanDodgeRoll())
+            return;
+        var direction = ReadMoveDirection();
+        if (direction == Vector3.Zero)
+        {
+            direction = GetMoveDirection(0, 1);
+            if (direction != Vector3.Zero)
+                PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
+        }
+        UseSkill(dodgeRollSkill!.Id, dodgeRollSkill.HasCustomAimControls() ? AimPosition.CreatePosition(direction) : default);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Torvane;
+
+/// <summary>Goes where the player wants to without being led.</summary>
+public partial class BrevantCharacterController
+{
+    private const float HarvestableSearchDistance = 100;
+
+    public virtual void GoToNpc(NpcEntity npcEntity)
+    {
+        foreach (var near in ActivatableEntityDetector.npcs)
+        {
+            if (near.EntityId != npcEntity.EntityId || near is not IActivatableEntity activatable || !activatable.CanActivate())
+                continue;
+            activatable.OnActivate();
+            return;
+        }
+        var npc = Array.Find(npcEntities, known => known.Exists() && known.EntityId == npcEntity.EntityId);
+        if (npc is not null)
+            GoTo(npc, TargetActionType.ClickActivate);
+    }
+
+    public virtual void GoToHarvestable(BaseItem item)
+    {
+        if (FindNearestAliveHarvestable<HarvestableEntity>(HarvestableSearchDistance, item.DataId) is { } harvestable)
+            GoTo(harvestable, TargetActionType.Attack);
+    }
+
+    /// <summary>Fights by itself, and such monsters first.</summary>
+    public virtual void GoToMonster(MonsterCharacter monster)
+    {
+        targetMob = monster;
+        SetAutoCombat(true, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+    }
+
+    public virtual void StopAuto() => SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+
+    private void GoTo(BaseGameEntity entity, TargetActionType targetActionType)
+    {
+        ClearTarget(false);
+        SelectedEntity = entity;
+        SetTarget(entity, targetActionType, true);
+        _isFollowingTarget = true;
+    }
+}

@@ -1,0 +1,115 @@
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>
+/// The game's own controller: keys and clicks together, sprinting, aiming over the shoulder, dodging, and automatic play
+/// when the player lets go.
+/// </summary>
+public partial class BrevantCharacterController : PlayerCharacterController
+{
+    /// <summary>Off: the player steers nothing.</summary>
+    public bool isCanRotation = true;
+
+    /// <summary>The people to whom it finds its way.</summary>
+    public NpcEntity[] npcEntities = [];
+
+    private bool isBlock;
+
+    public bool IsCanRotation => isCanRotation;
+
+    public bool IsBlock => isBlock;
+
+    // Without anybody at it the process plays by itself: a test, or a character left on a host.
+    private static bool IsUnattended => !MainLoop.HasWindow && !Keyboard.IsPresent && !Mouse.IsPresent && !InputManager.IsPhone;
+
+    private static bool IsInputOff => InputSettingManager.Singleton is { inputActionAsset.IsOn: false } manager && manager.Exists();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        WaitUntilReady().Forget();
+    }
+
+    protected override void OnDestroyed()
+    {
+        ReleasePointer();
+        base.OnDestroyed();
+    }
+
+    protected override void OnFrame()
+    {
+        if (PlayingCharacterEntity is not { IsOwnerClient: true } character)
+            return;
+        UpdateCameras(character);
+        if (character.IsDead())
+            Rest();
+        UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : SelectedGameEntity);
+        UpdateDestination(character);
+        UpdateInputStates(Time.Delta);
+        UpdateInput();
+        UpdateFollowTarget();
+        UpdateAimTarget();
+        character.SetSmoothTurnSpeed(turnSmoothSpeed);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (PlayingCharacterEntity is not { IsOwnerClient: true })
+            return;
+        if (SelectedGameEntity is null)
+            ClearTarget(false);
+        UpdateAutomaticModes();
+    }
+
+    public override void UpdateInput()
+    {
+        var character = PlayingCharacterEntity!;
+        if (IsUnattended)
+        {
+            UpdateQueuedSkill();
+            return;
+        }
+        var isUiOpen = UISceneGameplay?.IsBlockController() == true;
+        var isResting = Focus.IsTyping || IsInputOff || character.IsDead();
+        isBlock = isResting || isUiOpen || _isBlockControllerLastFrame || !isCanRotation;
+        UpdateView(isBlock);
+        // On a phone the panels leave room for the stick.
+        if (!isResting && (!_isBlockControllerLastFrame || InputManager.IsPhone))
+            UpdateManualInput();
+        UpdateQueuedSkill();
+        _isBlockControllerLastFrame = isUiOpen;
+        if (isBlock)
+        {
+            if (isUiOpen || isResting)
+                character.KeyMovement(Vector3.Zero, MovementState.None);
+            return;
+        }
+        EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
+        UpdatemovementState();
+        UpdateReloadAmmo();
+        UpdateAttack();
+        UpdateFindEnemyInput();
+        UpdateExitVehicleInput();
+    }
+
+    protected override void Rest()
+    {
+        SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+        base.Rest();
+    }
+
+    private void UpdateManualInput()
+    {
+        UpdateActiveNPC();
+        UpdatePickup();
+        UpdateWASDInput();
+        if (!IsShoulderViewEnabled)
+            UpdatePointClickInput();
+        UpdateSwitchEquipWeaponSetInput();
+        UpdateAimInput();
+        UpdateDodge();
+    }
+}

@@ -1,0 +1,75 @@
+namespace Torvane;
+
+/// <summary>What lies within reach: talking, using, picking up.</summary>
+public partial class PlayerCharacterController
+{
+    private readonly Dictionary<IActivatableEntity, ClickWorldSpace> dictPlayerClick = [];
+
+    public override bool ShouldShowActivateButtons()
+    {
+        foreach (var entity in ActivatableEntityDetector.activatableEntities)
+        {
+            if (entity is NpcEntity && entity.Exists() && entity.CanActivate())
+                return true;
+        }
+        return false;
+    }
+
+    public override bool ShouldShowHoldActivateButtons() => FindNearestHoldActivatable() is not null;
+
+    public override bool ShouldShowPickUpButtons() => FindNearestPickup() is not null;
+
+    /// <summary>Also shows the buttons that stand beside the players nearby.</summary>
+    public void ShouldShowPlayerActovateButton()
+    {
+        var near = ActivatableEntityDetector.activatableEntities;
+        foreach (var entity in near)
+        {
+            if (entity is not PlayerCharacterEntity { ClickWorldSpace: { } button } player || !player.Exists() || !button.Exists() || !player.CanActivate())
+                continue;
+            if (dictPlayerClick.TryAdd(entity, button))
+                button.SetCallback(player.OnActivate);
+            button.GameObject.SetActive(true);
+        }
+        foreach (var (entity, button) in dictPlayerClick)
+        {
+            if (!near.Contains(entity) && button.Exists())
+                button.GameObject.SetActive(false);
+        }
+    }
+
+    protected void ActivateNearest()
+    {
+        foreach (var entity in ActivatableEntityDetector.activatableEntities)
+        {
+            if (!entity.Exists() || !entity.CanActivate())
+                continue;
+            entity.OnActivate();
+            return;
+        }
+    }
+
+    protected void HoldActivateNearest() => FindNearestHoldActivatable()?.OnHoldActivate();
+
+    protected void PickUpNearest() => FindNearestPickup()?.OnPickupActivate();
+
+    private IHoldActivatableEntity? FindNearestHoldActivatable()
+    {
+        foreach (var entity in ActivatableEntityDetector.holdActivatableEntities)
+        {
+            if (entity.Exists() && entity.CanHoldActivate())
+                return entity;
+        }
+        return null;
+    }
+
+    private IPickupActivatableEntity? FindNearestPickup()
+    {
+        foreach (var entity in ItemDropEntityDetector.pickupActivatableEntities)
+        {
+            if (entity.Exists() && entity.CanPickupActivate())
+                return entity;
+        }
+        return null;
+    }
+}

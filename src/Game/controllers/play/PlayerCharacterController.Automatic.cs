@@ -1,0 +1,34 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The switches of the automatic modes. What they do is the business of the game's own controller.</summary>
+public partial class PlayerCharacterController
+{
+    protected bool autoCombat;
+    protected bool autoHarvest;
+
+    public bool AutoCombat => autoCombat;
+
+    public bool AutoHarvest => autoHarvest;
+
+    public virtual void SetAutoCombat(bool isActive, Toggle? toggle = null)
+    {
+        autoCombat = isActive;
+        UpdatePickUpRadius(toggle, isActive);
+    }
+
+    public virtual void SetAutoHarvest(bool isActive, Toggle? toggle = null)
+    {
+        autoHarvest = isActive;
+        UpdatePickUpRadius(toggle, isActive);
+    }
+
+    // While one of the modes goes on, the character still picks up from afar.
+    private void UpdatePickUpRadius(Toggle? toggle, bool isActive)
+    {
+        ItemDropEntityDetector.detectingRadius = autoCombat || autoHarvest ? autoPickUpRadius : CurrentGameInstance.pickUpItemDistance;
+        if (toggle.Exists() && toggle.IsOn != isActive)
+            toggle.IsOn = isActive;
+    }
+}

@@ -1,0 +1,199 @@
+namespace Torvane;
+
+/// <summary>Goes up to the target and acts on it once it is in reach.</summary>
+public partial class PlayerCharacterController
+{
+    private static readonly Vector3 Nowhere = new(float.PositiveInfinity);
+
+    private readonly Action _activateTarget;
+    private readonly Action _holdActivateTarget;
+    private readonly Action _pickupTarget;
+    protected bool _isFollowingTarget;
+    protected Vector3 _previousPointClickPosition = Nowhere;
+
+    // Made once, because following goes on frame by frame.
+    public PlayerCharacterController()
+    {
+        _activateTarget = ActivateTarget;
+        _holdActivateTarget = HoldActivateTarget;
+        _pickupTarget = PickupTarget;
+    }
+
+    public virtual void UpdateFollowTarget()
+    {
+        if (!_isFollowingTarget)
+            return;
+        if (TryGetAttackingEntity<IDamageableEntity>(out var enemy))
+        {
+            if (enemy.IsHideOrDead())
+            {
+                GiveUp();
+                return;
+            }
+            GetAttackDistanceAndFov(_isLeftHandAttacking, out var attackDistance, out _);
+            AttackOrMoveToEntity(enemy, attackDistance, CharacterLayers);
+        }
+        else if (TryGetUsingSkillEntity<IDamageableEntity>(out var target))
+        {
+            if (_queueUsingSkill.skill!.IsAttack && target.IsHideOrDead())
+            {
+                GiveUp();
+                return;
+            }
+            GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var castDistance, out _);
+            FollowToCast(target, castDistance);
+        }
+        else if (TryGetDoActionEntity<IActivatableEntity>(out var activatable))
+        {
+            DoActionOrMoveToEntity(activatable, activatable.GetActivatableDistance(), _activateTarget);
+        }
+        else if (TryGetDoActionEntity<IHoldActivatableEntity>(out var holdActivatable, TargetActionType.HoldClickActivate))
+        {
+            DoActionOrMoveToEntity(holdActivatable, holdActivatable.GetActivatableDistance(), _holdActivateTarget);
+        }
+        else if (TryGetDoActionEntity<IPickupActivatableEntity>(out var pickup))
+        {
+            DoActionOrMoveToEntity(pickup, pickup.GetActivatableDistance(), _pickupTarget);
+        }
+    }
+
+    public virtual bool OverlappedEntity(ITargetableEntity? entity, Vector3 sourcePosition, Vector3 targetPosition, float distance) =>
+        Vector3.Distance(sourcePosition, targetPosition) <= distance
+        || entity.Exists() && _physicFunctions.IsGameEntityInDistance(entity, sourcePosition, distance, false);
+
+    public virtual bool OverlappedEntityHitBox<T>(T? entity, Vector3 sourcePosition, Vector3 targetPosition, float distance)
+        where T : class, IGameEntity =>
+        Vector3.Distance(sourcePosition, targetPosition) <= distance
+        || entity.Exists() && _physicFunctions.IsGameEntityHitBoxInDistance(entity, sourcePosition, distance, false);
+
+    public virtual void DoActionOrMoveToEntity(ITargetableEntity? entity, float distance, Action action)
+    {
+        if (!entity.Exists())
+            return;
+        var (source, target) = (EntityTransform.Position, entity.EntityTransform.Position);
+        if (!OverlappedEntity(entity, source, target, distance))
+        {
+            UpdateTargetEntityPosition(source, target, distance);
+            return;
+        }
+        Stop();
+        action();
+        OnDoActionOnEntity();
+    }
+
+    public virtual void AttackOrMoveToEntity(IDamageableEntity entity, float distance, int layerMask)
+    {
+        var character = PlayingCharacterEntity!;
+        var isLeftHand = _isLeftHandAttacking;
+        var damageInfo = character.GetWeaponDamageInfo(ref isLeftHand);
+        var source = (damageInfo.GetDamageTransform(character, isLeftHand) ?? character.EntityTransform).Position;
+        var target = entity.OpponentAimTransform.Position;
+        if (!OverlappedEntityHitBox(entity, source, target, distance))
+        {
+            UpdateTargetEntityPosition(source, target, distance);
+            return;
+        }
+        Stop();
+        TurnCharacterToEntity(entity.Entity);
+        RequestAttack();
+        OnAttackOnEntity();
+    }
+
+    public virtual void UseSkillOrMoveToEntity(IDamageableEntity entity, float distance)
+    {
+        if (_queueUsingSkill.skill is not { } skill)
+        {
+            _targetActionType = TargetActionType.ClickActivate;
+            ClearQueueUsingSkill();
+            return;
+        }
+        var character = PlayingCharacterEntity!;
+        var source = (skill.GetApplyTransform(character, _isLeftHandAttacking) ?? character.EntityTransform).Position;
+        var target = entity.OpponentAimTransform.Position;
+        if (entity.GetObjectId() != character.ObjectId && !OverlappedEntityHitBox(entity, source, target, distance))
+        {
+            UpdateTargetEntityPosition(source, target, distance);
+            return;
+        }
+        // After an attack skill the character goes on attacking.
+        _targetActionType = skill.IsAttack ? TargetActionType.Attack : TargetActionType.ClickActivate;
+        Stop();
+        TurnCharacterToEntity(entity.Entity);
+        RequestUsePendingSkill();
+        OnUseSkillOnEntity();
+    }
+
+    public virtual void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
+    {
+        var character = PlayingCharacterEntity!;
+        if (character.IsPlayingActionAnimation())
+            return;
+        var destination = FindApproach(sourcePosition, targetPosition, distance);
+        if (Vector3.Distance(destination, character.MovementTransform.Position) <= MIN_START_MOVE_DISTANCE
+            || Vector3.Distance(destination, _previousPointClickPosition) <= MIN_START_MOVE_DISTANCE)
+            return;
+        _previousPointClickPosition = destination;
+        character.PointClickMovement(destination);
+    }
+
+    public virtual void OnDoActionOnEntity() { }
+
+    public virtual void OnAttackOnEntity() { }
+
+    public virtual void OnUseSkillOnEntity() { }
+
+    protected virtual void FollowToCast(IDamageableEntity target, float castDistance) => UseSkillOrMoveToEntity(target, castDistance);
+
+    protected Vector3 FindApproach(Vector3 sourcePosition, Vector3 targetPosition, float distance) =>
+        targetPosition - (targetPosition - sourcePosition).Normalized() * (distance - StoppingDistance);
+
+    protected void Stop()
+    {
+        PlayingCharacterEntity!.StopMove();
+        // The next way there may be the same one.
+        _previousPointClickPosition = Nowhere;
+    }
+
+    private void GiveUp()
+    {
+        ClearQueueUsingSkill();
+        Stop();
+        ClearTarget(false);
+    }
+
+    private void ActivateTarget()
+    {
+        if (_didActionOnTarget || !TryGetDoActionEntity<IActivatableEntity>(out var entity) || entity.ShouldNotActivateAfterFollowed())
+            return;
+        _didActionOnTarget = true;
+        if (entity.CanActivate())
+            entity.OnActivate();
+        ClearIfDone(entity);
+    }
+
+    private void HoldActivateTarget()
+    {
+        if (_didActionOnTarget || !TryGetDoActionEntity<IHoldActivatableEntity>(out var entity, TargetActionType.HoldClickActivate))
+            return;
+        _didActionOnTarget = true;
+        if (entity.CanHoldActivate())
+            entity.OnHoldActivate();
+        ClearIfDone(entity);
+    }
+
+    private void PickupTarget()
+    {
+        if (_didActionOnTarget || !TryGetDoActionEntity<IPickupActivatableEntity>(out var entity))
+            return;
+        _didActionOnTarget = true;
+        if (entity.CanPickupActivate())
+            entity.OnPickupActivate();
+        ClearIfDone(entity);
+    }
+
+    private void ClearIfDone(IBaseActivatableEntity entity)
+    {
+        if (entity.ShouldClearTargetAfterActivated())
+            ClearTarget(false);
+    }
+}

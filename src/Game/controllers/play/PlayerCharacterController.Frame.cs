@@ -1,0 +1,71 @@
+namespace Torvane;
+
+public partial class PlayerCharacterController
+{
+    protected Vector3? _destination;
+
+    protected override void OnFrame()
+    {
+        if (PlayingCharacterEntity is not { IsOwnerClient: true } character)
+            return;
+        UpdateCameras(character);
+        if (character.IsDead())
+            Rest();
+        UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : SelectedGameEntity);
+        UpdateDestination(character);
+        UpdateInputStates(Time.Delta);
+        UpdateInput();
+        UpdateFollowTarget();
+        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
+        character.SetSmoothTurnSpeed(turnSmoothSpeed);
+    }
+
+    protected override void OnLateFrame()
+    {
+        _activateInput.OnLateUpdate();
+        _pickupItemInput.OnLateUpdate();
+        _reloadInput.OnLateUpdate();
+        _findEnemyInput.OnLateUpdate();
+        _exitVehicleInput.OnLateUpdate();
+        _switchEquipWeaponSetInput.OnLateUpdate();
+    }
+
+    protected void UpdateInputStates(float deltaTime)
+    {
+        _activateInput.OnUpdate(deltaTime);
+        _pickupItemInput.OnUpdate(deltaTime);
+        _reloadInput.OnUpdate(deltaTime);
+        _findEnemyInput.OnUpdate(deltaTime);
+        _exitVehicleInput.OnUpdate(deltaTime);
+        _switchEquipWeaponSetInput.OnUpdate(deltaTime);
+    }
+
+    protected void UpdateCameras(BasePlayerCharacterEntity character)
+    {
+        CacheGameplayCameraController.FollowingEntityTransform = character.CameraTargetTransform;
+        CacheMinimapCameraController.FollowingEntityTransform = character.CameraTargetTransform;
+        CacheMinimapCameraController.FollowingGameplayCameraTransform = CacheGameplayCameraController.CameraTransform;
+    }
+
+    /// <summary>What a dead character was about to do is forgotten.</summary>
+    protected virtual void Rest()
+    {
+        ClearQueueUsingSkill();
+        _isFollowingTarget = false;
+        _destination = null;
+        CancelBuild();
+    }
+
+    protected void UpdateDestination(BasePlayerCharacterEntity character)
+    {
+        if (_destination is { } destination
+            && Vector3.Distance(character.MovementTransform.Position, destination) < character.StoppingDistance + 0.5f)
+            _destination = null;
+        if (!CacheTargetObject.Exists())
+            return;
+        if (_destination is { } place)
+            CacheTargetObject.Transform.Position = place;
+        if (CacheTargetObject.ActiveSelf != _destination.HasValue)
+            CacheTargetObject.SetActive(_destination.HasValue);
+    }
+}

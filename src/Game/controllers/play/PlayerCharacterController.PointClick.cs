@@ -1,0 +1,125 @@
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>Walking to where the player points, and choosing what they click.</summary>
+public partial class PlayerCharacterController
+{
+    public const float DETECT_MOUSE_DRAG_DISTANCE_SQUARED = 100;
+    public const float DETECT_MOUSE_HOLD_DURATION = 1;
+    public const float MIN_START_MOVE_DISTANCE = 0.01f;
+    private const float PointerReach = 100;
+    private const double HeldOrderDelay = 0.1;
+
+    private bool _getMouseDown;
+    private bool _getMouseUp;
+    private bool _getMouse;
+    private bool _isMouseDragOrHoldOrOverUI;
+    private Vector3 _mouseDownPosition;
+    private double _mouseDownTime;
+    private double _lastHeldOrderTime;
+    protected Vector3? _targetPosition;
+    protected bool _didActionOnTarget;
+
+    /// <summary>What the pointer points at, nearest first; the hits are in the physics functions.</summary>
+    public int FindClickObjects() =>
+        CacheGameplayCameraController.Camera is { } camera
+            ? _physicFunctions.RaycastPickObjects(
+                camera, InputManager.MousePosition(), CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default)
+            : 0;
+
+    public virtual void UpdatePointClickInput()
+    {
+        if (controllerMode == PlayerCharacterControllerMode.WASD
+            || ConstructingBuildingEntity.Exists()
+            || UICharacterHotkeys.UsingHotkey.Exists())
+            return;
+        _getMouseDown = InputManager.GetMouseButtonDown(0);
+        _getMouseUp = InputManager.GetMouseButtonUp(0);
+        _getMouse = InputManager.GetMouseButton(0);
+        var pointer = InputManager.MousePosition();
+        if (_getMouseDown)
+        {
+            _isMouseDragOrHoldOrOverUI = false;
+            _mouseDownTime = Time.UnscaledNow;
+            _mouseDownPosition = pointer;
+        }
+        var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
+        var isDragged = Vector3.DistanceSquared(pointer, _mouseDownPosition) > DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
+        var isHeld = Time.UnscaledNow - _mouseDownTime > DETECT_MOUSE_HOLD_DURATION;
+        if (isDragged || isHeld || isOverUI)
+            _isMouseDragOrHoldOrOverUI = true;
+        if (isOverUI || !_getMouse && !_getMouseUp)
+            return;
+
+        ClearTarget(true);
+        _didActionOnTarget = false;
+        var isHeldStill = isHeld && !isDragged;
+        var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
+        var count = FindClickObjects();
+        for (var i = 0; i < count; i++)
+        {
+            var found = _physicFunctions.GetRaycastObject(i);
+            // The character stands in the middle of the picture: what is meant lies behind it.
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity)
+                continue;
+            if (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found))
+                break;
+            if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
+                continue;
+            SelectedEntity = null;
+            _targetPosition = _physicFunctions.GetRaycastPoint(i);
+            break;
+        }
+        if (_targetPosition is { } position)
+            GoTo(position);
+    }
+
+    public virtual void OnPointClickOnGround(Vector3 targetPosition)
+    {
+        if (Vector3.Distance(MovementTransform!.Position, targetPosition) <= MIN_START_MOVE_DISTANCE)
+            return;
+        _destination = targetPosition;
+        // Looking for a way takes time, and a held button asks for one each frame.
+        var isHeld = _getMouse && !_getMouseDown && !_getMouseUp;
+        if (isHeld && Time.UnscaledNow - _lastHeldOrderTime < HeldOrderDelay)
+            return;
+        _lastHeldOrderTime = Time.UnscaledNow;
+        PlayingCharacterEntity!.PointClickMovement(targetPosition);
+    }
+
+    public void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+
+    private void GoTo(Vector3 position)
+    {
+        HideNpcDialog();
+        ClearQueueUsingSkill();
+        _isFollowingTarget = false;
+        var character = PlayingCharacterEntity!;
+        if (!character.IsPlayingActionAnimation())
+            OnPointClickOnGround(position);
+        else if (pointClickInterruptCastingSkill)
+            character.InterruptCastingSkill();
+    }
+
+    private bool TryTargetHeld(GameObject found) =>
+        found.Get<IHoldActivatableEntity>() is { } entity && entity.CanHoldActivate() && Follow(entity, TargetActionType.HoldClickActivate);
+
+    private bool TryTargetClicked(GameObject found)
+    {
+        if (found.Get<ITargetableEntity>() is not { } entity || !entity.Exists() || entity.NotBeingSelectedOnClick())
+            return false;
+        if (entity is IActivatableEntity activatable && activatable.CanActivate())
+            return Follow(entity, activatable.ShouldBeAttackTarget() ? TargetActionType.Attack : TargetActionType.ClickActivate);
+        if (entity is IPickupActivatableEntity pickup && pickup.CanPickupActivate())
+            return Follow(entity, TargetActionType.ClickActivate);
+        return entity is IDamageableEntity damageable && !damageable.IsHideOrDead() && Follow(entity, TargetActionType.Attack);
+    }
+
+    private bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
+    {
+        SetTarget(entity, targetActionType, true);
+        _isFollowingTarget = true;
+        return true;
+    }
+}

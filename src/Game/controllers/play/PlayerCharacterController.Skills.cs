@@ -1,0 +1,122 @@
+namespace Torvane;
+
+/// <summary>Attacks, and skills that wait until the character can use them.</summary>
+public partial class PlayerCharacterController
+{
+    protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
+
+    public void RequestAttack()
+    {
+        if (PlayingCharacterEntity!.Attack(ref _isLeftHandAttacking))
+            _isLeftHandAttacking = !_isLeftHandAttacking;
+    }
+
+    public virtual void UpdateQueuedSkill()
+    {
+        var character = PlayingCharacterEntity!;
+        if (character.IsDead())
+        {
+            ClearQueueUsingSkill();
+            return;
+        }
+        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || character.IsPlayingActionAnimation())
+            return;
+        _destination = null;
+        if (IsAimedByPlayer(skill))
+        {
+            TurnToAim(_queueUsingSkill.aimPosition.position);
+        }
+        else if (skill.IsAttack)
+        {
+            if (!TryAimAttackSkill(character, skill))
+                return;
+        }
+        else if (skill.RequiredTarget && SelectedGameEntity is { } selected)
+        {
+            if (selected is not BaseCharacterEntity target)
+            {
+                ClearQueueUsingSkill();
+                _isFollowingTarget = false;
+                return;
+            }
+            if (IsLockingTargets)
+            {
+                FollowToUseSkill(target);
+                return;
+            }
+            if (target != character)
+                TurnCharacterToEntity(target);
+        }
+        RequestUsePendingSkill();
+        _isFollowingTarget = false;
+    }
+
+    public void RequestUsePendingSkill()
+    {
+        var character = PlayingCharacterEntity!;
+        if (_queueUsingSkill.skill is { } skill
+            && !character.IsDead()
+            && character.Dealing.DealingState == DealingState.None
+            && !character.IsPlayingActionAnimation())
+        {
+            var (target, aim) = (SelectedGameEntityObjectId, _queueUsingSkill.aimPosition);
+            var isUsed = _queueUsingSkill.itemIndex < 0
+                ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
+                : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);
+            if (isUsed)
+                _isLeftHandAttacking = !_isLeftHandAttacking;
+        }
+        ClearQueueUsingSkill();
+    }
+
+    /// <summary>Reaches are shortened by the distance at which walking ends, so that the character ends up inside.</summary>
+    public void GetAttackDistanceAndFov(bool isLeftHand, out float attackDistance, out float attackFov)
+    {
+        var character = PlayingCharacterEntity!;
+        attackDistance = character.GetAttackDistance(isLeftHand) - character.StoppingDistance;
+        attackFov = character.GetAttackFov(isLeftHand);
+    }
+
+    public void GetUseSkillDistanceAndFov(bool isLeftHand, out float castDistance, out float castFov)
+    {
+        var character = PlayingCharacterEntity!;
+        (castDistance, castFov) = (CurrentGameInstance.conversationDistance, 360);
+        if (_queueUsingSkill.skill is { } skill)
+        {
+            castDistance = skill.GetCastDistance(character, _queueUsingSkill.level, isLeftHand);
+            castFov = skill.GetCastFov(character, _queueUsingSkill.level, isLeftHand);
+        }
+        castDistance -= character.StoppingDistance;
+    }
+
+    /// <summary>The player has shown where it shall go.</summary>
+    protected virtual bool IsAimedByPlayer(BaseSkill skill) =>
+        skill.HasCustomAimControls() && _queueUsingSkill.aimPosition.type == AimPositionType.Position;
+
+    protected virtual void TurnToAim(Vector3 position) => TurnCharacterToPosition(position);
+
+    // False if the character goes to a target first.
+    private bool TryAimAttackSkill(BasePlayerCharacterEntity character, BaseSkill skill)
+    {
+        var distance = skill.GetCastDistance(character, _queueUsingSkill.level, _isLeftHandAttacking);
+        if (!IsLockingTargets)
+        {
+            SelectedEntity = FindNearestEnemy(distance);
+            TurnCharacterToEntity(SelectedGameEntity);
+            return true;
+        }
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead())
+            target = FindNearestEnemy(MathF.Max(distance, lockAttackTargetDistance));
+        if (target is null || target.IsHideOrDead())
+            return true;
+        FollowToUseSkill(target);
+        return false;
+    }
+
+    private void FollowToUseSkill(BaseCharacterEntity target)
+    {
+        SelectedEntity = target;
+        SetTarget(target, TargetActionType.UseSkill, false);
+        _isFollowingTarget = true;
+    }
+}

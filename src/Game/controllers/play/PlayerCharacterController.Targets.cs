@@ -1,0 +1,104 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+/// <summary>What the player has selected, and what the character acts on.</summary>
+public partial class PlayerCharacterController
+{
+    protected TargetActionType _targetActionType;
+
+    public virtual void SetTarget(BaseCharacterEntity targetEntity)
+    {
+        SelectedEntity = targetEntity;
+        SetTarget(targetEntity, TargetActionType.Attack, true);
+        _isFollowingTarget = true;
+    }
+
+    public virtual void SetTarget(ITargetableEntity? entity, TargetActionType targetActionType, bool checkControllerMode)
+    {
+        _targetPosition = null;
+        if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
+        {
+            SelectedEntity = entity;
+            _targetActionType = targetActionType;
+            _destination = null;
+            return;
+        }
+        var isChosenAgain = entity.Exists()
+            && SelectedEntity.Exists()
+            && entity.EntityGameObject == SelectedEntity.EntityGameObject;
+        if (pointClickSetTargetImmediately || isChosenAgain || entity.Exists() && entity.SetAsTargetInOneClick())
+        {
+            TargetEntity = entity;
+            _targetActionType = targetActionType;
+            _didActionOnTarget = false;
+            _destination = null;
+            if (entity is null or IGameEntity)
+                PlayingCharacterEntity?.SetTargetEntity((entity as IGameEntity)?.Entity);
+        }
+        SelectedEntity = entity;
+    }
+
+    public virtual void ClearTarget(bool exceptSelectedTarget)
+    {
+        if (!exceptSelectedTarget)
+            SelectedEntity = null;
+        TargetEntity = null;
+        PlayingCharacterEntity?.SetTargetEntity(null);
+        _targetPosition = null;
+        _targetActionType = TargetActionType.ClickActivate;
+    }
+
+    public override void DeselectBuilding()
+    {
+        base.DeselectBuilding();
+        ClearTarget(false);
+    }
+
+    public bool TryGetSelectedTargetAsAttackingEntity([NotNullWhen(true)] out BaseCharacterEntity? character)
+    {
+        character = SelectedGameEntity as BaseCharacterEntity;
+        if (character is not null && IsAttackable(character))
+            return true;
+        character = null;
+        return false;
+    }
+
+    public bool TryGetAttackingEntity<T>([NotNullWhen(true)] out T? entity) where T : class, IDamageableEntity
+    {
+        if (TryGetDoActionEntity(out entity, TargetActionType.Attack) && IsAttackable(entity))
+            return true;
+        entity = null;
+        return false;
+    }
+
+    public bool TryGetUsingSkillEntity<T>([NotNullWhen(true)] out T? entity) where T : class, IDamageableEntity
+    {
+        entity = null;
+        return _queueUsingSkill.skill is not null && TryGetDoActionEntity(out entity, TargetActionType.UseSkill);
+    }
+
+    public bool TryGetDoActionEntity<T>([NotNullWhen(true)] out T? entity, TargetActionType actionType = TargetActionType.ClickActivate)
+        where T : class
+    {
+        entity = _targetActionType == actionType && TargetEntity.Exists() ? TargetEntity as T : null;
+        return entity is not null;
+    }
+
+    public void TurnCharacterToEntity(BaseGameEntity? entity)
+    {
+        if (entity.Exists())
+            TurnCharacterToPosition(entity.EntityTransform.Position);
+    }
+
+    public void TurnCharacterToPosition(Vector3 position)
+    {
+        var character = PlayingCharacterEntity!;
+        var direction = (position - character.EntityTransform.Position).Normalized();
+        if (direction != Vector3.Zero)
+            character.SetLookRotation(Angles.LookRotation(direction));
+    }
+
+    private bool IsAttackable(IDamageableEntity entity) =>
+        PlayingCharacterEntity is { } character && entity.Entity != character && entity.CanReceiveDamageFrom(character.GetInfo());
+}

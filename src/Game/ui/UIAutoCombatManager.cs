@@ -1,0 +1,45 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The switches of the automatic modes, and their keys.</summary>
+public partial class UIAutoCombatManager : Component
+{
+    private const int CombatKey = 'n';
+    private const int HarvestKey = 'b';
+
+    public Toggle? toggleAutoCombat;
+    public Toggle? toggleAutoHarvest;
+
+    public static UIAutoCombatManager? Instance { get; private set; }
+
+    public Toggle? ToggleAutoCombat => toggleAutoCombat;
+
+    public Toggle? ToggleAutoHarvest => toggleAutoHarvest;
+
+    private static PlayerCharacterController? Controller =>
+        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() ? controller : null;
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        toggleAutoCombat?.onValueChanged.Add(isOn => Controller?.SetAutoCombat(isOn));
+        toggleAutoHarvest?.onValueChanged.Add(isOn => Controller?.SetAutoHarvest(isOn));
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Controller is not { } controller || Focus.IsTyping || controller.UISceneGameplay?.IsBlockController() == true)
+            return;
+        if (InputManager.GetKeyDown(CombatKey))
+            controller.SetAutoCombat(!controller.AutoCombat, toggleAutoCombat);
+        if (InputManager.GetKeyDown(HarvestKey))
+            controller.SetAutoHarvest(!controller.AutoHarvest, toggleAutoHarvest);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Instance == this)
+            Instance = null;
+    }
+}
