@@ -8,6 +8,8 @@ var seed = int.Parse(args[2]);
 var changes = int.Parse(args[3]);
 
 MainLoop.Reset();
+if (!isHost)
+    Time.Provider = new ShiftedTime();
 var world = new GameObject("world").Add<PeerWorld>();
 world.GameObject.KeepAcrossScenes();
 world.networkPort = port;
@@ -49,6 +51,8 @@ while (!world.IsTimeToReport)
     Thread.Sleep(15);
 }
 
+var late = world.ServerTimestamp - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+Faults.Check(Math.Abs(late) < 100, $"the server's time is off by {late} ms");
 foreach (var identity in world.Assets.SpawnedObjects.OrderBy(identity => identity.ObjectId))
 {
     if (!isHost || identity.Subscribers.Contains(world.Guest!))

@@ -89,7 +89,7 @@ public abstract partial class NetworkEndpoint
             return;
         if (!routes.TryGetValue(type, out var route) || !route.HasHandler)
         {
-            Complain(link, $"nothing answers request {type}");
+            Complain(link, "an unknown request", type);
             SendResponse(link, id, ResponseCode.Unimplemented, new EmptyMessage(), null);
             return;
         }

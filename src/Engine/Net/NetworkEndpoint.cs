@@ -64,13 +64,13 @@ public abstract partial class NetworkEndpoint
             var place = reader.Place;
             if (length == 0 || length > (ulong)(end - place))
             {
-                Complain(link, "a batch is cut off");
+                Complain(link, "a cut-off batch", type);
                 return;
             }
             reader.Attach(data, place, (int)length);
             type = reader.ReadPackedULong();
             if (type == MessageBatch.Type)
-                Complain(link, "a batch lies in another");
+                Complain(link, "a batch in a batch", type);
             else
                 Dispatch(link, type);
             place += (int)length;
@@ -79,12 +79,12 @@ public abstract partial class NetworkEndpoint
     }
 
     /// <summary>Tells of a peer's first piece of nonsense; the rest is dropped in silence.</summary>
-    internal void Complain(Link link, string what)
+    internal void Complain(Link link, string what, ulong number)
     {
         if (link.WasComplainedOf)
             return;
         link.WasComplainedOf = true;
-        Log.Warning($"{LogTag}: {what}; such messages of connection {link.ConnectionId} ({link.Address}) are dropped");
+        Log.Warning($"{LogTag}: {what} ({number}) of connection {link.ConnectionId} at {link.Address} is dropped, and so is all that follows of the kind");
     }
 
     private void Dispatch(Link link, ulong type)
@@ -98,9 +98,9 @@ public abstract partial class NetworkEndpoint
             else if (type <= ushort.MaxValue && handlers.TryGetValue((ushort)type, out var handler))
                 handler(new MessageContext(link, (ushort)type, reader));
             else
-                Complain(link, $"nothing handles message {type}");
+                Complain(link, "an unknown message", type);
             if (reader.IsBroken)
-                Complain(link, $"message {type} is broken");
+                Complain(link, "a broken message", type);
         }
         catch (Exception error)
         {

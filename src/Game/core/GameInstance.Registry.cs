@@ -95,6 +95,9 @@ public partial class GameInstance
         prepared.Clear();
         (foodpoisoning, bleeding, poison, guildBadge) = (default, default, default, null);
         GameEntityModel.GeneratingId = 0;
+        // They are kept by the ids that are given anew now.
+        CacheAnimationsManager.CacheAnims.Clear();
+        AnimationPlayableBehaviour.ClearCaches();
     }
 
     /// <summary>The first entry of an id stays. False only if there is nothing to add.</summary>

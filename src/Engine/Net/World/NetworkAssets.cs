@@ -7,7 +7,7 @@ namespace Engine.Net;
 public sealed partial class NetworkAssets
 {
     /// <summary>However many instances a template wants to keep for reuse, no more are.</summary>
-    public const int MaxPoolingSize = 8;
+    public static int MaxPoolingSize { get; set; } = 8;
 
     private readonly WorldNetworkManager manager;
     private readonly Dictionary<int, NetworkIdentity> templates = [];

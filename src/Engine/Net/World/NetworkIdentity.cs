@@ -15,6 +15,8 @@ public sealed partial class NetworkIdentity : Component
     private NetworkBehaviour[] behaviours = [];
     private SyncElement[] elements = [];
     private WorldNetworkManager? manager;
+    private string? hashedId;
+    private int hash;
     private bool isHide;
     private bool? wasOwnerClient;
 
@@ -33,7 +35,15 @@ public sealed partial class NetworkIdentity : Component
     /// <summary>Every spawn has its own number, so that a delayed action knows whether its object is still the same one.</summary>
     public int SpawnNumber { get; private set; }
 
-    public int HashAssetId => TextHash.Of(AssetId);
+    public int HashAssetId
+    {
+        get
+        {
+            if (!ReferenceEquals(hashedId, AssetId))
+                (hashedId, hash) = (assetId, TextHash.Of(assetId));
+            return hash;
+        }
+    }
 
     public string AssetId => assetId.Length > 0 ? assetId : assetId = GameObject.Address is { Length: > 0 } address ? address : Name;
 
@@ -52,6 +62,9 @@ public sealed partial class NetworkIdentity : Component
     public List<NetworkPlayer> Subscribers { get; } = [];
 
     public bool HasSubscribers => Subscribers.Count > 0;
+
+    /// <summary>Somebody in another process sees it.</summary>
+    internal bool IsSeenOutside => Subscribers.Count > 1 || Subscribers.Count == 1 && !Subscribers[0].IsLocal;
 
     /// <summary>Only its owner sees a hidden object.</summary>
     public bool IsHide

@@ -48,7 +48,7 @@ public partial class WorldNetworkManager
     private bool SendWaiting(NetworkIdentity identity, bool all)
     {
         var isLeft = false;
-        if (!identity.HasSubscribers)
+        if (!identity.IsSeenOutside)
         {
             foreach (var element in identity.Elements)
                 element.Drop();

@@ -3,6 +3,10 @@ namespace Engine.Pictures;
 /// <summary>Moves the bones of one view when it is told to, by the time it is given.</summary>
 public sealed class AnimationGraph(ModelView target)
 {
+    private BonePose[] from = [];
+    private float softFor;
+    private float softLeft;
+
     public ModelView Target { get; } = target;
 
     /// <summary>The node whose pose the bones take.</summary>
@@ -30,6 +34,19 @@ public sealed class AnimationGraph(ModelView target)
         Output = null;
     }
 
+    /// <summary>Whatever comes next, the bones pass to it from where they are, in so many seconds.</summary>
+    public void Soften(float seconds)
+    {
+        if (!Target.Exists() || Target.Model is not { } model || Target.Bones.Length != model.Skeleton.Count)
+            return;
+        var bones = Target.Bones;
+        if (from.Length != bones.Length)
+            from = new BonePose[bones.Length];
+        for (var i = 0; i < bones.Length; i++)
+            from[i] = new BonePose { Turn = bones[i].LocalRotation, Move = bones[i].LocalPosition - model.Skeleton.Offsets[i] };
+        softFor = softLeft = seconds;
+    }
+
     /// <summary>Goes on by so many seconds without moving the bones, for bodies that nobody sees.</summary>
     public void Advance(float seconds)
     {
@@ -51,11 +68,15 @@ public sealed class AnimationGraph(ModelView target)
             return;
         using var scratch = PoseScratch.Rent(skeleton.Count);
         Output.Read(skeleton, scratch.Pose, scratch.Weights);
+        softLeft -= seconds;
+        var kept = softLeft > 0 && from.Length == bones.Length ? softLeft / softFor : 0;
         for (var i = 0; i < bones.Length; i++)
         {
             if (scratch.Weights[i] <= 0)
                 continue;
             ref var pose = ref scratch.Pose[i];
+            if (kept > 0)
+                AnimationNode.Blend(ref pose, from[i], kept);
             bones[i].SetLocalPose(skeleton.Offsets[i] + pose.Move, pose.Turn, bones[i].LocalScale);
         }
     }

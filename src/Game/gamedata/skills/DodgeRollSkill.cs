@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 public partial class DodgeRollSkill : BaseAreaSkill
@@ -14,6 +16,22 @@ public partial class DodgeRollSkill : BaseAreaSkill
         Dictionary<DamageElement, MinMaxFloat> damageAmounts, uint targetObjectId, AimPosition aimPosition,
         DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
     {
-        throw new NotImplementedException();
+        if (skillUser.TryGet<Mover>(out var mover))
+            Roll(skillUser, mover, aimPosition.position).Forget();
+    }
+
+    // Each step goes to where it should be by now, so that what an obstacle held back is made up.
+    private async Task Roll(BaseCharacterEntity skillUser, Mover mover, Vector3 towards)
+    {
+        if (towards.LengthSquared() < 1e-10f)
+            return;
+        var direction = Vector3.Normalize(towards);
+        var start = skillUser.EntityTransform.Position;
+        for (var elapsed = 0f; elapsed < rollDuration && skillUser.Exists(); elapsed += Time.UnscaledDelta)
+        {
+            var covered = Vector3.Distance(start, skillUser.EntityTransform.Position);
+            mover.Move(direction * (rollDirection * elapsed / rollDuration - covered));
+            await Wait.Frame;
+        }
     }
 }

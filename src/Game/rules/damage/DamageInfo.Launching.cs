@@ -69,7 +69,7 @@ public partial struct DamageInfo
                 );
                 break;
             default:
-                LaunchMelee(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
+                LaunchMelee(launch, fireStagger, aimPosition, onOriginPrepared);
                 break;
         }
         attacker.OnLaunchDamageEntity(
@@ -84,6 +84,13 @@ public partial struct DamageInfo
             aimPosition
         );
     }
+
+    internal readonly void LaunchMelee(
+        in DamageLaunch launch,
+        Vector3 fireStagger,
+        AimPosition aimPosition,
+        DamageOriginPreparedDelegate? onOriginPrepared
+    ) => LaunchMelee(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
 
     private readonly (Vector3 Position, Vector3 Direction, Quaternion Rotation) Prepare(
         in DamageLaunch launch,

@@ -21,7 +21,11 @@ public partial class AnimationPlayableBehaviour
         _latestActionId = actionId;
         if (IsFreeze || CharacterModel.IsDead)
             return 0;
-        ActionLayerMixer?.Destroy();
+        if (ActionLayerMixer is not null)
+        {
+            ActionLayerMixer.Destroy();
+            CharacterModel.Graph?.Soften(CharacterModel.transitionDuration);
+        }
         ActionLayerMixer = new MixerNode(1);
         LayerMixer.Connect(ACTION_LAYER, ActionLayerMixer, 0);
         var clip = actionState.clip ?? EmptyClip;

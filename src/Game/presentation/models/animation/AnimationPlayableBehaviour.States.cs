@@ -48,8 +48,8 @@ public partial class AnimationPlayableBehaviour
             data.previousClip = null; // a second jump begins anew
             return Own(CLIP_JUMP);
         }
-        var isInWater = movement.HasFlag(MovementState.IsUnderWater);
-        var isGrounded = movement.HasFlag(MovementState.IsGrounded);
+        var isInWater = movement.Has(MovementState.IsUnderWater);
+        var isGrounded = movement.Has(MovementState.IsGrounded);
         if (data.PlayingJumpState == PlayingJumpState.Playing)
             return data.playingStateId;
         if (!isInWater && !isGrounded)
@@ -108,6 +108,6 @@ public partial class AnimationPlayableBehaviour
     }
 
     private static string DirectionOf(MovementState movement) =>
-        (movement.HasFlag(MovementState.Forward) ? DIR_FORWARD : movement.HasFlag(MovementState.Backward) ? DIR_BACKWARD : "")
-        + (movement.HasFlag(MovementState.Left) ? DIR_LEFT : movement.HasFlag(MovementState.Right) ? DIR_RIGHT : "");
+        (movement.Has(MovementState.Forward) ? DIR_FORWARD : movement.HasFlag(MovementState.Backward) ? DIR_BACKWARD : "")
+        + (movement.Has(MovementState.Left) ? DIR_LEFT : movement.HasFlag(MovementState.Right) ? DIR_RIGHT : "");
 }

@@ -47,6 +47,8 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
 
     public string LeftHandPlayingStateId => _leftHandWieldingStateUpdateData.playingStateId;
 
+    internal static void ClearCaches() => s_caches.Clear();
+
     public void Setup(PlayableCharacterModel characterModel)
     {
         CharacterModel = characterModel;
