@@ -81,8 +81,12 @@ public static partial class PlayerCharacterDataExtensions
 
     private static async Task Save(string path, PlayerCharacterData character)
     {
-        Log.Info($"Character Saving to: {path}");
+        // Said once: playing characters are saved every other second.
+        var isNew = Log.IsNew(path);
+        if (isNew)
+            Log.Info($"Character Saving to: {path}");
         await SaveFile.Write(path, character, CharacterSaveForms.All);
-        Log.Info($"Character Saved to: {path}");
+        if (isNew)
+            Log.Info($"Character Saved to: {path}");
     }
 }

@@ -1,0 +1,130 @@
+namespace Play;
+
+/// <summary>
+/// Plays with the game's own automatic combat and potions. All that it adds: it walks out to where the beasts are, puts on
+/// better things, spends its points, and asks to be brought back to life.
+/// </summary>
+public sealed class AutomaticPlayer : IDisposable
+{
+    private readonly Vector3[] huntingGrounds;
+    private double nextThought;
+    private int food;
+    private int water;
+    private bool wasDead;
+
+    public AutomaticPlayer(params Vector3[] huntingGrounds)
+    {
+        this.huntingGrounds = huntingGrounds;
+        ClientGenericActions.onNotifyRewardExp += CountKill;
+        ClientGenericActions.onNotifyRewardItem += CountLoot;
+    }
+
+    public int Kills { get; private set; }
+
+    public int Loot { get; private set; }
+
+    public int Meals { get; private set; }
+
+    public int Drinks { get; private set; }
+
+    public int Deaths { get; private set; }
+
+    public int Respawns { get; private set; }
+
+    private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
+
+    /// <summary>Each frame.</summary>
+    public void Update()
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists())
+            return;
+        CountLife();
+        if (Time.UnscaledNow < nextThought)
+            return;
+        nextThought = Time.UnscaledNow + 1;
+        if (Hero.IsDead())
+        {
+            GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
+            return;
+        }
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController { AutoCombat: false } controller)
+            controller.SetAutoCombat(true);
+        GoHunting();
+        WearBetterThings();
+        SpendPoints();
+    }
+
+    public override string ToString() =>
+        $"level {Hero.Level}, {Kills} kills, {Loot} things found, {Meals} meals, {Drinks} drinks, {Deaths} deaths, {Respawns} respawns, {Hero.Gold} gold";
+
+    public void Dispose()
+    {
+        ClientGenericActions.onNotifyRewardExp -= CountKill;
+        ClientGenericActions.onNotifyRewardItem -= CountLoot;
+    }
+
+    private void CountKill(RewardGivenType type, int exp) => Kills += type == RewardGivenType.KillMonster ? 1 : 0;
+
+    private void CountLoot(RewardGivenType type, int dataId, int amount) => Loot++;
+
+    private void CountLife()
+    {
+        Meals += Hero.CurrentFood > food + 2 && !wasDead ? 1 : 0;
+        Drinks += Hero.CurrentWater > water + 2 && !wasDead ? 1 : 0;
+        (food, water) = (Hero.CurrentFood, Hero.CurrentWater);
+        var isDead = Hero.IsDead();
+        Deaths += isDead && !wasDead ? 1 : 0;
+        Respawns += !isDead && wasDead ? 1 : 0;
+        wasDead = isDead;
+    }
+
+    // The stronger it is, the farther it dares to go.
+    private void GoHunting()
+    {
+        var ground = huntingGrounds[Math.Min(Hero.Level / 3, huntingGrounds.Length - 1)];
+        if (Vector3.Distance(Hero.EntityTransform.Position, ground) > 25 && BasePlayerCharacterController.Singleton!.SelectedEntity is null)
+            Hero.PointClickMovement(ground);
+    }
+
+    private static void WearBetterThings()
+    {
+        for (var i = 0; i < Hero.NonEquipItems.Count; i++)
+        {
+            var item = Hero.NonEquipItems[i];
+            if (item.GetEquipmentItem() is not { } equipment || !equipment.CanEquip(Hero, item.level, out _) || !IsBetter(equipment))
+                continue;
+            GameInstance.ClientInventoryHandlers!.RequestEquipItem(Hero, i, Hero.EquipWeaponSet, null, null);
+            return;
+        }
+    }
+
+    private static bool IsBetter(IEquipmentItem equipment)
+    {
+        var worn = equipment switch
+        {
+            IWeaponItem weapon => Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held && held.WeaponType == weapon.WeaponType ? held : null,
+            IShieldItem => Hero.EquipWeapons.leftHand?.GetShieldItem(),
+            IArmorItem armor => Hero.EquipItems.Select(item => item.GetArmorItem()).FirstOrDefault(other => other?.ArmorType == armor.ArmorType),
+            _ => (IEquipmentItem?)null,
+        };
+        return worn is null ? equipment is IArmorItem : equipment.SellPrice > worn.SellPrice;
+    }
+
+    private static void SpendPoints()
+    {
+        if (Hero.StatPoint >= 1)
+        {
+            var lowest = Hero.Attributes.MinBy(attribute => attribute.amount);
+            GameInstance.ClientCharacterHandlers!.RequestIncreaseAttributeAmount(new() { dataId = lowest!.dataId }, null);
+        }
+        if (Hero.SkillPoint < 1)
+            return;
+        foreach (var skill in Hero.Skills)
+        {
+            if (skill.GetSkill()?.CanLevelUp(Hero, skill.level, out _) != true)
+                continue;
+            GameInstance.ClientCharacterHandlers!.RequestIncreaseSkillLevel(new() { dataId = skill.dataId }, null);
+            return;
+        }
+    }
+}

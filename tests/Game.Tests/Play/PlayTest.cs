@@ -1,0 +1,51 @@
+namespace Play;
+
+/// <summary>The real game with its real world, played without a window.</summary>
+public abstract class PlayTest : EngineTest
+{
+    protected PlayTest()
+    {
+        GameInstance.Singleton = null!;
+        GameInstance.CurrentState = AppState.InitialGame;
+        GameInstance.CurrentSceneName = null;
+        Assets.Instantiate("GameInstance");
+        StepUntil(() => GameInstance.CurrentState == AppState.Home, "the data isn't loaded");
+        new GameObject("Main").Add<MainController>();
+        Manager = new GameObject("Network").Add<LanRpgNetworkManager>();
+    }
+
+    protected LanRpgNetworkManager Manager { get; }
+
+    protected static BasePlayerCharacterEntity Hero => (BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!;
+
+    protected static PlayerCharacterData NewCharacter(string className, string name)
+    {
+        var playerClass = GameInstance.PlayerCharacters.Values.Single(player => player.Id == className);
+        var entityId = GameInstance.PlayerCharacterEntities.Keys.First();
+        return new PlayerCharacterData { Id = name }.SetNewPlayerCharacterData(name, playerClass.DataId, entityId, 0);
+    }
+
+    protected void PlayAlone(PlayerCharacterData character)
+    {
+        Manager.selectedCharacter = character;
+        Manager.startType = GameStartType.SinglePlayer;
+        Assert.True(Manager.StartGame());
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
+    }
+
+    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
+    {
+        for (var passed = 0.0; !isDone(); passed += 0.05)
+        {
+            Assert.True(passed < seconds, complaint);
+            Step();
+        }
+    }
+
+    public override void Dispose()
+    {
+        Manager.StopHost();
+        Step(2);
+        base.Dispose();
+    }
+}
