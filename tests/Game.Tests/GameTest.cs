@@ -6,6 +6,8 @@ public abstract class GameTest : EngineTest
     protected GameTest()
     {
         GameInstance.Singleton = null!;
+        GameInstance.CurrentSceneName = null;
+        BaseGameNetworkManager.CurrentMapInfo = null;
         Game = new GameObject("Game").Add<GameInstance>();
         // It would load the real data when it starts.
         Game.IsEnabled = false;

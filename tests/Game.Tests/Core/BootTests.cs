@@ -7,6 +7,7 @@ public class BootTests : EngineTest
     {
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
+        GameInstance.VipDatas = null;
         Assets.Instantiate("GameInstance");
         for (var i = 0; i < 100 && GameInstance.CurrentState != AppState.Home; i++)
             Step();

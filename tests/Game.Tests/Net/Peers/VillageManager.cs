@@ -9,7 +9,9 @@ public sealed class VillageManager : BaseGameNetworkManager
         GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
         GameInstance.AddOtherNetworkObjects([Engine.Assets.Load<GameObject>("Lantern")!.GetOrAdd<Engine.Net.NetworkIdentity>()]);
         GameInstance.AddNpcEntities([Engine.Assets.Load<GameObject>("Keeper")!.Get<NpcEntity>()]);
-        return new GameObject("Network").Add<VillageManager>();
+        var network = new GameObject("Network");
+        network.Add<Gate>();
+        return network.Add<VillageManager>();
     }
 
     public override void WarpCharacter(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
@@ -17,4 +19,15 @@ public sealed class VillageManager : BaseGameNetworkManager
     public override void WarpCharacterToInstance(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
 
     public override bool IsInstanceMap() => false;
+
+    public int OnlinePasses { get; private set; }
+
+    public void Use(IServerChatHandlers chat, IServerUserHandlers users) =>
+        (ServerChatHandlers, ServerUserHandlers) = (chat, users);
+
+    protected override void UpdateOnlineCharacters()
+    {
+        OnlinePasses++;
+        base.UpdateOnlineCharacters();
+    }
 }

@@ -1,0 +1,75 @@
+using Engine.Net;
+
+namespace Net;
+
+/// <summary>Nobody speaks for another.</summary>
+public sealed class ChatTests : HostTest
+{
+    private sealed class Listener : Component, IServerChatHandlers
+    {
+        public List<ChatMessage> Heard { get; } = [];
+
+        public void OnChatMessage(ChatMessage message) => Heard.Add(message);
+
+        public bool CanSendSystemAnnounce(string sender) => sender is "SYSTEM_ANNOUNCER" or "Master";
+
+        public void SystemDirectMessage(long connectionId, ChatMessage message) { }
+    }
+
+    private readonly Listener listener;
+    private readonly List<ChatMessage> received = [];
+    private readonly PlayerCharacterData character = new() { Id = "c1", UserId = "u1", CharacterName = "Ada", PartyId = 4 };
+
+    public ChatTests()
+    {
+        listener = Manager.GameObject.Add<Listener>();
+        Manager.Use(listener, Manager.GameObject.Add<DefaultServerUserHandlers>());
+        StartHost();
+        Manager.ServerUserHandlers!.AddPlayerCharacter(0, character);
+        ClientGenericActions.onClientReceiveChatMessage += received.Add;
+    }
+
+    public override void Dispose()
+    {
+        ClientGenericActions.onClientReceiveChatMessage -= received.Add;
+        base.Dispose();
+    }
+
+    private ChatMessage[] Say(ChatMessage message)
+    {
+        listener.Heard.Clear();
+        Manager.Client.Send(GameNetworkingConsts.Chat, message);
+        Step(3);
+        return [.. listener.Heard];
+    }
+
+    [Fact]
+    public void The_server_says_who_speaks()
+    {
+        var heard = Assert.Single(Say(new() { channel = ChatChannel.Party, senderName = "Ada", senderId = "c9", senderUserId = "u9", guildId = 7, guildName = "Kings", message = "hi" }));
+        Assert.Equal(("c1", "u1", 0, "", 4, "hi"), (heard.senderId, heard.senderUserId, heard.guildId, heard.guildName, heard.channelId, heard.message));
+        Assert.Empty(Say(new() { senderName = "Bob" }));
+        Assert.Empty(Say(new() { senderName = "" }));
+        Assert.Empty(Say(new() { senderName = "Ada", sendByServer = true }));
+        Assert.Empty(Say(new() { senderName = "Ada", channel = ChatChannel.System }));
+    }
+
+    [Fact]
+    public void The_announcer_is_the_server_whatever_players_are_called()
+    {
+        Manager.ServerUserHandlers!.RemovePlayerCharacter(0);
+        character.CharacterName = "SYSTEM_ANNOUNCER";
+        Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
+        Assert.Empty(Say(new() { senderName = "SYSTEM_ANNOUNCER", channel = ChatChannel.System }));
+        Manager.ServerSendSystemAnnounce("the gates open");
+        Assert.Equal("the gates open", Assert.Single(listener.Heard).message);
+    }
+
+    [Fact]
+    public void The_muted_are_told_so()
+    {
+        character.UnmuteTime = Time.UnixSeconds + 60;
+        Assert.Empty(Say(new() { senderName = "Ada" }));
+        Assert.Equal((ChatChannel.System, "You have been muted."), (Assert.Single(received).channel, received[0].message));
+    }
+}
