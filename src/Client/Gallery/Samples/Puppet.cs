@@ -22,8 +22,9 @@ internal sealed class Puppet : Component
     /// <summary>Seconds from one act to the next.</summary>
     [Authored] private float every = 1.5f;
     [Authored] private WeaponItem? rightHand;
-    [Authored] private WeaponItem? leftHand;
-    [Authored] private ShieldItem? shield;
+    [Authored] private BaseItem? leftHand;
+    [Authored] private ArmorItem[] worn = [];
+    [Authored] private bool isSheathed;
 
     private PlayableCharacterModel model = null!;
     private double actsAt;
@@ -31,8 +32,8 @@ internal sealed class Puppet : Component
     protected override void OnStarted()
     {
         model = Get<PlayableCharacterModel>()!;
-        model.Behaviour.SetEquipWeapons(rightHand ?? leftHand, leftHand, shield);
         actsAt = Time.Now + 1.1; // who is dead from the start lies already
+        StartRoutine(Dress());
     }
 
     protected override void OnFrame()
@@ -48,6 +49,19 @@ internal sealed class Puppet : Component
         model.UpdateAnimation(Time.Delta);
     }
 
+    private IEnumerator<Wait> Dress()
+    {
+        BaseItem?[] items = [rightHand, leftHand, .. worn];
+        while (items.Any(item => item is not null && !GameInstance.Items.ContainsKey(item.DataId)))
+            yield return Wait.Frame;
+        var weapons = new EquipWeapons();
+        if (rightHand is not null)
+            weapons.rightHand = CharacterItem.Create(rightHand);
+        if (leftHand is not null)
+            weapons.leftHand = CharacterItem.Create(leftHand);
+        model.SetEquipItems([.. worn.Select(item => CharacterItem.Create(item))], [weapons], 0, isSheathed);
+    }
+
     private Vector3 Way()
     {
         var way = new Vector3(Sign(MovementState.Right, MovementState.Left), 0, Sign(MovementState.Forward, MovementState.Backward));
@@ -58,7 +72,7 @@ internal sealed class Puppet : Component
 
     private void Act()
     {
-        var weaponType = (rightHand ?? leftHand)?.WeaponType?.DataId ?? 0;
+        var weaponType = rightHand?.WeaponType?.DataId ?? 0;
         switch (act)
         {
             case PuppetAct.Attack:

@@ -57,6 +57,9 @@ public sealed class AnimationClip : Definition
     /// <summary>The keys show one half; the other is the same with left and right exchanged.</summary>
     public bool halves;
 
+    /// <summary>Everything is the other way round: the left hand strikes.</summary>
+    public bool mirrored;
+
     public Gait? gait;
 
     /// <summary>Hands that hold something, in this order.</summary>

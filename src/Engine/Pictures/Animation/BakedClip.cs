@@ -36,7 +36,27 @@ internal sealed class BakedClip
                 Leg.Place(legs, clip, skeleton, pose, share);
             foreach (var grasp in clip.Grasps)
                 grasp.Place(skeleton, pose);
+            if (clip.mirrored)
+                Mirror(skeleton, pose);
         }
+        if (clip.mirrored)
+            IsMoving = [.. skeleton.Opposite.Select(other => IsMoving[other])];
+    }
+
+    private static void Mirror(Skeleton skeleton, Span<BonePose> pose)
+    {
+        for (var i = 0; i < pose.Length; i++)
+        {
+            var other = skeleton.Opposite[i];
+            if (other >= i)
+                (pose[i], pose[other]) = (Mirrored(pose[other]), Mirrored(pose[i]));
+        }
+
+        static BonePose Mirrored(BonePose pose) => new()
+        {
+            Turn = new Quaternion(pose.Turn.X, -pose.Turn.Y, -pose.Turn.Z, pose.Turn.W),
+            Move = pose.Move with { X = -pose.Move.X },
+        };
     }
 
     /// <summary>For each bone whether the clip says anything about it.</summary>

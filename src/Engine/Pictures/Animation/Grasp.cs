@@ -14,7 +14,7 @@ public sealed class Grasp
     /// <summary>The bone that holds the thing; none if the keys of <see cref="hand"/> say where it is and how the thing is turned.</summary>
     public string on = "";
 
-    /// <summary>Metres from there along the thing. Keys that move <see cref="hand"/> along z let it slide.</summary>
+    /// <summary>Metres from there along the thing. Keys that move <see cref="hand"/> move it from there.</summary>
     public float along;
 
     /// <summary>Where the elbow points, for the right arm.</summary>
@@ -45,7 +45,7 @@ public sealed class Grasp
         if (holder >= 0)
         {
             thing = turns[holder];
-            target = places[holder] + Vector3.Transform(new Vector3(0, 0, along + target.Z), thing);
+            target = places[holder] + Vector3.Transform(target + new Vector3(0, 0, along), thing);
         }
         var rest = skeleton.Rest;
         var side = MathF.Sign(rest[arm].X);
