@@ -15,6 +15,8 @@ public sealed class Lamp : BaseGameEntity
         base.InitialRequiredComponents();
     }
 
+    public override EntityInfo GetInfo() => new(nameof(Lamp), ObjectId, $"{ObjectId}", 0, 0, 0, 0, false);
+
     protected override bool CanMove_Implementation() => true;
 
     protected override void SetupNetElements()

@@ -25,6 +25,8 @@ public sealed class VillageManager : BaseGameNetworkManager
     public void Use(IServerChatHandlers chat, IServerUserHandlers users) =>
         (ServerChatHandlers, ServerUserHandlers) = (chat, users);
 
+    public void Use(IClientGameMessageHandlers messages) => ClientGameMessageHandlers = messages;
+
     protected override void UpdateOnlineCharacters()
     {
         OnlinePasses++;
