@@ -1,0 +1,79 @@
+namespace Control;
+
+/// <summary>Nobody touches a key here, as on a host without a window.</summary>
+public sealed class AutomaticPlayTests : ControlTest
+{
+    [Fact]
+    public void Automatic_combat_clears_the_meadow()
+    {
+        MonsterCharacterEntity[] wolves = [SpawnMonster(new Vector3(9, 0, 9), 5), SpawnMonster(new Vector3(-12, 0, 3), 5), SpawnMonster(new Vector3(0, 0, 25), 5)];
+        Controller.SetAutoCombat(true);
+        Step(1200);
+        Assert.All(wolves, wolf => Assert.True(wolf.IsDead(), $"{wolf.Name}: {wolf.CurrentHp}"));
+
+        Controller.SetAutoCombat(false);
+        var other = SpawnMonster(new Vector3(5, 0, 5), 5);
+        Step(200);
+        Assert.False(other.IsDead());
+    }
+
+    [Fact]
+    public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
+    {
+        var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var shout = Learn(new Skill { Name = "Shout", skillBuffType = Skill.SkillBuffType.BuffToUser, buff = Lasting(default) });
+        var prayer = Learn(new Skill { Name = "Prayer", skillBuffType = Skill.SkillBuffType.BuffToUser, buff = Lasting(new Buff { IsHealing = true }) });
+        var used = new List<string>();
+        Ann.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill.Name);
+        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 1000);
+        Ann.CurrentHp = 40;
+        Controller.SetAutoCombat(true);
+        Step(100);
+        Assert.Equal([prayer.Name, shout.Name, slash.Name], used.Take(3));
+        Assert.Single(used, slash.Name);
+        var hp = wolf.CurrentHp;
+        Step(60);
+        Assert.Equal(hp, wolf.CurrentHp);
+
+        // Without mana there is nothing to wait for.
+        Ann.CurrentMp = 0;
+        Step(60);
+        Assert.True(wolf.CurrentHp < hp);
+    }
+
+    [Fact]
+    public void It_drinks_what_helps_and_no_more_than_needed()
+    {
+        var juice = Add(new PotionItem { Name = "Juice", maxStack = 9, autoUseSettingKey = [ConditionType.Water], buff = Lasting(default) });
+        var potion = Add(new PotionItem { Name = "Potion", maxStack = 9, autoUseSettingKey = [ConditionType.Hp], buff = Lasting(default) });
+        Ann.NonEquipItems.Add(CharacterItem.Create(juice, 1, 5));
+        Ann.NonEquipItems.Add(CharacterItem.Create(potion, 1, 5));
+        Ann.CurrentWater = Ann.CurrentFood = 100;
+        Ann.CurrentHp = 30;
+        Step(40);
+        Assert.Equal((5, 5), (Ann.CountNonEquipItems(juice.DataId), Ann.CountNonEquipItems(potion.DataId)));
+        Ann.CurrentHp = 29;
+        Step(100);
+        Assert.Equal((5, 4), (Ann.CountNonEquipItems(juice.DataId), Ann.CountNonEquipItems(potion.DataId)));
+        Ann.Buffs.Clear();
+        Step(40);
+        Assert.Equal(3, Ann.CountNonEquipItems(potion.DataId));
+    }
+
+    private static Buff Lasting(Buff buff)
+    {
+        buff.duration = new() { baseAmount = 1000 };
+        return buff;
+    }
+
+    private Skill Learn(Skill skill)
+    {
+        skill.defaultTitle = skill.Name;
+        skill.skillType = SkillType.Active;
+        skill.coolDownDuration.baseAmount = 1000;
+        GameInstance.AddSkills([skill]);
+        Ann.Skills.Add(CharacterSkill.Create(skill, 1));
+        Ann.Hotkeys.Add(new CharacterHotkey { hotkeyId = skill.Name, type = HotkeyType.Skill, relateId = skill.Id });
+        return skill;
+    }
+}

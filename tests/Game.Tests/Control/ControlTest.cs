@@ -1,0 +1,112 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Control;
+
+/// <summary>A player at the keyboard, alone on a meadow; one step is a frame.</summary>
+public abstract class ControlTest : GameTest
+{
+    private readonly Net.VillageManager manager;
+    private int monsters;
+
+    protected ControlTest()
+    {
+        InputManager.Reset();
+        Assets.Instantiate("Settings/Input");
+        (Game.conversationDistance, Game.pickUpItemDistance) = (2.5f, 2);
+        Game.defaultWeaponItem = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
+        Game.defaultControllerPrefab = Assets.Load<BasePlayerCharacterController>("Controllers/Player");
+
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        ground.Transform.Position = new Vector3(0, -0.5f, 0);
+        ground.Size = new Vector3(80, 1, 80);
+
+        Class = new PlayerCharacter { Name = "Knight", defaultTitle = "Knight" };
+        Class.stats.baseStats = new CharacterStats { hp = 100, mp = 50, stamina = 10, food = 100, water = 100, moveSpeed = 5, atkSpeed = 1 };
+        GameInstance.AddCharacters([Class]);
+
+        new GameObject("Main").Add<MainController>();
+        manager = new GameObject("Network").Add<Net.VillageManager>();
+        GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
+        Assert.True(manager.StartHost(offline: true));
+        manager.SetMapInfo("Village");
+        Step(3);
+        Ann = Spawn<PlayerCharacterEntity>("Ann", Vector3.Zero, player =>
+        {
+            player.Id = "ann";
+            player.DataId = Class.DataId;
+            player.Level = 1;
+        }, manager.Players.Single().ConnectionId);
+        Step(2);
+        (Ann.CurrentHp, Ann.CurrentMp, Ann.CurrentStamina, Ann.CurrentFood, Ann.CurrentWater) = (100, 50, 10, 100, 100);
+        Controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+    }
+
+    protected PlayerCharacterEntity Ann { get; }
+
+    protected PlayerCharacter Class { get; }
+
+    protected BrevantCharacterController Controller { get; }
+
+    protected MonsterCharacterEntity SpawnMonster(Vector3 position, int hp = 50)
+    {
+        var kind = new MonsterCharacter { Name = $"Wolf{++monsters}", defaultTitle = "Wolf", damageInfo = Fists };
+        kind.stats.baseStats = new CharacterStats { hp = hp, moveSpeed = 3, atkSpeed = 1 };
+        GameInstance.MonsterCharacters.Add(kind.DataId, kind);
+        var monster = Spawn<MonsterCharacterEntity>(kind.Name, position, entity => entity.characterDatabase = kind);
+        Step();
+        return monster;
+    }
+
+    protected static void Press(Key key)
+    {
+        Keyboard.Set(key, true);
+        Step();
+        Keyboard.Set(key, false);
+        Step();
+    }
+
+    protected static void ClickAt(Vector3 point)
+    {
+        var pixel = Camera.Main!.WorldToScreen(point);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step();
+    }
+
+    protected static void Near(Vector3 expected, Vector3 found, float tolerance = 0.001f) =>
+        Assert.True(Vector3.Distance(expected, found) <= tolerance, $"{found} instead of {expected}");
+
+    protected static T Add<T>(T item) where T : BaseItem
+    {
+        item.defaultTitle = item.Name;
+        GameInstance.AddItems([item]);
+        return item;
+    }
+
+    public override void Dispose()
+    {
+        manager.StopHost();
+        base.Dispose();
+    }
+
+    private static DamageInfo Fists => new() { damageType = DamageType.Melee, hitDistance = 1.5f, hitFov = 90 };
+
+    private static WeaponType MakeWeaponType(string id) => new() { Name = id, defaultTitle = id, damageInfo = Fists };
+
+    private T Spawn<T>(string name, Vector3 position, Action<T> setUp, long connectionId = -1) where T : BaseCharacterEntity, new()
+    {
+        var holder = new GameObject(name);
+        holder.Transform.Position = position;
+        var body = holder.Add<Mover>();
+        (body.Centre, body.Radius, body.Height) = (Vector3.UnitY, 0.4f, 2);
+        holder.Add<CharacterControllerEntityMovement>();
+        var entity = holder.Add<T>();
+        setUp(entity);
+        manager.Assets.NetworkSpawn(entity.Identity, 0, connectionId);
+        return entity;
+    }
+}

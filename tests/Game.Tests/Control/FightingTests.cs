@@ -1,0 +1,61 @@
+using Engine.Devices;
+
+namespace Control;
+
+public sealed class FightingTests : ControlTest
+{
+    [Fact]
+    public void A_click_on_an_enemy_walks_up_and_fights_it()
+    {
+        var wolf = SpawnMonster(new Vector3(0, 0, 7), hp: 10);
+        ClickAt(wolf.EntityTransform.Position + Vector3.UnitY);
+        Step(200);
+        Assert.True(wolf.IsDead(), $"{wolf.CurrentHp} {Ann.EntityTransform.Position} {Controller.TargetGameEntity}");
+        Assert.Null(Controller.TargetGameEntity);
+    }
+
+    [Fact]
+    public void One_key_goes_through_the_enemies_from_near_to_far()
+    {
+        var far = SpawnMonster(new Vector3(0, 0, 8));
+        var near = SpawnMonster(new Vector3(3, 0, 0));
+        var middle = SpawnMonster(new Vector3(0, 0, -5));
+        Step(3);
+        Assert.Equal([near, middle, far, near], Enumerable.Range(0, 4).Select(_ =>
+        {
+            Press(Key.F);
+            return Controller.SelectedGameEntity;
+        }));
+        // Later the search begins anew.
+        Press(Key.F);
+        Controller.ClearTarget(false);
+        Press(Key.F);
+        Assert.Same(near, Controller.SelectedGameEntity);
+    }
+
+    [Fact]
+    public void Striking_turns_to_the_chosen_enemy_in_reach()
+    {
+        SpawnMonster(new Vector3(0.9f, 0, 0));
+        var chosen = SpawnMonster(new Vector3(0, 0, -1.1f));
+        Step(2);
+        Controller.SetTarget(chosen, TargetActionType.Attack, true);
+        Press(Key.V);
+        Assert.Same(chosen, Controller.SelectedGameEntity);
+        Step(10);
+        Assert.Equal(180, Ann.EntityTransform.Euler.Y, 10f);
+    }
+
+    [Fact]
+    public void What_comes_back_to_life_can_be_chosen_again()
+    {
+        var wolf = SpawnMonster(new Vector3(0, 0, 30));
+        wolf.CurrentHp = 0;
+        wolf.Transform.Position = new Vector3(0, 0, 4);
+        Step(3);
+        Assert.DoesNotContain(wolf, Controller.EnemyEntityDetector.characters);
+        wolf.CurrentHp = 50;
+        Step(2);
+        Assert.Contains(wolf, Controller.EnemyEntityDetector.characters);
+    }
+}

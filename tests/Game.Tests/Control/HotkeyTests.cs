@@ -1,0 +1,92 @@
+using Engine.Devices;
+using Engine.Net;
+
+namespace Control;
+
+public sealed class HotkeyTests : ControlTest
+{
+    [Fact]
+    public void A_skill_must_be_known()
+    {
+        var skill = new Skill { Name = "Slash", defaultTitle = "Slash", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
+        GameInstance.AddSkills([skill]);
+        var told = new List<string>();
+        Controller.onBeforeUseSkillHotkey += (id, _) => told.Add("before " + id);
+        Controller.onAfterUseSkillHotkey += (id, _) => told.Add("after " + id);
+        Controller.UseHotkey(HotkeyType.Skill, "Slash", default);
+        Step(2);
+        Assert.False(Ann.UseSkillComponent.IsUsingSkill);
+        Assert.Equal(["before Slash", "after Slash"], told);
+
+        Ann.Skills.Add(CharacterSkill.Create(skill, 1));
+        Step(2);
+        var used = 0;
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
+        Controller.UseHotkey(HotkeyType.Skill, "Slash", default);
+        Step(20);
+        Assert.Equal(1, used);
+    }
+
+    [Fact]
+    public void Items_are_used_worn_or_taken_off()
+    {
+        var potion = Add(new PotionItem { Name = "Potion", maxStack = 9 });
+        var sword = Add(new WeaponItem { Name = "Sword", weaponType = Game.DefaultWeaponItem!.WeaponType });
+        var inventory = new Inventory();
+        GameInstance.ClientInventoryHandlers = inventory;
+        Ann.NonEquipItems.Add(CharacterItem.Create(sword));
+        Ann.NonEquipItems.Add(CharacterItem.Create(potion, 1, 3));
+        Controller.UseHotkey(HotkeyType.Item, "Potion", default);
+        Step(3);
+        Assert.Equal(2, Ann.CountNonEquipItems(potion.DataId));
+
+        var piece = Ann.NonEquipItems[0];
+        Controller.UseHotkey(HotkeyType.Item, piece.id, default);
+        Ann.NonEquipItems.RemoveAt(0);
+        Ann.SetHandItem(false, piece);
+        Controller.UseHotkey(HotkeyType.Item, piece.id, default);
+        Controller.UseHotkey(HotkeyType.Item, "nothing known", default);
+        Assert.Equal(["on 0", "off set 0 to -1"], inventory.Asked);
+    }
+
+    [Fact]
+    public void One_key_picks_up_the_nearest()
+    {
+        var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
+        foreach (var x in (float[])[1.5f, -0.8f])
+        {
+            var drop = new GameObject("Drop") { Layer = Game.itemDropLayer };
+            drop.Transform.Position = new Vector3(x, 0, 0);
+            drop.Add<Engine.Space.SphereCollider>();
+            var entity = drop.Add<ItemDropEntity>();
+            entity.InitPutOnPlaceholder(CharacterItem.Create(apple, 1, x < 0 ? 1 : 2), [], 60);
+            BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
+        }
+        Step(3);
+        Assert.True(Controller.ShouldShowPickUpButtons());
+        Press(Key.G);
+        Assert.Equal(1, Ann.CountNonEquipItems(apple.DataId));
+        Step(10);
+        Press(Key.G);
+        Assert.Equal(3, Ann.CountNonEquipItems(apple.DataId));
+        Step(3);
+        Assert.False(Controller.ShouldShowPickUpButtons());
+    }
+
+    private sealed class Inventory : DefaultClientInventoryHandlers, IClientInventoryHandlers
+    {
+        public List<string> Asked { get; } = [];
+
+        bool IClientInventoryHandlers.RequestEquipWeapon(RequestEquipWeaponMessage data, ResponseCallback<ResponseEquipWeaponMessage>? callback)
+        {
+            Asked.Add($"on {data.nonEquipIndex}");
+            return true;
+        }
+
+        bool IClientInventoryHandlers.RequestUnEquipWeapon(RequestUnEquipWeaponMessage data, ResponseCallback<ResponseUnEquipWeaponMessage>? callback)
+        {
+            Asked.Add($"off set {data.equipWeaponSet} to {data.nonEquipIndex}");
+            return true;
+        }
+    }
+}
