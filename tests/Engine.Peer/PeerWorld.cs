@@ -10,12 +10,16 @@ public sealed class PeerWorld : WorldNetworkManager
     private const ushort StoppedMessage = 201;
     private const ushort EchoRequest = 100;
 
+    private readonly List<GameObject> sceneThings = [];
     private long reportAt = long.MaxValue;
+    private NetworkPlayer? guest;
 
     public List<int> Templates { get; } = [];
 
-    /// <summary>The client in the other process, once it is ready.</summary>
-    public NetworkPlayer? Guest { get; private set; }
+    /// <summary>The client in the other process, while it is ready.</summary>
+    public NetworkPlayer? Guest => guest is { IsReady: true } ? guest : null;
+
+    public int Scenes { get; private set; }
 
     public bool IsStopped { get; private set; }
 
@@ -53,13 +57,18 @@ public sealed class PeerWorld : WorldNetworkManager
 
     public override async Task LoadSceneRoutine(string sceneName, bool online)
     {
-        LoadSceneStart(sceneName, online);
         await Wait.Frames(5);
+        Scenes++;
+        LoadSceneStart(sceneName, online);
+        foreach (var old in sceneThings)
+            old.Destroy();
+        sceneThings.Clear();
         for (var i = 1; i <= SceneThings; i++)
         {
             var thing = new GameObject($"Scene{i}") { PlaceNumber = (uint)(1_000_000 + i) };
             thing.Add<NetworkIdentity>();
             thing.Add<Thing>();
+            sceneThings.Add(thing);
         }
         await LoadSceneDone(sceneName, online);
     }
@@ -69,7 +78,7 @@ public sealed class PeerWorld : WorldNetworkManager
         await Wait.Frame;
         Faults.Check(reader.ReadInt() == 77, "the client's data is lost");
         if (connectionId != ClientConnectionId && TryGetPlayer(connectionId, out var player))
-            Guest = player;
+            guest = player;
         return true;
     }
 

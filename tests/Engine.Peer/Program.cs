@@ -21,6 +21,7 @@ Console.WriteLine("started");
 var host = new HostScript(world, seed);
 var guest = new GuestScript(world, seed + 1);
 var isTold = false;
+var isMoving = false;
 var start = Stopwatch.GetTimestamp();
 var last = start;
 while (!world.IsTimeToReport)
@@ -37,6 +38,11 @@ while (!world.IsTimeToReport)
     {
         for (var i = 0; i < 20 && host.Changes < changes; i++)
             host.Change();
+        if (host.Changes >= changes / 2 && world.Scenes == 1 && !isMoving)
+        {
+            isMoving = true;
+            world.ServerSceneChange("Harbour");
+        }
         if (host.Changes >= changes)
         {
             isTold = true;
@@ -51,6 +57,7 @@ while (!world.IsTimeToReport)
     Thread.Sleep(15);
 }
 
+Faults.Check(world.Scenes == 2, $"{world.Scenes} scenes instead of 2");
 var late = world.ServerTimestamp - DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 Faults.Check(Math.Abs(late) < 100, $"the server's time is off by {late} ms");
 foreach (var identity in world.Assets.SpawnedObjects.OrderBy(identity => identity.ObjectId))
@@ -64,7 +71,8 @@ Console.WriteLine(
         : $"= steps {Thing.Steps}, gifts {Thing.Gifts}, shouts {Thing.Shouts}");
 if (!isHost)
 {
-    Faults.Check(world.Requests == world.Answers, $"{world.Answers} answers to {world.Requests} requests");
+    var open = world.Client.PendingRequests;
+    Faults.Check(world.Requests == world.Answers + open, $"{world.Answers} answers to {world.Requests} requests, {open} open");
     Console.WriteLine($"changes {guest.Changes}, requests {world.Requests}");
 }
 return 0;
