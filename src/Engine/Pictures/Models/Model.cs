@@ -29,8 +29,6 @@ public sealed class Model : Definition
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)
     {
-        if (Colour.TryParse(name, out var colour))
-            return colour;
         for (var model = this; model is not null; model = model.like)
         {
             for (var i = model.colours.Count - 1; i >= 0; i--)
@@ -39,7 +37,8 @@ public sealed class Model : Definition
                     return model.colours[i].Colour;
             }
         }
-        return null;
+        // The screens' colours have names, too.
+        return Colour.TryParse(name, out var colour) ? colour : null;
     }
 
     /// <summary>Its own shapes and those that it began with.</summary>
