@@ -15,6 +15,9 @@ public partial class GameInstance : Component
             GameObject.Destroy();
             return;
         }
+        // A server needn't draw, so it may rest between its ticks.
+        if (!MainLoop.HasWindow)
+            MainLoop.TargetFrameRate = serverTargetFrameRate;
         GameObject.KeepAcrossScenes();
         Singleton = this;
         LoadHomeScenePreventions.Clear();
@@ -41,6 +44,8 @@ public partial class GameInstance : Component
         messageManager ??= new DefaultMessageManager();
         saveSystem ??= new DefaultGameSaveSystem();
         gameplayRule ??= new BrevantGameplayRule();
+        gameplayRule.GoldRate = 1;
+        gameplayRule.ExpRate = 1;
         dayNightTimeUpdater ??= new DefaultDayNightTimeUpdater();
         gmCommands ??= new DefaultGMCommands();
         equipmentModelBonesSetupManager ??= new EquipmentModelBonesSetupByHumanBodyBonesManager();
