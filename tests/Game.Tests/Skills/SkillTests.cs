@@ -126,6 +126,16 @@ public class SkillTests : LivingHeroTest
     }
 
     [Fact]
+    public void ARollEndsJustShortOfItsDistance()
+    {
+        Ann.GameObject.Add<Mover>();
+        bob.EntityTransform.Position = new(0, 0, 9);
+        Use(Make<DodgeRollSkill>("Roll"), 0, Vector3.UnitX);
+        Step(10, 0.1);
+        Assert.Equal(6 * 0.6f / 0.7f, Ann.EntityTransform.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void DamageAddsUp()
     {
         var fire = Make<DamageElement>("Fire");
