@@ -1,0 +1,23 @@
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>How much there is of something. While that stays the same, showing it costs nothing.</summary>
+public sealed class ValueBar : Component
+{
+    [Authored] private Image bar = null!;
+    [Authored] private Label? text;
+
+    private int shownValue = -1;
+    private int shownMax = -1;
+
+    public void Show(int value, int max)
+    {
+        if (value == shownValue && max == shownMax)
+            return;
+        (shownValue, shownMax) = (value, max);
+        bar.Fill = max > 0 ? (float)value / max : 0;
+        if (text is not null)
+            text.Text = $"{value} / {max}";
+    }
+}

@@ -1,0 +1,41 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>How the player's own character is doing.</summary>
+public sealed class Vitals : Component
+{
+    [Authored] private Label title = null!;
+    [Authored] private Label level = null!;
+    [Authored] private ValueBar hp = null!;
+    [Authored] private ValueBar mp = null!;
+    [Authored] private ValueBar stamina = null!;
+    [Authored] private ValueBar food = null!;
+    [Authored] private ValueBar water = null!;
+    [Authored] private ValueBar exp = null!;
+
+    /// <summary>Shown while there are points to spend.</summary>
+    [Authored] private GameObject points = null!;
+
+    private int shownLevel;
+
+    protected override void OnFrame()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        title.Text = player.CharacterName;
+        if (player.Level != shownLevel)
+        {
+            shownLevel = player.Level;
+            level.Text = $"{shownLevel}";
+        }
+        hp.Show(player.CurrentHp, player.MaxHp);
+        mp.Show(player.CurrentMp, player.MaxMp);
+        stamina.Show(player.CurrentStamina, player.MaxStamina);
+        food.Show(player.CurrentFood, player.MaxFood);
+        water.Show(player.CurrentWater, player.MaxWater);
+        exp.Show(player.Exp, player.GetNextLevelExp());
+        points.SetActive(player.StatPoint >= 1 || player.SkillPoint >= 1);
+    }
+}

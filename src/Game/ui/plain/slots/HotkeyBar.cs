@@ -1,0 +1,59 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Ten places for the number keys.</summary>
+public sealed class HotkeyBar : Component
+{
+    private const int Places = 10;
+
+    [Authored] private HotkeySlot slot = null!;
+
+    private readonly List<HotkeySlot> slots = [];
+
+    public IReadOnlyList<HotkeySlot> Slots => slots;
+
+    /// <summary>What has to be aimed goes where the pointer is.</summary>
+    public static void Use(HotkeyType type, string relateId)
+    {
+        if (BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists())
+            return;
+        var aim = default(AimPosition);
+        if (type == HotkeyType.Skill
+            && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(relateId), out var skill)
+            && skill.HasCustomAimControls())
+        {
+            var level = GameInstance.PlayingCharacterEntity?.CachedData.Skills.GetValueOrDefault(skill) ?? 0;
+            aim = skill.UpdateAimControls(Vector2.Zero, level);
+            skill.FinishAimControls(false);
+        }
+        controller.UseHotkey(type, relateId, aim);
+    }
+
+    /// <summary>On the first free key.</summary>
+    public void Assign(CharacterItem item) => (slots.Find(entry => entry.IsEmpty) ?? slots[^1]).Assign(item);
+
+    // Who is new finds something on the keys.
+    protected override void OnStarted()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { Level: 1, Exp: 0, Hotkeys.Count: 0 } player)
+            return;
+        var next = 0;
+        foreach (var item in player.NonEquipItems)
+        {
+            if (next < slots.Count && item.GetUsableItem() is not null)
+                slots[next++].Assign(item);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        for (var i = 1; i <= Places; i++)
+        {
+            var made = slot.Copy(GameObject);
+            made.GameObject.SetActive(true);
+            made.SetNumber(i);
+            slots.Add(made);
+        }
+    }
+}
