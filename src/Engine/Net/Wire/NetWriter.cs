@@ -23,11 +23,6 @@ public sealed partial class NetWriter(int capacity = 256)
 
     public void Reset() => length = 0;
 
-    /// <summary>Forgets what was written after a place.</summary>
-    internal void CutTo(int place) => length = place;
-
-    internal byte[] Data => data;
-
     public void WriteByte(byte value)
     {
         if (length == data.Length)

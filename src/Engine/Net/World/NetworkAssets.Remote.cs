@@ -36,11 +36,18 @@ public sealed partial class NetworkAssets
         if (instance is null)
             return;
         instance.Gather();
-        if (!ReadStates(instance, reader, true))
+        var isComplete = false;
+        try
         {
-            instance.GameObject.Destroy();
-            return;
+            isComplete = ReadStates(instance, reader, true);
         }
+        finally
+        {
+            if (!isComplete)
+                instance.GameObject.Destroy();
+        }
+        if (!isComplete)
+            return;
         instance.ObjectId = objectId;
         instance.ConnectionId = connectionId;
         spawned[objectId] = instance;

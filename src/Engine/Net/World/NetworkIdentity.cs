@@ -179,6 +179,12 @@ public sealed partial class NetworkIdentity : Component
         manager!.TellLeaving(this, reasons);
         IsSpawned = false;
         ConnectionId = -1;
+        DropChanges();
+    }
+
+    /// <summary>Nobody is to be told what waits.</summary>
+    internal void DropChanges()
+    {
         foreach (var element in elements)
             element.Drop();
     }

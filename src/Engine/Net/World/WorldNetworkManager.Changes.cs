@@ -47,22 +47,20 @@ public partial class WorldNetworkManager
     /// <summary>Sends what is due, or everything, to whom it may concern. True if something still waits.</summary>
     private bool SendWaiting(NetworkIdentity identity, bool all)
     {
-        var isLeft = false;
         if (!identity.IsSeenOutside)
         {
-            foreach (var element in identity.Elements)
-                element.Drop();
+            identity.DropChanges();
             return false;
         }
-        var now = Time.UnscaledNow;
-        foreach (var element in identity.Elements)
+        var isLeft = false;
+        try
         {
-            if (!element.IsWaiting)
-                continue;
-            var sending = element.Take(now, all, element.Delivery);
-            if (sending != SyncSending.Nothing)
-                Write(identity, element, sending == SyncSending.Quickly);
-            isLeft |= element.IsWaiting;
+            isLeft = Collect(identity, all);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{identity.Name}: its changes can't be sent");
+            identity.DropChanges();
         }
         foreach (var player in identity.Subscribers)
         {
@@ -81,6 +79,22 @@ public partial class WorldNetworkManager
         toOthers.Reset();
         toOthersQuickly.Reset();
         overruling.Reset();
+        return isLeft;
+    }
+
+    private bool Collect(NetworkIdentity identity, bool all)
+    {
+        var isLeft = false;
+        var now = Time.UnscaledNow;
+        foreach (var element in identity.Elements)
+        {
+            if (!element.IsWaiting)
+                continue;
+            var sending = element.Take(now, all, element.Delivery);
+            if (sending != SyncSending.Nothing)
+                Write(identity, element, sending == SyncSending.Quickly);
+            isLeft |= element.IsWaiting;
+        }
         return isLeft;
     }
 

@@ -1,0 +1,83 @@
+using System.Net.Sockets;
+using Engine;
+using Engine.Net;
+
+/// <summary>Managers side by side in one process, each with connections and numbers of its own.</summary>
+public sealed class ManagerTests : EngineTest
+{
+    private static readonly List<string> lines = [];
+
+    private class Manager : NetworkManager
+    {
+        protected override void RegisterMessages()
+        {
+            lines.Add($"{Name} registers");
+            Server.EnableRequestResponse(1, 2);
+            Client.EnableRequestResponse(1, 2);
+            Client.RegisterResponse<EmptyMessage, EmptyMessage>(0);
+            Client.RegisterMessage(0, _ => lines.Add($"{Name} message 0"));
+            Server.RegisterRequest<EmptyMessage, EmptyMessage>(0, (_, _, answer) =>
+            {
+                answer(ResponseCode.Success, default);
+                return Task.CompletedTask;
+            });
+        }
+
+        public override void OnStopClient() => lines.Add($"{Name} stopped");
+
+        public override void OnClientDisconnected(DisconnectReason reason, SocketError socketError, byte[] data)
+        {
+            lines.Add($"{Name} lost {reason} {data.Length}");
+            Assert.True(StartClient());
+        }
+    }
+
+    public ManagerTests() => lines.Clear();
+
+    private static void Until(Func<bool> holds)
+    {
+        for (var i = 0; i < 1000 && !holds(); i++)
+        {
+            Step(1, 0.01);
+            Thread.Sleep(2);
+        }
+        Assert.True(holds());
+    }
+
+    private static Manager Make(string name, int port)
+    {
+        var manager = new GameObject(name).Add<Manager>();
+        manager.networkPort = port;
+        return manager;
+    }
+
+    [Fact]
+    public void Each_has_its_own_life()
+    {
+        var central = Make("central", 0);
+        Assert.True(central.StartServer());
+        var player = Make("player", central.Server.Port);
+        var alone = Make("alone", 0);
+        Assert.True(player.StartClient() && alone.StartHost(offline: true));
+        Until(() => player.IsClientConnected && alone.IsClientConnected && central.Server.Links.Count == 1);
+        Assert.Equal(["central registers", "player registers", "alone registers"], lines);
+        lines.Clear();
+
+        player.Client.SendRequest<EmptyMessage, EmptyMessage>(0, default, (_, code, _) => lines.Add($"answer {code}"));
+        central.Server.Send(0, 0);
+        Until(() => lines.Count == 2);
+        Assert.Equal(["answer Success", "player message 0"], lines.Order());
+        lines.Clear();
+
+        central.Server.Disconnect(0, [1, 2, 3]);
+        Until(() => player.IsClientConnected && lines.Count > 0);
+        Assert.Equal(["player stopped", "player lost RemoteConnectionClose 3"], lines);
+        Assert.True(alone.IsClientConnected);
+        Assert.False(alone.StartClient());
+        player.GameObject.Destroy();
+        Until(() => central.Server.Links.Count == 0);
+        Assert.False(player.IsClient);
+        central.StopHost();
+        alone.StopHost();
+    }
+}
