@@ -11,7 +11,7 @@ public sealed class Gliding : BaseNetworkedGameEntityComponent<BaseGameEntity>, 
 
     public float StoppingDistance => 0.1f;
 
-    public MovementState MovementState => MovementState.IsGrounded;
+    public MovementState MovementState { get; set; } = MovementState.IsGrounded;
 
     public ExtraMovementState ExtraMovementState { get; private set; }
 

@@ -28,10 +28,12 @@ public partial class AnimationPlayableBehaviour
     }
 
     private bool IsCarrying =>
-        _baseStateUpdateData.WeaponTypeId is { Length: > 0 } weapon
-        && Cache.CarryStates.ContainsKey(weapon)
-        && !_baseStateUpdateData.playingStateId.StartsWith(weapon, StringComparison.Ordinal)
+        Cache.CarryStates.ContainsKey(_baseStateUpdateData.WeaponTypeId)
+        && !HasOwnState(_baseStateUpdateData.WeaponTypeId, _baseStateUpdateData.playingStateId)
         && !CharacterModel.IsDead
         && CharacterModel.ExtraMovementState != ExtraMovementState.IsCrawling
         && !CharacterModel.MovementState.Has(MovementState.IsUnderWater);
+
+    private static bool HasOwnState(string weaponTypeId, string stateId) =>
+        weaponTypeId.Length == 0 ? stateId == CLIP_IDLE : stateId.StartsWith(weaponTypeId, StringComparison.Ordinal);
 }

@@ -11,7 +11,7 @@ public partial class CacheData
     public readonly Dictionary<string, BaseStateInfo> BaseStates = [];
     public readonly Dictionary<string, LeftHandWieldingStateInfo> LeftHandWieldingStates = [];
 
-    /// <summary>By weapon types.</summary>
+    /// <summary>By weapon types; that without one is for what the model itself holds.</summary>
     public readonly Dictionary<string, ActionState> CarryStates = [];
 
     /// <summary>What the model itself says comes before what weapon types offer to everybody.</summary>
@@ -49,6 +49,7 @@ public partial class CacheData
         SetBaseState(AnimationPlayableBehaviour.CLIP_FALL, animations.fallState);
         SetBaseState(AnimationPlayableBehaviour.CLIP_LANDED, animations.landedState);
         SetBaseState(AnimationPlayableBehaviour.CLIP_DEAD, animations.deadState);
+        SetCarryState("", animations.carryState);
     }
 
     private void SetupWeaponAnimations(in WeaponAnimations animations, string? overrideWeaponTypeId = null)
@@ -70,8 +71,7 @@ public partial class CacheData
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_FALL, animations.fallState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_LANDED, animations.landedState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_DEAD, animations.deadState);
-        if (animations.carryState.clip is not null)
-            CarryStates.Add(id, animations.carryState);
+        SetCarryState(id, animations.carryState);
     }
 
     private void SetupLeftHandWieldingWeaponAnimations(in WieldWeaponAnimations animations, string? overrideWeaponTypeId = null)
@@ -107,6 +107,12 @@ public partial class CacheData
             state.clip ??= AnimationPlayableBehaviour.EmptyClip;
         if (state.clip is not null)
             BaseStates[id] = new BaseStateInfo { State = state };
+    }
+
+    private void SetCarryState(string id, in ActionState state)
+    {
+        if (state.clip is not null)
+            CarryStates[id] = state;
     }
 
     private void SetLeftHandWieldingState(string id, in ActionState state)

@@ -30,4 +30,7 @@ public partial struct DefaultAnimations
     public HolsterAnimation rightHandWeaponSheathingAnimation;
     public HolsterAnimation leftHandWeaponSheathingAnimation;
     public HolsterAnimation leftHandShieldSheathingAnimation;
+
+    /// <summary>How the arms carry what the model itself holds, whenever it doesn't stand.</summary>
+    public ActionState carryState;
 }
