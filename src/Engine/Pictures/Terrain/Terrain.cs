@@ -67,6 +67,18 @@ public sealed class Terrain : Definition
         return colour;
     }
 
+    /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>
+    public float? FindWater(Vector3 place)
+    {
+        float? found = null;
+        foreach (var shape in shapes)
+        {
+            if (shape.kind == TerrainShapeKind.Lake && shape.DistanceTo(new Vector2(place.X, place.Z)) <= shape.radius + shape.soft)
+                found = MathF.Max(found ?? float.MinValue, shape.height + shape.depth);
+        }
+        return found;
+    }
+
     private float Corner(int column, int row) => (heights ??= MakeHeights())[row * (Columns + 1) + column];
 
     private float[] MakeHeights()

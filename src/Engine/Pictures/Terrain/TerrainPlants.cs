@@ -16,6 +16,12 @@ public sealed class TerrainPlants
     /// <summary>Metres that they keep from each other and from paths, lakes and flats.</summary>
     public float apart = 1;
 
+    /// <summary>Whether it grows on flats, too, as grass does between houses.</summary>
+    public bool onFlats;
+
+    /// <summary>Reeds: it grows only where water meets land.</summary>
+    public bool onShores;
+
     /// <summary>Degrees that the ground may slope.</summary>
     public float steepest = 30;
 
@@ -44,6 +50,9 @@ public sealed class TerrainPlants
         return grown;
     }
 
+    private static bool IsShore(Terrain terrain, Vector2 place) =>
+        terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
+
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
         if (Math.Abs(place.X) > terrain.size.X / 2 || Math.Abs(place.Y) > terrain.size.Y / 2)
@@ -51,9 +60,15 @@ public sealed class TerrainPlants
         foreach (var shape in terrain.shapes)
         {
             var reach = shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft : apart * 0.5f);
-            if (shape.kind != TerrainShapeKind.Mound && shape.DistanceTo(place) < reach)
+            if (shape.kind == TerrainShapeKind.Mound
+                || onFlats && shape.kind == TerrainShapeKind.Flat
+                || onShores && shape.kind == TerrainShapeKind.Lake)
+                continue;
+            if (shape.DistanceTo(place) < reach)
                 return false;
         }
+        if (onShores && !IsShore(terrain, place))
+            return false;
         var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
         if (MathF.Atan(rise / 2) * 180 / MathF.PI > steepest)

@@ -39,12 +39,11 @@ public sealed class TerrainView : Component
         for (var row = 0; row < terrain.Rows; row += PieceCells)
         {
             for (var column = 0; column < terrain.Columns; column += PieceCells)
+            {
                 Show("Piece", MakePiece(terrain, column, row)).CastsShadow = false;
-        }
-        foreach (var shape in terrain.shapes)
-        {
-            if (shape.kind == TerrainShapeKind.Lake)
-                Show("Water", MakeWater(shape)).CastsShadow = false;
+                if (MakeWater(terrain, column, row) is { } water)
+                    Show("Water", water).CastsShadow = false;
+            }
         }
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);
@@ -84,32 +83,25 @@ public sealed class TerrainView : Component
         }
     }
 
-    private static Mesh MakeWater(TerrainShape lake)
+    // Level from one square to the next, and only where the ground lies below it.
+    private static Mesh? MakeWater(Terrain terrain, int firstColumn, int firstRow)
     {
-        const int Sides = 28;
         var colour = Colour.Parse("#3f8fa8c8").ToBytes();
-        var height = lake.height + lake.depth;
         var vertices = new List<MeshVertex>();
-        foreach (var place in lake.at)
+        for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
         {
-            var middle = new Vector3(place.X, height, place.Y);
-            for (var i = 0; i < Sides; i++)
+            for (var column = firstColumn; column < Math.Min(firstColumn + PieceCells, terrain.Columns); column++)
             {
-                Add(middle);
-                Add(middle + Rim(i));
-                Add(middle + Rim(i + 1));
+                var (a, b) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row));
+                var (c, d) = (terrain.CornerAt(column, row + 1), terrain.CornerAt(column + 1, row + 1));
+                var lowest = MathF.Min(MathF.Min(a.Y, b.Y), MathF.Min(c.Y, d.Y));
+                if (terrain.FindWater((a + d) / 2) is not { } height || lowest >= height)
+                    continue;
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, d, b, a, c, d])
+                    vertices.Add(new MeshVertex { Position = corner with { Y = height }, Normal = Vector3.UnitY, Colour = colour });
             }
         }
-        return Make("water", vertices);
-
-        Vector3 Rim(int i)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-            return new Vector3(sin, 0, cos) * (lake.radius + lake.soft);
-        }
-
-        void Add(Vector3 corner) =>
-            vertices.Add(new MeshVertex { Position = corner, Normal = Vector3.UnitY, Colour = colour });
+        return vertices.Count == 0 ? null : Make("water", vertices);
     }
 
     private static Mesh Make(string name, List<MeshVertex> vertices)

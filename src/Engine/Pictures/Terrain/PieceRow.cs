@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Fences, walls and avenues: copies of one template along a way over the ground.</summary>
+public sealed class PieceRow : Component
+{
+    [Authored] private Terrain terrain = null!;
+    [Authored] private GameObject piece = null!;
+
+    /// <summary>Metres that one piece takes up along its x axis.</summary>
+    [Authored] private float length = 2;
+
+    /// <summary>x and z of its corners, in the scene.</summary>
+    [Authored] private List<Vector2> way = [];
+
+    /// <summary>Pieces lean with the ground, as fences do, or stand upright.</summary>
+    [Authored] private bool leans = true;
+
+    protected override void OnCreated()
+    {
+        for (var i = 1; i < way.Count; i++)
+            Fill(way[i - 1], way[i]);
+    }
+
+    // Pieces are squeezed or stretched a little, so that corners meet.
+    private void Fill(Vector2 from, Vector2 to)
+    {
+        var count = Math.Max(1, Numbers.RoundToInt(Vector2.Distance(from, to) / length));
+        var width = Vector2.Distance(from, to) / count / length;
+        for (var i = 0; i < count; i++)
+        {
+            var (start, end) = (At(Vector2.Lerp(from, to, (float)i / count)), At(Vector2.Lerp(from, to, (i + 1f) / count)));
+            var along = end - start;
+            var yaw = MathF.Atan2(-along.Z, along.X) * 180 / MathF.PI;
+            var roll = leans ? MathF.Atan2(along.Y, new Vector2(along.X, along.Z).Length()) * 180 / MathF.PI : 0;
+            var made = piece.Copy(GameObject, (start + end) / 2, Angles.FromEuler(0, yaw, roll));
+            made.Transform.LocalScale = new Vector3(width, 1, 1);
+        }
+    }
+
+    private Vector3 At(Vector2 place) => new(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
+}
