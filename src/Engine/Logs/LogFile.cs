@@ -4,10 +4,13 @@ namespace Engine;
 public sealed class LogFile : IDisposable
 {
     private readonly StreamWriter file;
+    private readonly Predicate<LogKind>? isWanted;
     private bool isClosed;
 
-    public LogFile(string path)
+    /// <param name="isWanted">Which lines it takes; all if missing. Asked on any thread.</param>
+    public LogFile(string path, Predicate<LogKind>? isWanted = null)
     {
+        this.isWanted = isWanted;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         if (File.Exists(path))
             File.Move(path, path + ".before", overwrite: true);
@@ -27,6 +30,8 @@ public sealed class LogFile : IDisposable
 
     private void Write(LogLine line)
     {
+        if (isWanted?.Invoke(line.Kind) == false)
+            return;
         lock (file)
         {
             if (!isClosed) // another thread may have been about to write

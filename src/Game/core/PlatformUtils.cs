@@ -1,5 +1,8 @@
 namespace Torvane;
 
-public static partial class PlatformUtils
+public static class PlatformUtils
 {
+    public static int ProcessorCount => Environment.ProcessorCount;
+
+    public static bool IsSingleProcessor => ProcessorCount == 1;
 }

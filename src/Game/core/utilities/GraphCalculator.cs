@@ -9,7 +9,7 @@ public abstract class GraphCalculator<T>
 
     public abstract T Calculate(int currentLevel, int maxLevel);
 
-    /// <summary>How far along the curve a level is; null at its ends.</summary>
+    /// <param name="between">The value at a share of the way.</param>
     protected T At(int currentLevel, int maxLevel, Func<float, T> between)
     {
         var highest = Math.Max(maxLevel, 1);
