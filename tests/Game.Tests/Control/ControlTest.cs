@@ -13,6 +13,7 @@ public abstract class ControlTest : GameTest
     protected ControlTest()
     {
         InputManager.Reset();
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         (Game.conversationDistance, Game.pickUpItemDistance) = (2.5f, 2);
         Game.defaultWeaponItem = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
