@@ -7,8 +7,11 @@ public sealed class AutomaticPlayTests : ControlTest
     public void Automatic_combat_clears_the_meadow()
     {
         MonsterCharacterEntity[] wolves = [SpawnMonster(new Vector3(9, 0, 9), 5), SpawnMonster(new Vector3(-12, 0, 3), 5), SpawnMonster(new Vector3(0, 0, 25), 5)];
+        var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
+        Drop(apple, 1, new Vector3(-8, 0, 0));
         Controller.SetAutoCombat(true);
         Step(1200);
+        Assert.Equal(1, Ann.CountNonEquipItems(apple.DataId));
         Assert.All(wolves, wolf => Assert.True(wolf.IsDead(), $"{wolf.Name}: {wolf.CurrentHp}"));
 
         Controller.SetAutoCombat(false);

@@ -60,6 +60,17 @@ public abstract class ControlTest : GameTest
         return monster;
     }
 
+    protected ItemDropEntity Drop(BaseItem item, int amount, Vector3 position)
+    {
+        var holder = new GameObject("Drop") { Layer = Game.itemDropLayer };
+        holder.Transform.Position = position;
+        holder.Add<SphereCollider>();
+        var drop = holder.Add<ItemDropEntity>();
+        drop.InitPutOnPlaceholder(CharacterItem.Create(item, 1, amount), [], 600);
+        manager.Assets.NetworkSpawn(drop.Identity);
+        return drop;
+    }
+
     protected static void Press(Key key)
     {
         Keyboard.Set(key, true);

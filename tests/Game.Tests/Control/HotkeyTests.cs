@@ -53,15 +53,8 @@ public sealed class HotkeyTests : ControlTest
     public void One_key_picks_up_the_nearest()
     {
         var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
-        foreach (var x in (float[])[1.5f, -0.8f])
-        {
-            var drop = new GameObject("Drop") { Layer = Game.itemDropLayer };
-            drop.Transform.Position = new Vector3(x, 0, 0);
-            drop.Add<Engine.Space.SphereCollider>();
-            var entity = drop.Add<ItemDropEntity>();
-            entity.InitPutOnPlaceholder(CharacterItem.Create(apple, 1, x < 0 ? 1 : 2), [], 60);
-            BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
-        }
+        Drop(apple, 2, new Vector3(1.5f, 0, 0));
+        Drop(apple, 1, new Vector3(-0.8f, 0, 0));
         Step(3);
         Assert.True(Controller.ShouldShowPickUpButtons());
         Press(Key.G);

@@ -9,6 +9,9 @@ public abstract partial class BaseCharacterEntity
     // What the player saw within reach may have been a step farther on the server.
     private const float ReachTolerance = 1;
 
+    // Who plays by itself takes up things without walking over to each.
+    private const float AutomaticPickupDistance = 10;
+
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickup =
         new(CallTarget.Server, (entity, objectId) => entity.ServerPickup(objectId));
 
@@ -79,7 +82,7 @@ public abstract partial class BaseCharacterEntity
 
     protected virtual void ServerPickup(uint objectId)
     {
-        if (CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found))
+        if (CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found, AutomaticPickupDistance))
             Pickup(found, tells: true);
     }
 
@@ -130,9 +133,9 @@ public abstract partial class BaseCharacterEntity
     }
 
     /// <summary>What a request names must exist, and be near enough to be used.</summary>
-    protected bool TryReach<T>(uint objectId, [NotNullWhen(true)] out T? found) where T : class, IBaseActivatableEntity =>
+    protected bool TryReach<T>(uint objectId, [NotNullWhen(true)] out T? found, float leastReach = 0) where T : class, IBaseActivatableEntity =>
         CurrentGameManager.Assets.TryGetSpawnedObject(objectId, out found)
-        && IsGameEntityInDistance(found, found.GetActivatableDistance() + ReachTolerance);
+        && IsGameEntityInDistance(found, MathF.Max(found.GetActivatableDistance(), leastReach) + ReachTolerance);
 
     private void Pickup(IPickupActivatableEntity found, bool tells)
     {
