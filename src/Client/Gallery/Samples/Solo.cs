@@ -1,0 +1,28 @@
+using Engine;
+using Torvane;
+
+namespace Client;
+
+/// <summary>Enters the world at once with a new character, for whoever wants to try how something plays.</summary>
+internal sealed class Solo : Component
+{
+    [Authored] private string playerClass = "Guardian";
+
+    protected override void OnStarted()
+    {
+        AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-solo"); // the real saves are none of its business
+        Enter().Forget();
+    }
+
+    private async Task Enter()
+    {
+        await Wait.Until(() => GameInstance.CurrentState == AppState.Home);
+        var chosen = GameInstance.PlayerCharacters.Values.First(player => player.Id == playerClass);
+        var entity = GameInstance.PlayerCharacterEntities.Keys.First();
+        new GameObject("Main").Add<MainController>();
+        var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
+        manager.selectedCharacter = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);
+        manager.startType = GameStartType.SinglePlayer;
+        manager.StartGame();
+    }
+}
