@@ -80,6 +80,7 @@ internal sealed class DeviceReader
 
     private void ReadMouse()
     {
+        var isFreed = isLocked && !Mouse.IsLocked;
         if (Mouse.IsLocked != isLocked)
         {
             isLocked = Mouse.IsLocked;
@@ -101,7 +102,7 @@ internal sealed class DeviceReader
         {
             Mouse.MoveBy(Raylib.GetMouseDelta() * new Vector2(1, -1));
         }
-        else
+        else if (!isFreed) // it returns to its place only by the next frame
         {
             var position = Raylib.GetMousePosition();
             Mouse.MoveTo(new Vector2(position.X, Screen.Height - position.Y));

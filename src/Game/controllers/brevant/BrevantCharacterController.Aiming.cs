@@ -57,18 +57,21 @@ public partial class BrevantCharacterController
         if (InputManager.IsPhone)
             return;
         var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
-        if (InputManager.GetButtonDown("CameraRotate"))
+        // The way that led to where the button went down doesn't count yet.
+        var isBeginning = InputManager.GetButtonDown("CameraRotate");
+        if (isBeginning)
         {
             _isTurningView = !isOverUI;
             _viewTurned = 0;
         }
         _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");
-        if (_isTurningView)
+        if (_isTurningView && !isBeginning)
             _viewTurned += Mouse.Move.Length();
         var isLocked = !isResting && (IsShoulderViewEnabled || _isTurningView && _viewTurned > ClickTolerance);
+        CacheGameplayCameraController.UpdateRotation =
+            !isResting && (_isPointerLocked || _isTurningView && !isBeginning || Mouse.Move == Vector2.Zero);
         if (isLocked != _isPointerLocked)
             Mouse.IsLocked = _isPointerLocked = isLocked;
-        CacheGameplayCameraController.UpdateRotation = !isResting && (isLocked || _isTurningView || Mouse.Move == Vector2.Zero);
         CacheGameplayCameraController.UpdateZoom = !isResting && !isOverUI;
     }
 

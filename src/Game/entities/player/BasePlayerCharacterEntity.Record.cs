@@ -137,7 +137,17 @@ public abstract partial class BasePlayerCharacterEntity
         }
     }
 
-    public Vec3 CurrentRotation { get => EntityTransform.Euler; set => EntityTransform.Euler = value; }
+    public Vec3 CurrentRotation
+    {
+        get => EntityTransform.Euler;
+        set
+        {
+            EntityTransform.Euler = value;
+            // Its movement would turn it back to where it looked before.
+            if (IsServer)
+                Teleport(EntityTransform.Position, EntityTransform.Rotation, true);
+        }
+    }
 
     /// <summary>The mount that the player rides, so that it comes along to another map.</summary>
     public int MountDataId
