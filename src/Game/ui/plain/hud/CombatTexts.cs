@@ -13,7 +13,7 @@ public sealed class CombatTexts : Component
     private const float Seconds = 1.1f;
 
     /// <summary>Several over one creature come one after the other.</summary>
-    private const float Pace = 0.15f;
+    private const float Pace = 0.2f;
 
     [Authored] private Label template = null!;
 
@@ -39,7 +39,7 @@ public sealed class CombatTexts : Component
         (entry.Entity, entry.Start) = (entity, start);
         (entry.Label.Text, entry.Label.Colour, entry.Label.Size) = Describe(type, amount, isOwn: entity == player);
         entry.Label.GameObject.SetActive(false);
-        entry.Aside = (last % 3 - 1) * 26;
+        entry.Aside = (last % 3 - 1) * 36;
     }
 
     protected override void OnLateFrame()

@@ -71,8 +71,10 @@ public abstract class PlainSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
         }
         var isSecond = Time.UnscaledNow - clickedAt < DoubleClickSeconds;
         clickedAt = isSecond ? double.MinValue : Time.UnscaledNow;
-        if (isSecond || IsUsedByOneClick)
-            Use();
+        if (!isSecond && !IsUsedByOneClick)
+            return;
+        PlainGameplay.Current?.Tip.Hide(this); // something else may lie here in a moment
+        Use();
     }
 
     public void OnPointerEnter(PointerEvent pointer)
