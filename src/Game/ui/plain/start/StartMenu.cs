@@ -6,10 +6,8 @@ namespace Brevant;
 /// <summary>Where a player chooses who to be, and with whom to play.</summary>
 public sealed class StartMenu : Component
 {
-    private const string AddressKey = "LastHost";
-
     [Authored] private GameObject firstPage = null!;
-    [Authored] private GameObject joinPage = null!;
+    [Authored] private JoinPage joinPage = null!;
     [Authored] private NewCharacterPage newPage = null!;
     [Authored] private CharacterRows characters = null!;
     [Authored] private CharacterStand stand = null!;
@@ -17,8 +15,6 @@ public sealed class StartMenu : Component
     [Authored] private Label shownName = null!;
     [Authored] private Label shownDetail = null!;
     [Authored] private Selectable newButton = null!;
-    [Authored] private InputField addressField = null!;
-    [Authored] private InputField portField = null!;
     [Authored] private GameObject waiting = null!;
 
     private static LanRpgNetworkManager? Manager => BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
@@ -27,10 +23,8 @@ public sealed class StartMenu : Component
     {
         characters.onChosen = Show;
         newPage.onCreated = created => OpenFirst(created.Id);
+        joinPage.onJoin = Join;
         ClientGenericActions.onClientStopped += StopWaiting;
-        var settings = GameInstance.Singleton.Exists() ? GameInstance.Singleton.NetworkSetting : new NetworkSetting();
-        addressField.SetSilently(Engine.Storage.Preferences.GetString(AddressKey, settings.networkAddress));
-        portField.SetSilently($"{settings.networkPort}");
         OpenFirst(GameInstance.SelectedCharacterId);
         if (characters.Count == 0)
             OpenNew();
@@ -42,22 +36,11 @@ public sealed class StartMenu : Component
 
     public void OpenNew() => Open(newPage.GameObject);
 
-    public void OpenJoin() => Open(joinPage);
+    public void OpenJoin() => Open(joinPage.GameObject);
 
     public void PlayAlone() => Play(GameStartType.SinglePlayer);
 
     public void Host() => Play(GameStartType.Host);
-
-    public void Join()
-    {
-        var address = addressField.Text.Trim();
-        if (address.Length == 0 || !ushort.TryParse(portField.Text, out var port) || port == 0 || Manager is not { } manager)
-            return;
-        Engine.Storage.Preferences.SetString(AddressKey, address);
-        manager.networkAddress = address;
-        GameInstance.Singleton.NetworkSetting.networkPort = port;
-        Play(GameStartType.Client);
-    }
 
     public void AskToDelete()
     {
@@ -73,6 +56,15 @@ public sealed class StartMenu : Component
     }
 
     public void Quit() => MainLoop.Quit();
+
+    private void Join(string address, int port)
+    {
+        if (Manager is not { } manager)
+            return;
+        manager.networkAddress = address;
+        GameInstance.Singleton.NetworkSetting.networkPort = port;
+        Play(GameStartType.Client);
+    }
 
     private void Delete(PlayerCharacterData character)
     {
@@ -100,11 +92,11 @@ public sealed class StartMenu : Component
 
     private void Open(GameObject page)
     {
-        firstPage.SetActive(page == firstPage);
-        joinPage.SetActive(page == joinPage);
-        newPage.GameObject.SetActive(page == newPage.GameObject);
-        about.SetActive(page != newPage.GameObject && characters.Count > 0);
-        if (page == firstPage || page == joinPage)
+        foreach (var other in (ReadOnlySpan<GameObject>)[firstPage, joinPage.GameObject, newPage.GameObject])
+            other.SetActive(other == page);
+        if (page == newPage.GameObject)
+            about.SetActive(false); // there is nobody yet
+        else
             Show(characters.Chosen);
     }
 
