@@ -11,9 +11,10 @@ public sealed class MessageList : Component
     /// <summary>The same complaint isn't repeated while it can still be read.</summary>
     private const float RepeatSeconds = 3;
 
-    /// <summary>From the oldest to the newest.</summary>
-    [Authored] private Label[] lines = [];
+    /// <summary>From the oldest to the newest, each around its label.</summary>
+    [Authored] private WidgetGroup[] plates = [];
 
+    private Label[] lines = [];
     private double[] ends = [];
     private UITextKeys lastKey;
     private double lastKeyTime;
@@ -31,9 +32,8 @@ public sealed class MessageList : Component
 
     protected override void OnCreated()
     {
-        ends = new double[lines.Length];
-        foreach (var line in lines)
-            line.Text = "";
+        ends = new double[plates.Length];
+        lines = Array.ConvertAll(plates, plate => plate.GameObject.GetInChildren<Label>()!);
     }
 
     protected override void OnEnabled()
@@ -61,7 +61,7 @@ public sealed class MessageList : Component
     protected override void OnFrame()
     {
         for (var i = 0; i < lines.Length; i++)
-            lines[i].Opacity = (float)Math.Clamp(ends[i] - Time.UnscaledNow, 0, 1);
+            plates[i].Opacity = (float)Math.Clamp(ends[i] - Time.UnscaledNow, 0, 1);
     }
 
     private void OnMessage(UITextKeys key)
