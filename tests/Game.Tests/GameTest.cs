@@ -8,6 +8,7 @@ public abstract class GameTest : EngineTest
         GameInstance.Singleton = null!;
         GameInstance.CurrentSceneName = null;
         BaseGameNetworkManager.CurrentMapInfo = null;
+        UIBlockController.EnabledControllerBlockers.Clear();
         Game = new GameObject("Game").Add<GameInstance>();
         // It would load the real data when it starts.
         Game.IsEnabled = false;

@@ -8,6 +8,7 @@ public abstract class HostTest : GameTest
         Time.Provider = new SteppedTime();
         Assets.Open(Visitor.Folder);
         Manager = VillageManager.Make();
+        Manager.networkPort = 0;
     }
 
     private protected VillageManager Manager { get; }
