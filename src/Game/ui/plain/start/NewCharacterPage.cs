@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -32,7 +33,16 @@ public sealed class NewCharacterPage : Component
             }
         }
         classes.Choose();
-        nameField.Activate();
+    }
+
+    /// <summary>The player types the name next.</summary>
+    public void AskForName() => nameField.Activate();
+
+    // Enter ends the typing, and what could come next but the start?
+    protected override void OnFrame()
+    {
+        if (Keyboard.WentDown(Key.Enter) && Focus.Current == nameField.GameObject)
+            Create();
     }
 
     public void Create()
@@ -60,7 +70,7 @@ public sealed class NewCharacterPage : Component
     private void Refuse(UITextKeys message)
     {
         error.Text = LanguageManager.GetText(message.ToString());
-        nameField.Activate();
+        AskForName();
     }
 
     private void Show(PlayerCharacterData sample)

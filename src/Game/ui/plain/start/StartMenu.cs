@@ -34,7 +34,11 @@ public sealed class StartMenu : Component
 
     public void OpenFirst() => OpenFirst(characters.Chosen?.Id);
 
-    public void OpenNew() => Open(newPage.GameObject);
+    public void OpenNew()
+    {
+        Open(newPage.GameObject);
+        newPage.AskForName();
+    }
 
     public void OpenJoin() => Open(joinPage.GameObject);
 
