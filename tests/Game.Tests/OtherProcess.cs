@@ -2,5 +2,10 @@
 public static class OtherProcess
 {
     public static int Main(string[] arguments) =>
-        arguments is ["save", var folder] ? Records.EndlessSaver.Run(folder) : Net.Visitor.Main(arguments);
+        arguments switch
+        {
+            ["save", var folder] => Records.EndlessSaver.Run(folder),
+            ["join", var port] => Play.Guest.Run(int.Parse(port)),
+            _ => Net.Visitor.Main(arguments),
+        };
 }

@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 /// <summary>The one object that the rest of the game reaches for: its settings, its data, and the state of the running client.</summary>
@@ -27,6 +29,10 @@ public partial class GameInstance : Component
         defaultDamageElement ??= new DamageElement().GenerateDefaultDamageElement(defaultDamageHitEffects);
         MakeManagers();
         IgnoreRaycastLayersValues = [.. ignoreRaycastLayers];
+        // Players don't stand in each other's way, nor on each other's heads.
+        Physics.IgnoreLayers(playerLayer, playerLayer);
+        Physics.IgnoreLayers(playerLayer, playingLayer);
+        Physics.IgnoreLayers(playingLayer, playingLayer);
         ClearData();
         this.InvokeInstanceDevExtMethods("Awake");
     }

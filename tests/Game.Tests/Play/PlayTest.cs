@@ -18,7 +18,7 @@ public abstract class PlayTest : EngineTest
 
     protected static BasePlayerCharacterEntity Hero => (BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!;
 
-    protected static PlayerCharacterData NewCharacter(string className, string name)
+    public static PlayerCharacterData NewCharacter(string className, string name)
     {
         var playerClass = GameInstance.PlayerCharacters.Values.Single(player => player.Id == className);
         var entityId = GameInstance.PlayerCharacterEntities.Keys.First();

@@ -146,8 +146,11 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (Entity.IsClient)
         {
-            // A host sees it walk.
-            if (Vector3.Distance(position, Entity.EntityTransform.Position) > 0.01f)
+            // A host sees it walk, and put in its place if something here is in its way.
+            var distance = Vector3.Distance(position, Entity.EntityTransform.Position);
+            if (distance >= Settings.snapThreshold)
+                Place(position, yAngle);
+            else if (distance > 0.01f)
                 SetMovePaths(position, false);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;

@@ -134,7 +134,9 @@ public partial class NavMeshEntityMovement
         var current = CacheTransform.Position;
         if (Entity.IsClient)
         {
-            if (Vector3.Distance(current, position) > 0.01f)
+            if (Vector3.Distance(current, position) >= snapThreshold)
+                CacheNavMeshAgent.Warp(position);
+            else if (Vector3.Distance(current, position) > 0.01f)
                 SetMovePaths(position);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;
