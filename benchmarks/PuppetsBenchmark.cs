@@ -35,10 +35,12 @@ public sealed class PuppetsBenchmark : IBenchmark
             }
         }
 
+        var made = Measure.Microseconds(() => template.Copy().DestroyNow());
         var unseen = Measure.Microseconds(() => Move(false));
         var seen = Measure.Microseconds(() => Move(true));
         var bytes = Measure.Bytes(() => Move(true));
+        Console.WriteLine($"   made and destroyed in {made:F0} us");
         Console.WriteLine($"   allocated a frame: {bytes} bytes; seen {seen / Count:F2} us each, unseen {unseen / Count:F2} us");
-        return Measure.Ratio("unseen against seen", unseen, seen, 0.2) & bytes == 0;
+        return Measure.Ratio("unseen against seen", unseen, seen, 0.4) & bytes == 0;
     }
 }

@@ -80,6 +80,9 @@ public partial class AnimationPlayableBehaviour
         string Own(string id) => FindId(stateInfos, weaponTypeId, "", id) ?? id;
     }
 
+    // Whoever it is: everybody takes up their weapons while the player here aims.
+    private static bool IsAiming => BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true };
+
     private string GetMoveType(bool isInWater, bool isMoving)
     {
         if (isInWater)
@@ -91,7 +94,7 @@ public partial class AnimationPlayableBehaviour
             ExtraMovementState.IsCrouching => isMoving ? MOVE_TYPE_CROUCH : CLIP_CROUCH_IDLE,
             ExtraMovementState.IsCrawling => isMoving ? MOVE_TYPE_CRAWL : CLIP_CRAWL_IDLE,
             _ when isMoving => "",
-            _ => BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true } ? CLIP_AIM_IDLE : CLIP_IDLE,
+            _ => IsAiming ? CLIP_AIM_IDLE : CLIP_IDLE,
         };
     }
 

@@ -117,6 +117,10 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         // One change ends before the next begins.
         if (mixer.InputCount > 0 && mixer.GetWeight(data.inputPort) < 1)
             return;
+        data.See(CharacterModel.MovementState, CharacterModel.ExtraMovementState, CharacterModel.IsDead, IsAiming);
+        if (!data.HasChanges && !data.ForcePlay && data.PlayingJumpState != PlayingJumpState.Starting)
+            return;
+        data.HasChanges = false;
         var id = GetPlayingStateId(data.WeaponTypeId, stateInfos, data);
         if (!stateInfos.TryGetValue(id, out var state))
         {
@@ -174,8 +178,9 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
             for (var i = 0; i < mixer.InputCount; i++)
                 mixer.SetWeight(i, i == data.inputPort ? Math.Min(weight, 1) : Math.Max(mixer.GetWeight(i) - change, 0));
             data.playElapsed += seconds;
-            if (data.playElapsed >= data.clipLength)
+            if (data.playElapsed >= data.clipLength && (data.PlayingLandedState || data.PlayingJumpState == PlayingJumpState.Playing))
             {
+                data.HasChanges = true;
                 data.PlayingLandedState = false;
                 if (data.PlayingJumpState == PlayingJumpState.Playing)
                     data.PlayingJumpState = PlayingJumpState.None;

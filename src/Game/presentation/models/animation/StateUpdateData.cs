@@ -24,4 +24,18 @@ public partial class StateUpdateData
     public AnimationPlayableBehaviour.PlayingJumpState PlayingJumpState;
     public bool IsPreviouslyGrounded = true;
     public bool PlayingLandedState;
+
+    /// <summary>Something else may fit better than what plays.</summary>
+    public bool HasChanges = true;
+
+    private (MovementState, ExtraMovementState, bool IsDead, bool IsAiming, string Weapon) situation;
+
+    public void See(MovementState movement, ExtraMovementState manner, bool isDead, bool isAiming)
+    {
+        var now = (movement, manner, isDead, isAiming, WeaponTypeId);
+        if (now == situation)
+            return;
+        situation = now;
+        HasChanges = true;
+    }
 }
