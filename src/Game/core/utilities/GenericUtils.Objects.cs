@@ -22,6 +22,13 @@ public static partial class GenericUtils
         }
     }
 
+    /// <summary>Leaves an object alone that is hidden with its parent.</summary>
+    public static void SafeSetActive(this GameObject gameObject, bool enable)
+    {
+        if (gameObject.ActiveInHierarchy != enable)
+            gameObject.SetActive(enable);
+    }
+
     public static void SetChildrenActive(this Transform transform, bool isActive)
     {
         for (var i = 0; i < transform.Children.Count; i++)
