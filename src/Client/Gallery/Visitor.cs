@@ -43,7 +43,6 @@ internal sealed class Visitor : Component
         GameObject.SetLayerInChildren(17);
         player = Get<ClipPlayer>()!;
         var focus = new GameObject("Focus", GameObject);
-        focus.Transform.LocalPosition = new Vector3(0, 1.45f, 0);
         var camera = Assets.Instantiate("Settings/GameplayCamera")!;
         view = camera.Get<FollowCameraControls>()!;
         view.target = focus.Transform;
