@@ -7,8 +7,23 @@ public class MapLoader(string sceneName) : BaseStateController
 {
     private readonly CancellationTokenSource leaving = new();
     private Scene? scene;
+    private BaseMapController? map;
+    private bool isPopulated;
+    private bool isReady;
 
     public override void OnEnter() => Load(leaving.Token).Forget();
+
+    public override void Update()
+    {
+        // Nobody can be hurt before his player sees the world.
+        if (!isReady && IsSceneLoaded && GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
+        {
+            isReady = true;
+            playing.CallServerReady();
+        }
+        if (map.Exists() && BaseGameNetworkManager.Singleton is { IsServer: true, IsReadyToInstantiatePlayers: true })
+            Populate(map);
+    }
 
     public override void OnLeave()
     {
@@ -36,6 +51,18 @@ public class MapLoader(string sceneName) : BaseStateController
         if (scene is null)
             return;
         manager.LoadSceneDone(sceneName, isOnline).Forget();
+        map = Scenes.FindAll<BaseMapController>().FirstOrDefault();
         IsSceneLoaded = true;
+    }
+
+    private void Populate(BaseMapController map)
+    {
+        foreach (var point in map.monsterSpawnPoints)
+        {
+            if (!isPopulated)
+                point.Begin();
+            point.Update();
+        }
+        isPopulated = true;
     }
 }

@@ -27,9 +27,13 @@ public partial class MissileDamageEntity : BaseDamageEntity
     protected float _lagMoveSpeedRate;
     protected Vector3? _previousPosition;
 
-    public Body? CacheRigidbody { get; private set; }
+    public Body CacheRigidbody { get; private set; } = null!;
 
-    protected override void OnCreated() => CacheRigidbody = Get<Body>();
+    protected override void OnCreated()
+    {
+        CacheRigidbody = GetOrAdd<Body>();
+        CacheRigidbody.UsesGravity = false;
+    }
 
     protected override void OnEnabled()
     {
@@ -85,8 +89,6 @@ public partial class MissileDamageEntity : BaseDamageEntity
 
     protected override void OnPhysicsStep()
     {
-        if (!CacheRigidbody.Exists())
-            return;
         if (_isExploded)
         {
             CacheRigidbody.Velocity = Vector3.Zero;
@@ -103,8 +105,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
 
     protected override void OnPushBack()
     {
-        if (CacheRigidbody.Exists())
-            CacheRigidbody.Velocity = Vector3.Zero;
+        CacheRigidbody.Velocity = Vector3.Zero;
         _previousPosition = null;
         onDestroy.Invoke();
         base.OnPushBack();
