@@ -5,7 +5,7 @@ public static class OtherProcess
         arguments switch
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
-            ["join", var port] => Play.Guest.Run(int.Parse(port)),
+            ["join", var port, var className] => Play.Guest.Run(int.Parse(port), className),
             _ => Net.Visitor.Main(arguments),
         };
 }

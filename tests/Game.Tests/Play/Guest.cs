@@ -5,7 +5,7 @@ namespace Play;
 /// <summary>A process of its own: a second player, who joins a host, does what he is told and says what he sees.</summary>
 public static class Guest
 {
-    public static int Run(int port)
+    public static int Run(int port, string className)
     {
         string? order = "";
         new Thread(ReadOrders) { IsBackground = true }.Start();
@@ -19,7 +19,7 @@ public static class Guest
             MainLoop.Step(0.05);
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
-        manager.selectedCharacter = PlayTest.NewCharacter("Guardian", "Bob");
+        manager.selectedCharacter = PlayTest.NewCharacter(className, "Bob");
         manager.startType = GameStartType.Client;
         GameInstance.Singleton.NetworkSetting.networkPort = port;
         manager.StartGame();

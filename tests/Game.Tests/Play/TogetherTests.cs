@@ -16,15 +16,17 @@ public sealed class TogetherTests : PlayTest
         base.Dispose();
     }
 
-    [Fact]
-    public void AGuestJoinsWalksAndFights()
+    [Theory]
+    [InlineData("Guardian")]
+    [InlineData("Hunter")]
+    public void AGuestJoinsWalksAndFights(string className)
     {
         GameInstance.Singleton.NetworkSetting.networkPort = 0;
         Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
         Manager.startType = GameStartType.Host;
         Assert.True(Manager.StartGame());
         Until(() => GameInstance.PlayingCharacterEntity.Exists(), "the host's player isn't there");
-        Invite();
+        Invite(className);
         Until(() => Guest().Exists(), "the guest doesn't arrive");
         UntilTold(line => line.StartsWith("sees Ada"), "the guest doesn't see the host's player");
 
@@ -40,9 +42,9 @@ public sealed class TogetherTests : PlayTest
 
     private static BasePlayerCharacterEntity? Guest() => Scenes.FindAll<BasePlayerCharacterEntity>().FirstOrDefault(player => player.CharacterName == "Bob");
 
-    private void Invite()
+    private void Invite(string className)
     {
-        guest = Process.Start(new ProcessStartInfo("dotnet", [typeof(Guest).Assembly.Location, "join", $"{Manager.Server.Port}"])
+        guest = Process.Start(new ProcessStartInfo("dotnet", [typeof(Guest).Assembly.Location, "join", $"{Manager.Server.Port}", className])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
