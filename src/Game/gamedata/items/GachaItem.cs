@@ -16,19 +16,20 @@ public partial class GachaItem : UsableItem
             return;
         // What doesn't fit would be lost, so the box stays closed then.
         var prizes = Draw();
-        if (player.IncreasingItemsWillOverwhelming(prizes))
+        var exchange = new ItemExchange(player);
+        if (!exchange.Take(entry => entry == characterItem, 1, ItemReach.Carried))
+            return;
+        foreach (var prize in prizes)
+            exchange.Give(CharacterItem.Create(prize.item!.DataId, 1, prize.amount));
+        if (!exchange.HasRoom())
         {
             Tell(player, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
             return;
         }
-        if (!TryTakeOne(player, itemIndex, characterItem))
-            return;
-        foreach (var prize in prizes)
-        {
-            player.IncreaseItems(CharacterItem.Create(prize.item!.DataId, 1, prize.amount));
-            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.Harvestable, prize.item.DataId, prize.amount);
-        }
+        exchange.Apply();
         player.FillEmptySlots();
+        foreach (var prize in prizes)
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.Harvestable, prize.item!.DataId, prize.amount);
     }
 
     /// <summary>There are as many tries as entries, and an entry without an item uses one up.</summary>
