@@ -54,11 +54,12 @@ public sealed class Grasp
         var wristTurn = thing;
         var (upper, lower) = (Quaternion.Identity, Quaternion.Identity);
         // The wrist bends as little as the thing allows, which moves it, which bends the arm.
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 16; i++)
         {
             var way = target - Vector3.Transform(skeleton.Offsets[fist], wristTurn) - places[arm];
             (upper, lower) = Limb.Reach(rest[forearm] - rest[arm], rest[wrist] - rest[forearm], -Vector3.UnitZ, way, pole);
-            wristTurn = Angles.LookRotation(shaft, Vector3.Transform(rest[forearm] - rest[wrist], lower));
+            var easiest = Angles.LookRotation(shaft, Vector3.Transform(rest[forearm] - rest[wrist], lower));
+            wristTurn = i == 0 ? easiest : Quaternion.Slerp(wristTurn, easiest, 0.4f);
         }
         pose[arm].Turn = Quaternion.Conjugate(turns[above]) * upper;
         pose[forearm].Turn = Quaternion.Conjugate(upper) * lower;
