@@ -75,42 +75,42 @@ public abstract partial class BaseCharacterEntity
     public override void ReadClientStateAtServer(long peerTimestamp, NetReader reader)
     {
         var state = (CharacterInputState)reader.ReadPackedUShort();
-        if (state.HasFlag(CharacterInputState.IsReloading))
+        if (state.Has(CharacterInputState.IsReloading))
             ReloadComponent.ReadClientReloadStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsChargeStopping))
+        if (state.Has(CharacterInputState.IsChargeStopping))
             ChargeComponent.ReadClientStopChargeStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsChargeStarting))
+        if (state.Has(CharacterInputState.IsChargeStarting))
             ChargeComponent.ReadClientStartChargeStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsAttacking))
+        if (state.Has(CharacterInputState.IsAttacking))
             AttackComponent.ReadClientAttackStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkillInterrupted))
+        if (state.Has(CharacterInputState.IsUsingSkillInterrupted))
             UseSkillComponent.ReadClientUseSkillInterruptedStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkillItem))
+        if (state.Has(CharacterInputState.IsUsingSkillItem))
             UseSkillComponent.ReadClientUseSkillItemStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkill))
+        if (state.Has(CharacterInputState.IsUsingSkill))
             UseSkillComponent.ReadClientUseSkillStateAtServer(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsMoving))
+        if (state.Has(CharacterInputState.IsMoving))
             Movement?.ReadClientStateAtServer(peerTimestamp, reader);
     }
 
     public override void ReadServerStateAtClient(long peerTimestamp, NetReader reader)
     {
         var state = (CharacterInputState)reader.ReadPackedUShort();
-        if (state.HasFlag(CharacterInputState.IsReloading))
+        if (state.Has(CharacterInputState.IsReloading))
             ReloadComponent.ReadServerReloadStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsChargeStopping))
+        if (state.Has(CharacterInputState.IsChargeStopping))
             ChargeComponent.ReadServerStopChargeStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsChargeStarting))
+        if (state.Has(CharacterInputState.IsChargeStarting))
             ChargeComponent.ReadServerStartChargeStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsAttacking))
+        if (state.Has(CharacterInputState.IsAttacking))
             AttackComponent.ReadServerAttackStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkillInterrupted))
+        if (state.Has(CharacterInputState.IsUsingSkillInterrupted))
             UseSkillComponent.ReadServerUseSkillInterruptedStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkillItem))
+        if (state.Has(CharacterInputState.IsUsingSkillItem))
             UseSkillComponent.ReadServerUseSkillItemStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsUsingSkill))
+        if (state.Has(CharacterInputState.IsUsingSkill))
             UseSkillComponent.ReadServerUseSkillStateAtClient(peerTimestamp, reader);
-        if (state.HasFlag(CharacterInputState.IsMoving))
+        if (state.Has(CharacterInputState.IsMoving))
             Movement?.ReadServerStateAtClient(peerTimestamp, reader);
     }
 

@@ -3,7 +3,7 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>Where an attack or a skill is aimed.</summary>
-public partial struct AimPosition : INetRecord
+public partial record struct AimPosition : INetRecord
 {
     public AimPositionType type;
     public Vector3 position;
