@@ -31,7 +31,7 @@ public abstract partial class BaseGameNetworkManager
     }
 
     // One entity's fault must not cost the others their frame.
-    private void UpdateEntities(Action<BaseGameEntity> update)
+    private void UpdateEntities(Action<BaseGameEntity, long> update, long timestamp = 0)
     {
         for (var i = 0; i < gameEntityCount; i++)
         {
@@ -40,7 +40,7 @@ public abstract partial class BaseGameNetworkManager
                 continue;
             try
             {
-                update(entity);
+                update(entity, timestamp);
             }
             catch (Exception error)
             {

@@ -64,13 +64,13 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         if (!IsNetworkActive)
             return;
         GameInstance.Singleton.DayNightTimeUpdater.UpdateTimeOfDay(deltaTime);
-        UpdateEntities(static entity => entity.DoUpdate());
+        UpdateEntities(static (entity, _) => entity.DoUpdate());
     }
 
     protected override void OnLateFrame()
     {
         if (IsNetworkActive)
-            UpdateEntities(static entity => entity.DoLateUpdate());
+            UpdateEntities(static (entity, _) => entity.DoLateUpdate());
         // What the entities still told in this frame leaves with it.
         base.OnLateFrame();
     }
@@ -78,16 +78,14 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
     public override void OnServerUpdate(uint tick)
     {
         base.OnServerUpdate(tick);
-        var timestamp = ServerTimestamp;
-        for (var i = 0; i < gameEntityCount; i++)
-        {
-            var entity = gameEntities[i];
-            if (!entity.Exists() || !entity.IsEnabled)
-                continue;
-            if (entity.IsOwnerClient)
-                entity.SendClientState(timestamp);
-            entity.SendServerState(timestamp);
-        }
+        UpdateEntities(
+            static (entity, timestamp) =>
+            {
+                if (entity.IsOwnerClient)
+                    entity.SendClientState(timestamp);
+                entity.SendServerState(timestamp);
+            },
+            ServerTimestamp);
     }
 
     public override void OnClientUpdate(uint tick)
@@ -95,13 +93,13 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         base.OnClientUpdate(tick);
         if (IsServer)
             return; // a host's own entities have told their state already
-        var timestamp = ServerTimestamp;
-        for (var i = 0; i < gameEntityCount; i++)
-        {
-            var entity = gameEntities[i];
-            if (entity.Exists() && entity.IsEnabled && entity.IsOwnerClient)
-                entity.SendClientState(timestamp);
-        }
+        UpdateEntities(
+            static (entity, timestamp) =>
+            {
+                if (entity.IsOwnerClient)
+                    entity.SendClientState(timestamp);
+            },
+            ServerTimestamp);
     }
 
     public void Quit() => MainLoop.Quit();
