@@ -18,10 +18,12 @@ public partial class MainController : Component
     {
         Instance = this;
         GameObject.KeepAcrossScenes();
+        MainLoop.Quitting += StopPlaying;
     }
 
     protected override void OnDestroyed()
     {
+        MainLoop.Quitting -= StopPlaying;
         state.CurrentStateController?.OnLeave();
         if (Instance == this)
             Instance = null;
@@ -40,4 +42,11 @@ public partial class MainController : Component
 
     private BaseStateController? Choose() =>
         string.IsNullOrEmpty(sceneName) ? null : GameInstance.IsOnline ? new MapLoader(sceneName) : new SceneKeeper(sceneName);
+
+    // The character is saved as it is now, and guests needn't wait for somebody who is gone.
+    private static void StopPlaying()
+    {
+        if (BaseGameNetworkManager.Singleton is { } manager && manager.Exists())
+            manager.StopHost();
+    }
 }

@@ -20,11 +20,7 @@ public sealed class PausePanel : Component
 
     public void Leave() => BaseGameNetworkManager.Singleton?.StopHost();
 
-    public void Quit()
-    {
-        Leave(); // saves
-        MainLoop.Quit();
-    }
+    public void Quit() => MainLoop.Quit();
 
     private static void Bind(Slider slider, AudioSetting setting)
     {
