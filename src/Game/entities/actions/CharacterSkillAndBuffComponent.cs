@@ -16,11 +16,7 @@ public partial class CharacterSkillAndBuffComponent : BaseGameEntityComponent<Ba
     {
         if (!CanUpdate())
             return;
-        if (_updatingTime < SKILL_BUFF_UPDATE_DURATION)
-        {
-            _updatingTime += Time.UnscaledDelta;
-            return;
-        }
+        _updatingTime += Time.UnscaledDelta;
         while (_updatingTime >= SKILL_BUFF_UPDATE_DURATION && CanUpdate())
         {
             _updatingTime -= SKILL_BUFF_UPDATE_DURATION;

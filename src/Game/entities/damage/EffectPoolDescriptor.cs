@@ -16,7 +16,7 @@ public abstract partial class EffectPoolDescriptor : PoolDescriptor
 
     public static BaseGameNetworkManager CurrentGameManager => BaseGameNetworkManager.Singleton!;
 
-    public bool IsServer => CurrentGameManager.IsServer;
+    public bool IsServer => BaseGameNetworkManager.Singleton is { IsServer: true };
 
     public bool IsClient => CurrentGameManager.IsClient;
 

@@ -1,0 +1,59 @@
+namespace Skills;
+
+/// <summary>With the game's own skills.</summary>
+public class AreaSkillTests : Control.ControlTest
+{
+    [Fact]
+    public void ArrowsFallOnWhoeverStandsThereForAWhile()
+    {
+        var rain = Learn<SimpleAreaAttackSkill>("ArrowRain");
+        Take("HuntingBow", bow => Ann.SetHandItem(false, bow));
+        Take("Arrow", Ann.NonEquipItems.Add);
+        var (inside, outside) = (SpawnMonster(new Vector3(0, 0, 10), 1000), SpawnMonster(new Vector3(5, 0, 10), 1000));
+        Use(rain, new Vector3(0, 0, 30));
+        Step(20, 0.1);
+        Assert.Equal(1000, inside.CurrentHp);
+        Use(rain, new Vector3(0, 0, 10));
+        Step(20, 0.1);
+        Assert.InRange(inside.CurrentHp, 900, 999);
+        Step(30, 0.1);
+        var left = inside.CurrentHp;
+        Step(20, 0.1);
+        Assert.Equal((left, 1000), (inside.CurrentHp, outside.CurrentHp));
+    }
+
+    [Fact]
+    public void HolyGroundProtectsFriendsWhileTheyStandOnIt()
+    {
+        var shield = Learn<InstantCastAreaBuffSkill>("DivineShield");
+        var wolf = SpawnMonster(new Vector3(0, 0, 2), 1000);
+        Use(shield, default);
+        Step(30, 0.1);
+        Assert.Single(Ann.Buffs);
+        Assert.Empty(wolf.Buffs);
+        Ann.Teleport(new Vector3(20, 0, 0), Quaternion.Identity, false);
+        Step(40, 0.1);
+        Assert.Empty(Ann.Buffs);
+    }
+
+    private static void Take(string name, Action<CharacterItem> take)
+    {
+        var item = Assets.Load<BaseItem>(name)!;
+        GameInstance.AddItems([item]);
+        take(CharacterItem.Create(item, 1, item.MaxStack));
+        Step(2);
+    }
+
+    private T Learn<T>(string name) where T : BaseSkill
+    {
+        var skill = Assets.Load<T>(name)!;
+        GameInstance.AddSkills([skill]);
+        GameInstance.PrepareRelatedData();
+        Ann.CurrentGameManager.InitEntityTemplates();
+        return skill;
+    }
+
+    private void Use(BaseSkill skill, Vector3 aimed) => skill.ApplySkill(
+        Ann, 1, false, CharacterItem.Empty, 0, 0, skill.GetAttackDamages(Ann, 1, false), 0,
+        new AimPosition { type = AimPositionType.Position, position = aimed }, null, null);
+}
