@@ -21,6 +21,31 @@ public sealed class AutomaticPlayTests : ControlTest
     }
 
     [Fact]
+    public void A_hunt_through_a_village_comes_out_again()
+    {
+        var village = new GameObject("Village") { Layer = 2 };
+        village.Transform.Position = new Vector3(0, 0, 12);
+        village.Add<Engine.Space.BoxCollider>().Size = new Vector3(60, 6, 8);
+        village.Get<Engine.Space.Collider>()!.IsTrigger = true;
+        village.Add<SafeArea>();
+        var hidden = SpawnMonster(new Vector3(3, 0, 12), 5);
+        var beyond = SpawnMonster(new Vector3(0, 0, 22), 5);
+        Step(2);
+        Controller.SetAutoCombat(true);
+        Step(400);
+        Assert.Equal((false, true), (hidden.IsDead(), beyond.IsDead()));
+
+        // Whoever switches it on in a village stays there.
+        Controller.SetAutoCombat(false);
+        Ann.Teleport(new Vector3(0, 0, 12), Quaternion.Identity, false);
+        SpawnMonster(new Vector3(0, 0, 22), 5);
+        Step(5);
+        Controller.SetAutoCombat(true);
+        Step(100);
+        Near(new Vector3(0, 0, 12), Ann.EntityTransform.Position, 0.1f);
+    }
+
+    [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {
         var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });

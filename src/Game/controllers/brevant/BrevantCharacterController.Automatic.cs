@@ -19,6 +19,7 @@ public partial class BrevantCharacterController
     private float timer;
     private double _nextSearchTime;
     private MonsterCharacter? targetMob;
+    private Vector3? _lastPlaceOutside;
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
@@ -73,11 +74,18 @@ public partial class BrevantCharacterController
     {
         if (!autoCombat && !autoHarvest)
         {
+            _lastPlaceOutside = null;
             showMessageCanHarvest = false;
             return;
         }
         var character = PlayingCharacterEntity!;
-        if (!character.CanUseSkill() || !character.CanUseItem() || character.IsInSafeArea || character.IsWeaponsSheathed)
+        if (character.IsInSafeArea)
+        {
+            LeaveSafeArea(character);
+            return;
+        }
+        _lastPlaceOutside = character.EntityTransform.Position;
+        if (!character.CanUseSkill() || !character.CanUseItem() || character.IsWeaponsSheathed)
             return;
         if (autoCombat)
         {
@@ -89,6 +97,21 @@ public partial class BrevantCharacterController
         else
             showMessageCanHarvest = false;
         PickUpDrops();
+    }
+
+    /// <summary>
+    /// Here the modes rest. But if the hunt itself led here, it goes on to an enemy outside, or back to where it came from.
+    /// </summary>
+    private void LeaveSafeArea(BasePlayerCharacterEntity character)
+    {
+        if (_lastPlaceOutside is not { } place || !IsSearchDue())
+            return;
+        var enemy = SelectedGameEntity as BaseMonsterCharacterEntity;
+        if (enemy is null || enemy.IsHideOrDead() || enemy.IsInSafeArea)
+            DropTarget();
+        else
+            place = enemy.EntityTransform.Position;
+        character.PointClickMovement(place);
     }
 
     private void CountDownToNextTarget()

@@ -24,6 +24,7 @@ public partial class BrevantCharacterController
                 || monster is not MonsterCharacterEntity
                 || dataID != 0 && monster.DataId != dataID
                 || monster.IsHideOrDead()
+                || monster.IsInSafeArea
                 || !monster.IsEnemy(character.GetInfo())
                 || IsFightingOthers(monster, character))
                 continue;

@@ -98,6 +98,7 @@ public partial class BrevantCharacterController : PlayerCharacterController
     protected override void Rest()
     {
         SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+        ClearTarget(false);
         base.Rest();
     }
 
