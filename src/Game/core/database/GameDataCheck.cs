@@ -13,6 +13,7 @@ internal sealed class GameDataCheck : IContentCheck
         MonsterCharacter monster => CheckMonster(monster),
         PlayerCharacter player => CheckPlayer(player),
         BaseMapInfo map => CheckMap(map),
+        GameObject template when template.Get<GameEffect>() is { isLoop: false, lifeTime: <= 0 } => ["the effect ends before it is seen: it needs 'lifeTime' or 'isLoop'"],
         _ => [],
     };
 
