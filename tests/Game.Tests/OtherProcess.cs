@@ -6,6 +6,7 @@ public static class OtherProcess
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
             ["join", var port, var className] => Play.Guest.Run(int.Parse(port), className),
+            ["play", var minutes, var folder, .. var rest] => Play.LongGame.Run(int.Parse(minutes), folder, rest.FirstOrDefault() ?? "Guardian"),
             _ => Net.Visitor.Main(arguments),
         };
 }

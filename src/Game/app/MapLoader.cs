@@ -8,6 +8,7 @@ public class MapLoader(string sceneName) : BaseStateController
     private readonly CancellationTokenSource leaving = new();
     private Scene? scene;
     private BaseMapController? map;
+    private GroundPreparation? ground;
     private bool isPopulated;
     private bool isReady;
 
@@ -15,6 +16,7 @@ public class MapLoader(string sceneName) : BaseStateController
 
     public override void Update()
     {
+        ground?.Continue();
         // Nobody can be hurt before his player sees the world.
         if (!isReady && IsSceneLoaded && GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
         {
@@ -52,6 +54,7 @@ public class MapLoader(string sceneName) : BaseStateController
             return;
         manager.LoadSceneDone(sceneName, isOnline).Forget();
         map = Scenes.FindAll<BaseMapController>().FirstOrDefault();
+        ground = new GroundPreparation(mapInfo);
         IsSceneLoaded = true;
     }
 

@@ -6,15 +6,14 @@ namespace Play;
 /// </summary>
 public sealed class AutomaticPlayer : IDisposable
 {
-    private readonly Vector3[] huntingGrounds;
+    private readonly MonsterSpawnArea[] huntingGrounds = [.. Scenes.FindAll<MonsterSpawnArea>().OrderBy(area => area.minLevel)];
     private double nextThought;
     private int food;
     private int water;
     private bool wasDead;
 
-    public AutomaticPlayer(params Vector3[] huntingGrounds)
+    public AutomaticPlayer()
     {
-        this.huntingGrounds = huntingGrounds;
         ClientGenericActions.onNotifyRewardExp += CountKill;
         ClientGenericActions.onNotifyRewardItem += CountLoot;
     }
@@ -81,9 +80,14 @@ public sealed class AutomaticPlayer : IDisposable
     // The stronger it is, the farther it dares to go.
     private void GoHunting()
     {
-        var ground = huntingGrounds[Math.Min(Hero.Level / 3, huntingGrounds.Length - 1)];
-        if (Vector3.Distance(Hero.EntityTransform.Position, ground) > 25 && BasePlayerCharacterController.Singleton!.SelectedEntity is null)
-            Hero.PointClickMovement(ground);
+        if (huntingGrounds.LastOrDefault(area => area.minLevel <= Hero.Level) is not { } strongest)
+            return;
+        var ground = strongest.Transform.Position;
+        var away = new Vector2(ground.X - Hero.EntityTransform.Position.X, ground.Z - Hero.EntityTransform.Position.Z).Length();
+        if (away < 20 || !Hero.IsInSafeArea && BasePlayerCharacterController.Singleton!.SelectedEntity is not null)
+            return;
+        if (Hero.FindGroundedPosition(ground, 100, out var place))
+            Hero.PointClickMovement(place);
     }
 
     private static void WearBetterThings()

@@ -23,20 +23,21 @@ public static class Guest
         manager.startType = GameStartType.Client;
         GameInstance.Singleton.NetworkSetting.networkPort = port;
         manager.StartGame();
-        using var player = new AutomaticPlayer(Vector3.Zero);
+        AutomaticPlayer? player = null;
         var said = "";
         while (order is not null)
         {
             Thread.Sleep(10);
             MainLoop.Step(0.01);
             if (order == "fight")
-                player.Update();
+                (player ??= new AutomaticPlayer()).Update();
             else if (order.StartsWith("walk") && GameInstance.PlayingCharacterEntity.Exists())
                 GameInstance.PlayingCharacterEntity.PointClickMovement(Vector3.Zero);
             var says = Describe(player);
             if (says != said)
                 Console.WriteLine(said = says);
         }
+        player?.Dispose();
         manager.StopClient();
         Directory.Delete(AppFolders.Data, true);
         return 0;
@@ -48,9 +49,9 @@ public static class Guest
         }
     }
 
-    private static string Describe(AutomaticPlayer player)
+    private static string Describe(AutomaticPlayer? player)
     {
         var others = Scenes.FindAll<BasePlayerCharacterEntity>().Where(other => other != GameInstance.PlayingCharacterEntity);
-        return $"sees {string.Join(", ", others.Select(other => other.CharacterName))}; {player.Kills} kills";
+        return $"sees {string.Join(", ", others.Select(other => other.CharacterName))}; {player?.Kills ?? 0} kills";
     }
 }

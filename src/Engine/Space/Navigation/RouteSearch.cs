@@ -6,6 +6,12 @@ namespace Engine.Space;
 internal static class RouteSearch
 {
     private const int MostRegions = 20_000;
+
+    /// <summary>After so many without an end, it is time to ask whether the target stands on its own, such as on a roof.</summary>
+    private const int PatientRegions = 300;
+
+    private static readonly HashSet<NavRegion> island = [];
+    private static readonly Queue<NavRegion> shores = new();
     private static readonly PriorityQueue<NavRegion, float> open = new();
     private static readonly List<NavPortal> gates = [];
     private static int search;
@@ -33,10 +39,15 @@ internal static class RouteSearch
         (start.Search, start.Way, start.Entry, start.CameFrom, start.IsDone) = (search, 0, from.Point, null, false);
         open.Enqueue(start, 0);
         var (nearest, leastApart) = (start, float.MaxValue);
-        for (var count = 0; count < MostRegions && open.TryDequeue(out var region, out _); count++)
+        var farthest = float.MaxValue;
+        for (var count = 0; count < MostRegions && open.TryDequeue(out var region, out var way); count++)
         {
             if (region == to.Region)
                 return region;
+            if (count == PatientRegions && IsOnIsland(to.Region))
+                farthest = Vector3.Distance(from.Point, to.Point) * 2 + 20;
+            if (way > farthest)
+                break;
             if (region.IsDone)
                 continue;
             region.IsDone = true;
@@ -48,6 +59,25 @@ internal static class RouteSearch
                 Consider(region, i, to.Point);
         }
         return nearest;
+    }
+
+    private static bool IsOnIsland(NavRegion target)
+    {
+        island.Add(target);
+        shores.Enqueue(target);
+        while (island.Count < PatientRegions && shores.TryDequeue(out var region))
+        {
+            NavMap.JoinedAt(region.Tile.X, region.Tile.Z);
+            foreach (ref readonly var portal in region.Portals.AsSpan())
+            {
+                if (island.Add(portal.To))
+                    shores.Enqueue(portal.To);
+            }
+        }
+        var isIsland = island.Count < PatientRegions;
+        island.Clear();
+        shores.Clear();
+        return isIsland;
     }
 
     private static void Consider(NavRegion region, int index, Vector3 target)
