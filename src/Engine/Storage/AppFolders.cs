@@ -8,9 +8,10 @@ public static class AppFolders
     private static readonly SearchValues<char> safe =
         SearchValues.Create("abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-. ");
 
-    /// <summary>Saves and preferences. It need not exist yet.</summary>
-    public static string Data { get; set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Brevant");
+    /// <summary>Saves and preferences. It need not exist yet, nor, for a new user, the folder around it.</summary>
+    public static string Data { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Brevant");
 
     /// <summary>
     /// The path of a file in the data folder. Its name is often made of ids that came from outside, so it may only
