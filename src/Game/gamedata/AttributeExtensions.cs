@@ -30,7 +30,10 @@ public static class AttributeExtensions
         if (attributes is not null)
         {
             foreach (var (attribute, amount) in attributes)
-                GameDataHelpers.CombineResistances(sum, attribute.GetIncreaseResistances(amount));
+            {
+                if (attribute.Exists() && attribute.increaseResistances.Length > 0)
+                    GameDataHelpers.CombineResistances(sum, attribute.GetIncreaseResistances(amount));
+            }
         }
         return sum;
     }
@@ -44,7 +47,10 @@ public static class AttributeExtensions
         if (attributes is not null)
         {
             foreach (var (attribute, amount) in attributes)
-                GameDataHelpers.CombineArmors(sum, attribute.GetIncreaseArmors(amount));
+            {
+                if (attribute.Exists() && attribute.increaseArmors.Length > 0)
+                    GameDataHelpers.CombineArmors(sum, attribute.GetIncreaseArmors(amount));
+            }
         }
         return sum;
     }
@@ -58,7 +64,10 @@ public static class AttributeExtensions
         if (attributes is not null)
         {
             foreach (var (attribute, amount) in attributes)
-                GameDataHelpers.CombineDamages(sum, attribute.GetIncreaseDamages(amount));
+            {
+                if (attribute.Exists() && attribute.increaseDamages.Length > 0)
+                    GameDataHelpers.CombineDamages(sum, attribute.GetIncreaseDamages(amount));
+            }
         }
         return sum;
     }

@@ -1,6 +1,8 @@
 namespace Torvane;
 
-/// <summary>What one equipment item gives at its level, with what it rolled.</summary>
+/// <summary>
+/// What one equipment item gives at its level, with what it rolled; or what an enhancer or a part of a set gives.
+/// </summary>
 public partial class CalculatedItemBuff
 {
     private IEquipmentItem? _item;
@@ -21,6 +23,20 @@ public partial class CalculatedItemBuff
 
     public CalculatedItemBuff(IEquipmentItem? item, int level, int randomSeed, byte version) =>
         Build(item, level, randomSeed, version);
+
+    public CalculatedItemBuff(in EquipmentBonus bonus)
+    {
+        _cacheIncreaseStats = bonus.stats;
+        _cacheIncreaseStatsRate = bonus.statsRate;
+        GameDataHelpers.CombineAttributes(bonus.attributes, _cacheIncreaseAttributes, 1);
+        GameDataHelpers.CombineAttributes(bonus.attributesRate, _cacheIncreaseAttributesRate, 1);
+        GameDataHelpers.CombineResistances(bonus.resistances, _cacheIncreaseResistances, 1);
+        GameDataHelpers.CombineArmors(bonus.armors, _cacheIncreaseArmors, 1);
+        GameDataHelpers.CombineArmors(bonus.armorsRate, _cacheIncreaseArmorsRate, 1);
+        GameDataHelpers.CombineDamages(bonus.damages, _cacheIncreaseDamages, 1);
+        GameDataHelpers.CombineDamages(bonus.damagesRate, _cacheIncreaseDamagesRate, 1);
+        GameDataHelpers.CombineSkills(bonus.skills, _cacheIncreaseSkills, 1);
+    }
 
     public void Build(IEquipmentItem? item, int level, int randomSeed, byte version)
     {

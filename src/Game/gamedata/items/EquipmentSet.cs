@@ -4,8 +4,11 @@ namespace Torvane;
 public partial class EquipmentSet : BaseGameData
 {
     public EquipmentBonus[] effects = [];
+    private CalculatedItemBuff[]? _cacheEffects;
 
     public EquipmentBonus[] Effects => effects;
+
+    public CalculatedItemBuff[] CacheEffects => _cacheEffects ??= Array.ConvertAll(effects, effect => new CalculatedItemBuff(effect));
 
     public override void PrepareRelatesData()
     {

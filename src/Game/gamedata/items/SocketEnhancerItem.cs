@@ -9,6 +9,7 @@ public partial class SocketEnhancerItem : BaseItem, ISocketEnhancerItem
     public StatusEffectApplying[] enemyStatusEffectsWhenAttacking = [];
     public StatusEffectApplying[] selfStatusEffectsWhenAttacked = [];
     public StatusEffectApplying[] enemyStatusEffectsWhenAttacked = [];
+    private CalculatedItemBuff? _cacheSocketEnhanceEffect;
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_SOCKET_ENHANCER);
 
@@ -17,6 +18,8 @@ public partial class SocketEnhancerItem : BaseItem, ISocketEnhancerItem
     public List<EquipType> AllowedItemTypes => allowedItemTypes;
 
     public EquipmentBonus SocketEnhanceEffect => socketEnhanceEffect;
+
+    public CalculatedItemBuff CacheSocketEnhanceEffect => _cacheSocketEnhanceEffect ??= new CalculatedItemBuff(socketEnhanceEffect);
 
     public StatusEffectApplying[] SelfStatusEffectsWhenAttacking => selfStatusEffectsWhenAttacking;
 

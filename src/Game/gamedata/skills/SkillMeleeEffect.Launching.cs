@@ -18,7 +18,7 @@ public partial class SkillMeleeEffect
         };
         var launch = new DamageLaunch(
             attacker, isLeftHand, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, skill, skillLevel, onHit);
-        melee.LaunchMelee(launch, fireStagger, aimPosition, onOriginPrepared);
+        melee.LaunchMeleeDamage(launch, fireStagger, aimPosition, onOriginPrepared);
         if (attacker.IsClient && skillEffect.Exists() && attacker.Model.Exists()
             && attacker.Model.CacheEffectContainers.TryGetValue(skillEffect.effectSocket, out var container)
             && container.transform is { } socket)

@@ -1,10 +1,24 @@
+using Engine.Net;
+
 namespace Torvane;
 
 /// <summary>Who was hit and where. Two hits on one object are equal, whatever the box.</summary>
-public partial struct DamageHitObjectInfo : IEquatable<DamageHitObjectInfo>
+public partial struct DamageHitObjectInfo : INetRecord, IEquatable<DamageHitObjectInfo>
 {
     public uint ObjectId;
     public int HitBoxIndex;
+
+    public readonly void Serialize(NetWriter writer)
+    {
+        writer.WritePackedUInt(ObjectId);
+        writer.WritePackedInt(HitBoxIndex);
+    }
+
+    public void Deserialize(NetReader reader)
+    {
+        ObjectId = reader.ReadPackedUInt();
+        HitBoxIndex = reader.ReadPackedInt();
+    }
 
     public readonly bool Equals(DamageHitObjectInfo other) => ObjectId == other.ObjectId;
 

@@ -42,14 +42,14 @@ public partial struct DamageInfo
         {
             case DamageType.Missile:
                 if (missileDamageEntity.Exists())
-                    LaunchMissile(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
+                    LaunchMissileDamage(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
                 break;
             case DamageType.Raycast:
-                LaunchRaycast(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
+                LaunchRaycastDamage(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
                 break;
             case DamageType.Throwable:
                 if (throwableDamageEntity.Exists())
-                    LaunchThrowable(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
+                    LaunchThrowableDamage(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
                 break;
             case DamageType.Custom:
                 customDamageInfo!.LaunchDamageEntity(
@@ -69,7 +69,7 @@ public partial struct DamageInfo
                 );
                 break;
             default:
-                LaunchMelee(launch, fireStagger, aimPosition, onOriginPrepared);
+                LaunchMeleeDamage(launch, fireStagger, aimPosition, onOriginPrepared);
                 break;
         }
         attacker.OnLaunchDamageEntity(
@@ -85,12 +85,12 @@ public partial struct DamageInfo
         );
     }
 
-    internal readonly void LaunchMelee(
+    internal readonly void LaunchMeleeDamage(
         in DamageLaunch launch,
         Vector3 fireStagger,
         AimPosition aimPosition,
         DamageOriginPreparedDelegate? onOriginPrepared
-    ) => LaunchMelee(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
+    ) => LaunchMeleeDamage(launch, Prepare(launch, fireStagger, aimPosition, onOriginPrepared));
 
     private readonly (Vector3 Position, Vector3 Direction, Quaternion Rotation) Prepare(
         in DamageLaunch launch,
@@ -115,7 +115,7 @@ public partial struct DamageInfo
         return (position, direction, rotation);
     }
 
-    private readonly void LaunchMissile(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
+    private readonly void LaunchMissileDamage(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
     {
         DamageableEntity? target = null;
         if (hitOnlySelectedTarget)
@@ -138,7 +138,7 @@ public partial struct DamageInfo
             );
     }
 
-    private readonly void LaunchThrowable(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start) =>
+    private readonly void LaunchThrowableDamage(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start) =>
         PoolSystem
             .GetInstance(throwableDamageEntity!, start.Position, start.Rotation)!
             .Setup(
@@ -155,7 +155,7 @@ public partial struct DamageInfo
                 throwableLifeTime
             );
 
-    private readonly void LaunchRaycast(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
+    private readonly void LaunchRaycastDamage(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
     {
         var attacker = launch.Attacker;
         var physics = attacker.AttackPhysicFunctions;
@@ -201,7 +201,7 @@ public partial struct DamageInfo
         }
     }
 
-    private readonly void LaunchMelee(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
+    private readonly void LaunchMeleeDamage(in DamageLaunch launch, (Vector3 Position, Vector3 Direction, Quaternion Rotation) start)
     {
         var attacker = launch.Attacker;
         var physics = attacker.AttackPhysicFunctions;

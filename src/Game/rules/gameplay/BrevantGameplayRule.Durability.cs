@@ -34,7 +34,7 @@ public partial class BrevantGameplayRule
 
     public void DecreaseEquipItemsDurability(BaseCharacterEntity entity, float decreaseDurability)
     {
-        for (var i = entity.EquipItems.Count - 1; i >= 0; i--)
+        for (var i = entity.EquipItems.Count - 1; i >= 0 && decreaseDurability > 0; i--)
         {
             if (entity.EquipItems[i].GetMaxDurability() <= 0)
                 continue;
@@ -60,14 +60,20 @@ public partial class BrevantGameplayRule
     private void WearHands(BaseCharacterEntity entity, float decreaseDurability, Predicate<CharacterItem> wears)
     {
         var hands = entity.EquipWeapons;
-        hands.rightHand = Wear(hands.rightHand);
-        hands.leftHand = Wear(hands.leftHand);
+        var (isRightWorn, isLeftWorn) = (Wears(hands.rightHand), Wears(hands.leftHand));
+        // Writing them back sends them, totals the character again and dresses its model anew, and this runs with each hit.
+        if (!isRightWorn && !isLeftWorn)
+            return;
+        if (isRightWorn)
+            hands.rightHand = Wear(hands.rightHand);
+        if (isLeftWorn)
+            hands.leftHand = Wear(hands.leftHand);
         entity.EquipWeapons = hands;
+
+        bool Wears(CharacterItem item) => decreaseDurability > 0 && item.NotEmptySlot() && wears(item) && item.GetMaxDurability() > 0;
 
         CharacterItem Wear(CharacterItem item)
         {
-            if (item.IsEmptySlot() || !wears(item) || item.GetMaxDurability() <= 0)
-                return item;
             var worn = DecreaseDurability(item, decreaseDurability, out var destroy);
             return destroy ? CharacterItem.Empty : worn;
         }

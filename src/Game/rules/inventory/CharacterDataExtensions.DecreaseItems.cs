@@ -36,9 +36,9 @@ public static partial class CharacterDataExtensions
                 itemList[index] = CharacterItem.Empty;
             else
                 itemList.RemoveAt(index);
-            if (item is LiquidWithContainerItem { ContainerItemId: { } container } && !string.IsNullOrWhiteSpace(container))
+            if (item is LiquidWithContainerItem { ContainerItem: { } container })
             {
-                var emptied = CharacterItem.Create(GenericUtils.GenerateHashId(container), 1, 1);
+                var emptied = CharacterItem.Create(container);
                 if (isLimitInventorySlot)
                     itemList[index] = emptied;
                 else

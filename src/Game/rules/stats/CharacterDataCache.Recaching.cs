@@ -98,7 +98,7 @@ public partial class CharacterDataCache
             if (AllAilmentsWereApplied())
                 return;
             if (!skill.IsActive && skill.IsBuff)
-                UpdateAppliedAilments(new CalculatedBuff(skill.Buff, level));
+                UpdateAppliedAilments(skill.GetCacheBuff(level));
         }
     }
 

@@ -13,7 +13,7 @@ public static partial class CharacterDataExtensions
         if (!data.Exists())
             return [];
         var result = data.GetDatabase() is { } database
-            ? new Dictionary<Attribute, float>(database.GetCharacterAttributes(data.Level))
+            ? database.GetCharacterAttributes(data.Level)
             : [];
         foreach (var entry in data.Attributes)
         {
@@ -37,8 +37,8 @@ public static partial class CharacterDataExtensions
     }
 
     public static Dictionary<DamageElement, float> GetCharacterResistances(this ICharacterData? data) =>
-        data.Exists() && data.GetDatabase() is { } database ? new(database.GetCharacterResistances(data.Level)) : [];
+        data.Exists() && data.GetDatabase() is { } database ? database.GetCharacterResistances(data.Level) : [];
 
     public static Dictionary<DamageElement, float> GetCharacterArmors(this ICharacterData? data) =>
-        data.Exists() && data.GetDatabase() is { } database ? new(database.GetCharacterArmors(data.Level)) : [];
+        data.Exists() && data.GetDatabase() is { } database ? database.GetCharacterArmors(data.Level) : [];
 }

@@ -21,17 +21,7 @@ public static partial class CharacterDataExtensions
     {
         if (data.IsEmptySlot() || data!.GetEquipmentItem() is null)
             return;
-        var buff = data.GetBuff();
-        onIncreasingStats?.Invoke(buff.GetIncreaseStats());
-        onIncreasingStatsRate?.Invoke(buff.GetIncreaseStatsRate());
-        onIncreasingAttributes?.Invoke(buff.GetIncreaseAttributes());
-        onIncreasingAttributesRate?.Invoke(buff.GetIncreaseAttributesRate());
-        onIncreasingResistances?.Invoke(buff.GetIncreaseResistances());
-        onIncreasingArmors?.Invoke(buff.GetIncreaseArmors());
-        onIncreasingArmorsRate?.Invoke(buff.GetIncreaseArmorsRate());
-        onIncreasingDamages?.Invoke(buff.GetIncreaseDamages());
-        onIncreasingDamagesRate?.Invoke(buff.GetIncreaseDamagesRate());
-        onIncreasingSkill?.Invoke(buff.GetIncreaseSkills());
+        GetBuffs(data.GetBuff(), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
         foreach (var socket in data.Sockets)
         {
             if (GameInstance.Items.TryGetValue(socket, out var item) && item.IsSocketEnhancer())
@@ -54,7 +44,7 @@ public static partial class CharacterDataExtensions
     )
     {
         if (data.Exists())
-            GetBuffs(data.SocketEnhanceEffect, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
+            GetBuffs(data.CacheSocketEnhanceEffect, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
     }
 
     public static void GetBuffs(
@@ -74,13 +64,13 @@ public static partial class CharacterDataExtensions
     {
         if (!data.Exists() || setAmount < 1)
             return;
-        var effects = data.Effects;
+        var effects = data.CacheEffects;
         for (var i = 0; i < setAmount && i < effects.Length; i++)
             GetBuffs(effects[i], onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
     }
 
     private static void GetBuffs(
-        EquipmentBonus bonus,
+        CalculatedItemBuff buff,
         Action<CharacterStats>? onIncreasingStats,
         Action<CharacterStats>? onIncreasingStatsRate,
         Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
@@ -93,16 +83,16 @@ public static partial class CharacterDataExtensions
         Action<Dictionary<BaseSkill, int>>? onIncreasingSkill
     )
     {
-        onIncreasingStats?.Invoke(bonus.stats);
-        onIncreasingStatsRate?.Invoke(bonus.statsRate);
-        onIncreasingAttributes?.Invoke(GameDataHelpers.CombineAttributes(bonus.attributes, null, 1));
-        onIncreasingAttributesRate?.Invoke(GameDataHelpers.CombineAttributes(bonus.attributesRate, null, 1));
-        onIncreasingResistances?.Invoke(GameDataHelpers.CombineResistances(bonus.resistances, null, 1));
-        onIncreasingArmors?.Invoke(GameDataHelpers.CombineArmors(bonus.armors, null, 1));
-        onIncreasingArmorsRate?.Invoke(GameDataHelpers.CombineArmors(bonus.armorsRate, null, 1));
-        onIncreasingDamages?.Invoke(GameDataHelpers.CombineDamages(bonus.damages, null, 1));
-        onIncreasingDamagesRate?.Invoke(GameDataHelpers.CombineDamages(bonus.damagesRate, null, 1));
-        onIncreasingSkill?.Invoke(GameDataHelpers.CombineSkills(bonus.skills, null, 1));
+        onIncreasingStats?.Invoke(buff.GetIncreaseStats());
+        onIncreasingStatsRate?.Invoke(buff.GetIncreaseStatsRate());
+        onIncreasingAttributes?.Invoke(buff.GetIncreaseAttributes());
+        onIncreasingAttributesRate?.Invoke(buff.GetIncreaseAttributesRate());
+        onIncreasingResistances?.Invoke(buff.GetIncreaseResistances());
+        onIncreasingArmors?.Invoke(buff.GetIncreaseArmors());
+        onIncreasingArmorsRate?.Invoke(buff.GetIncreaseArmorsRate());
+        onIncreasingDamages?.Invoke(buff.GetIncreaseDamages());
+        onIncreasingDamagesRate?.Invoke(buff.GetIncreaseDamagesRate());
+        onIncreasingSkill?.Invoke(buff.GetIncreaseSkills());
     }
 
     public static void GetBuffs(
@@ -206,16 +196,7 @@ public static partial class CharacterDataExtensions
     {
         if (!data.Exists() || level < 1 || !data.IsPassive)
             return;
-        var buff = data.Buff;
-        onIncreasingStats?.Invoke(buff.GetIncreaseStats(level));
-        onIncreasingStatsRate?.Invoke(buff.GetIncreaseStatsRate(level));
-        onIncreasingAttributes?.Invoke(buff.GetIncreaseAttributes(level));
-        onIncreasingAttributesRate?.Invoke(buff.GetIncreaseAttributesRate(level));
-        onIncreasingResistances?.Invoke(buff.GetIncreaseResistances(level));
-        onIncreasingArmors?.Invoke(buff.GetIncreaseArmors(level));
-        onIncreasingArmorsRate?.Invoke(buff.GetIncreaseArmorsRate(level));
-        onIncreasingDamages?.Invoke(buff.GetIncreaseDamages(level));
-        onIncreasingDamagesRate?.Invoke(buff.GetIncreaseDamagesRate(level));
+        GetBuffs(data.GetCacheBuff(level), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
     }
 
     private static void GetBuffs(

@@ -1,0 +1,120 @@
+namespace Rules;
+
+public class RewardTests : FightTest
+{
+    public RewardTests()
+    {
+        Game.ExpTree = [100, 200, 400, 0];
+        Ann.Level = 1;
+    }
+
+    [Theory]
+    [InlineData(RewardGivenType.KillMonster, 0, 0, 50)]
+    [InlineData(RewardGivenType.KillMonster, 0, 1, 55)]
+    [InlineData(RewardGivenType.KillMonster, 0.5f, 0, 75)]
+    [InlineData(RewardGivenType.PartyShare, 0, 0, 50)]
+    [InlineData(RewardGivenType.Quest, 0.5f, 0, 99)]
+    [InlineData(RewardGivenType.Quest, 0, 1, 109)]
+    public void FightsAreSharedAndScaled(RewardGivenType type, float rate, int vipLevel, int exp)
+    {
+        GameInstance.VipDatas = [new VipData { Vip = 1, Exp = 1, ExpReward = 10, GoldReward = 10 }];
+        Be(Ann, new() { expRate = rate, goldRate = rate });
+        Ann.VipExp = vipLevel;
+        Ann.Gold = 0;
+        Rule.RewardExp(Ann, 99, 0.5f, type, 1, 1, out var rewardedExp);
+        Rule.RewardGold(Ann, 99, 0.5f, type, 1, 1, out var rewardedGold);
+        Assert.Equal((exp, exp, exp), (rewardedExp, rewardedGold, Ann.Gold));
+    }
+
+    [Theory]
+    [InlineData(99, 1, 99, 0)]
+    [InlineData(100, 2, 0, 5)]
+    [InlineData(350, 3, 50, 10)]
+    [InlineData(5000, 4, 0, 15)]
+    public void MuchExperienceRaisesManyLevels(int exp, int level, int left, float points)
+    {
+        Ann.StatPoint = Ann.Exp = 0;
+        Assert.Equal(level > 1, Rule.RewardExp(Ann, exp, 1, RewardGivenType.Quest, 1, 1, out _));
+        Assert.Equal((level, left, points), (Ann.Level, Ann.Exp, Ann.StatPoint));
+    }
+
+    [Fact]
+    public void PointsEndBeforeTheirLevel()
+    {
+        Rule.increaseStatPointsUntilReachedLevel = 4;
+        Ann.StatPoint = 0;
+        Rule.RewardExp(Ann, 5000, 1, RewardGivenType.Quest, 1, 1, out _);
+        Assert.Equal(5, Ann.StatPoint);
+    }
+
+    [Theory]
+    [InlineData(SummonType.None, 1)]
+    [InlineData(SummonType.Skill, 1)]
+    [InlineData(SummonType.PetItem, 2)]
+    public void OnlyPetsLearn(SummonType type, int level)
+    {
+        Wolf.Summon(Ann, type, 1);
+        Rule.RewardExp(Wolf, 100, 1, RewardGivenType.KillMonster, 1, 1, out _);
+        Assert.Equal(level, Wolf.Level);
+    }
+
+    [Theory]
+    [InlineData(DeadPunishmentType.Unspecified, "Wolf", 6, 0, 0)]
+    [InlineData(DeadPunishmentType.Unspecified, "Wolf", 7, 21, 0)]
+    [InlineData(DeadPunishmentType.Unspecified, "Bob", 7, 0, 0)]
+    [InlineData(DeadPunishmentType.Duel, "Bob", 7, 0, 0)]
+    [InlineData(DeadPunishmentType.PK, "Bob", 7, 0, 10)]
+    [InlineData(DeadPunishmentType.PK, "Wolf", 7, 0, 0)]
+    public void DeathCostsExperienceOnlyAmongMonsters(DeadPunishmentType type, string killer, int level, int exp, int killerPoints)
+    {
+        Game.ExpTree = [.. Enumerable.Repeat(1001, 9)];
+        Ann.Level = level;
+        Ann.Exp = 77;
+        Rule.GetPlayerDeadPunishment(type, Ann, Find(killer), out var lostExp, out var lostGold, out var lostItems, out var pkPoints);
+        Assert.Equal((exp, 0, 0, killerPoints), (lostExp, lostGold, lostItems, pkPoints));
+        Assert.Equal(77, Ann.PrivateInts.GetValue(GenericUtils.GenerateHashId("LastExpBeforeDeath"), 0));
+    }
+
+    [Theory]
+    [InlineData(99, 1)]
+    [InlineData(100, 2)]
+    [InlineData(5000, 3)]
+    public void PlayerKillersPayByTheirTier(int points, int gold)
+    {
+        Rule.pkDatas = [Tier(500, 3), Tier(0, 1), Tier(100, 2)];
+        Ann.PkPoint = points;
+        Rule.GetPlayerDeadPunishment(DeadPunishmentType.PK, Ann, Bob, out _, out var lostGold, out _, out _);
+        Assert.Equal(gold, lostGold);
+
+        static BrevantGameplayRule.PkData Tier(int points, int gold) =>
+            new() { minPkPoint = points, goldDecreaseMin = gold, goldDecreaseMax = gold };
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(47.5, false)]
+    [InlineData(48.1, true)]
+    public void PeaceComesAfterTwoDays(double hoursAgo, bool canTurnOff)
+    {
+        Ann.LastPkOnTime = hoursAgo == 0 ? 0 : Time.UnixSeconds - (int)(hoursAgo * 3600);
+        Assert.Equal(canTurnOff, Rule.CanTurnPkOff(Ann));
+    }
+
+    [Theory]
+    [InlineData(0.25f, 8)]
+    [InlineData(0, 10)]
+    [InlineData(2, 0)]
+    public void DiscountsNeverPayTheBuyer(float discount, int gold) =>
+        Assert.Equal(gold, Rule.GetRefineItemRequireGold(Hero, new ItemRefineLevel(1, null, null, 10, 0, false, null), discount));
+
+    [Fact]
+    public void PricesDontWrapAround()
+    {
+        var goods = new NpcSellItem { sellPrice = 1_000_000 };
+        Assert.False(Rule.CurrenciesEnoughToBuyItem(Hero, goods, 3000));
+        Assert.False(Rule.CurrenciesEnoughToBuyItem(Hero, goods, -1));
+        Iron.sellPrice = 1_000_000;
+        Rule.IncreaseCurrenciesWhenSellItem(Hero, Iron, 3000);
+        Assert.Equal(int.MaxValue, Hero.Gold);
+    }
+}
