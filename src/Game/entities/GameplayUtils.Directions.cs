@@ -6,15 +6,21 @@ namespace Torvane;
 /// <summary>From what a player points at to where a character goes and looks.</summary>
 public static partial class GameplayUtils
 {
-    private static readonly Hit[] s_cursorHits = new Hit[1];
+    private static readonly Hit[] s_cursorHits = new Hit[16];
 
     /// <summary>What the cursor points at, or the point so far ahead of it.</summary>
     public static Vector3 CursorWorldPosition(Camera camera, Vector3 cursorPosition, float distance = 100)
     {
         camera.ScreenToRay(new Vector2(cursorPosition.X, cursorPosition.Y), out var origin, out var direction);
-        return Physics.Raycast(origin, direction, distance, s_cursorHits, GameInstance.Singleton.GetTargetLayerMask()) > 0
-            ? s_cursorHits[0].Point
-            : camera.ScreenToWorld(cursorPosition);
+        var count = Physics.Raycast(origin, direction, distance, s_cursorHits, GameInstance.Singleton.GetTargetLayerMask());
+        for (var i = 0; i < count; i++)
+        {
+            // The player's own character stands before what they point at, and areas can't be seen.
+            var entity = s_cursorHits[i].GameObject.Get<IGameEntity>()?.Entity;
+            if (entity is null ? !s_cursorHits[i].Collider.IsTrigger : entity != GameInstance.PlayingCharacterEntity)
+                return s_cursorHits[i].Point;
+        }
+        return camera.ScreenToWorld(cursorPosition);
     }
 
     public static Vector3 ClampPosition(Vector3 centerPosition, Vector3 validatingPosition, float distance)

@@ -58,4 +58,40 @@ public sealed class FightingTests : ControlTest
         Step(2);
         Assert.Contains(wolf, Controller.EnemyEntityDetector.characters);
     }
+
+    [Fact]
+    public void A_bow_is_aimed_over_the_shoulder()
+    {
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });
+        Ann.SetHandItem(false, CharacterItem.Create(bow));
+        Mouse.MoveTo(new Vector2(300, 200));
+        Step();
+        RightClick();
+        Assert.True(Controller.IsShoulderViewEnabled);
+        Mouse.MoveBy(new Vector2(200, 0));
+        Step(30);
+        Assert.True(Mouse.IsLocked);
+        Assert.Equal(Controller.FollowCamera!.yRotation, Ann.EntityTransform.Euler.Y, 2f);
+        var attacks = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => attacks++;
+        Mouse.Set(MouseButton.Left, true);
+        Step(2);
+        Assert.Equal(0, attacks);
+        Mouse.Set(MouseButton.Left, false);
+        Step(20);
+        Assert.Equal(1, attacks);
+
+        RightClick();
+        Assert.False(Controller.IsShoulderViewEnabled);
+        Step();
+        Assert.False(Mouse.IsLocked);
+    }
+
+    private static void RightClick()
+    {
+        Mouse.Set(MouseButton.Right, true);
+        Step(2);
+        Mouse.Set(MouseButton.Right, false);
+        Step();
+    }
 }

@@ -1,0 +1,44 @@
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Control;
+
+public sealed class AimingTests : ControlTest
+{
+    [Fact]
+    public void An_area_skill_reaches_no_farther_than_it_can()
+    {
+        var mark = Assets.Load<GameObject>("Controllers/Destination");
+        var skill = new SimpleAreaAttackSkill { Name = "Rain", targetObjectPrefab = mark };
+        skill.castDistance.baseAmount = 4;
+        Step(60); // the camera comes to rest
+        Near(new Vector3(1, 0, 2), PointAt(new Vector3(1, 0, 2)), 0.05f);
+        Near(new Vector3(0, 0, 4), PointAt(new Vector3(0, 0, 9)), 0.05f);
+        Assert.True(Controller.AreaSkillAimController!.IsAiming);
+        Controller.AreaSkillAimController.FinishAimControls(false);
+        Step(2);
+        Assert.False(Controller.AreaSkillAimController.IsAiming);
+
+        Vector3 PointAt(Vector3 place)
+        {
+            var pixel = Camera.Main!.WorldToScreen(place);
+            Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+            Step();
+            return Controller.AreaSkillAimController!.UpdateAimControls(default, skill, 1).position;
+        }
+    }
+
+    [Fact]
+    public void The_small_map_turns_as_the_player_likes()
+    {
+        var map = (DefaultMinimapCameraController)Controller.CacheMinimapCameraController;
+        Controller.FollowCamera!.yRotation = 70;
+        (MinimapRotationSetting.CameraRotationMode, MinimapRotationSetting.LockYRotation) = (ECameraRotationMode.LockRotation, 90);
+        Step(2);
+        Assert.Equal(90, map.CameraTransform!.Euler.Y, 0.1f);
+        MinimapRotationSetting.CameraRotationMode = ECameraRotationMode.FollowGameplayCameraRotation;
+        Step(3);
+        Assert.Equal(70, map.CameraTransform.Euler.Y, 0.1f);
+        MinimapRotationSetting.CameraRotationMode = ECameraRotationMode.LockRotation;
+    }
+}
