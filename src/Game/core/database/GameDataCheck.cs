@@ -9,10 +9,14 @@ internal sealed class GameDataCheck : IContentCheck
         ArmorItem { ArmorType: null } => ["the armour has no type"],
         BaseEquipmentItem item => CheckItem(item),
         BaseItem item => CheckItem(item),
-        BaseSkill skill => CheckSkill(skill),
+        BaseSkill skill => [.. CheckSkill(skill), .. CheckEffects(skill.skillCastEffects, skill.skillActivateEffects, skill.damageHitEffects, skill.Buff.effects)],
+        StatusEffect status => CheckEffects(status.buff.effects),
+        DamageElement element => CheckEffects(element.DamageHitEffects),
         MonsterCharacter monster => CheckMonster(monster),
         PlayerCharacter player => CheckPlayer(player),
         BaseMapInfo map => CheckMap(map),
+        GameObject template when template.Get<GameInstance>() is { } game => CheckEffects(
+            [game.LevelUpEffect, game.RespawnEffect], game.StunEffects, game.MuteEffects, game.FreezeEffects, game.DefaultDamageHitEffects),
         GameObject template when template.Get<GameEffect>() is { isLoop: false, lifeTime: <= 0 } => ["the effect ends before it is seen: it needs 'lifeTime' or 'isLoop'"],
         _ => [],
     };
@@ -69,6 +73,12 @@ internal sealed class GameDataCheck : IContentCheck
         if (skill is BaseAreaAttackSkill { areaDamageEntity: null } or BaseAreaBuffSkill { areaBuffEntity: null })
             yield return "the skill has no area to place";
     }
+
+    // Without a place on the model an effect is left out.
+    private static IEnumerable<string> CheckEffects(params GameEffect?[]?[] lists) => lists
+        .SelectMany(list => list ?? [])
+        .Where(effect => effect.Exists() && effect.effectSocket.Length == 0)
+        .Select(effect => $"the effect '{effect!.GameObject.Name}' has no 'effectSocket'");
 
     private static IEnumerable<string> CheckMonster(MonsterCharacter monster)
     {
