@@ -63,7 +63,10 @@ public sealed class Terrain : Definition
     public Colour Paint(Colour colour, Vector3 place)
     {
         foreach (var shape in shapes)
-            colour = Colour.Mix(colour, shape.colour ?? sand, shape.PaintShare(new Vector2(place.X, place.Z)));
+        {
+            if (shape.PaintShare(new Vector2(place.X, place.Z)) is > 0 and var share)
+                colour = Colour.Mix(colour, shape.colour ?? sand, share);
+        }
         return colour;
     }
 
@@ -73,7 +76,7 @@ public sealed class Terrain : Definition
         float? found = null;
         foreach (var shape in shapes)
         {
-            if (shape.kind == TerrainShapeKind.Lake && shape.DistanceTo(new Vector2(place.X, place.Z)) <= shape.radius + shape.soft)
+            if (shape.kind == TerrainShapeKind.Lake && shape.IsWithin(new Vector2(place.X, place.Z), shape.radius + shape.soft))
                 found = MathF.Max(found ?? float.MinValue, shape.height + shape.depth);
         }
         return found;
@@ -84,14 +87,14 @@ public sealed class Terrain : Definition
     private float[] MakeHeights()
     {
         var made = new float[(Columns + 1) * (Rows + 1)];
-        for (var row = 0; row <= Rows; row++)
+        Parallel.For(0, Rows + 1, row =>
         {
             for (var column = 0; column <= Columns; column++)
             {
                 var place = new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
                 made[row * (Columns + 1) + column] = Raise(place);
             }
-        }
+        });
         return made;
     }
 

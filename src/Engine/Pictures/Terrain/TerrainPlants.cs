@@ -31,7 +31,12 @@ public sealed class TerrainPlants
     /// <summary>How far away it is still drawn; 0 for as far as the camera sees.</summary>
     public float visible;
 
-    public List<PlantPlace> Grow(Terrain terrain, int seed)
+    private List<PlantPlace>? places;
+
+    /// <summary>The ground's view and its collider both ask.</summary>
+    public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed) => places ??= Scatter(terrain, seed);
+
+    private List<PlantPlace> Scatter(Terrain terrain, int seed)
     {
         var random = new SeededRandom(terrain.seed * 31 + seed);
         var grown = new List<PlantPlace>();
@@ -64,7 +69,7 @@ public sealed class TerrainPlants
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)
                 continue;
-            if (shape.DistanceTo(place) < reach)
+            if (shape.IsWithin(place, reach))
                 return false;
         }
         if (onShores && !IsShore(terrain, place))

@@ -35,6 +35,9 @@ public sealed class TerrainShape
     /// <summary>Without one, lakes have a shore and paths are sandy.</summary>
     public Colour? colour;
 
+    // A reference, because several threads make the heights.
+    private Tuple<Vector2, Vector2>? bounds;
+
     public float Raise(Vector2 place, float ground)
     {
         var share = Share(place, radius, soft);
@@ -53,6 +56,8 @@ public sealed class TerrainShape
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
         };
 
+    public bool IsWithin(Vector2 place, float distance) => IsNear(place, distance) && DistanceTo(place) < distance;
+
     public float DistanceTo(Vector2 place)
     {
         var nearest = float.MaxValue;
@@ -66,8 +71,19 @@ public sealed class TerrainShape
         return nearest;
     }
 
+    // Most places are far from most shapes, and there are very many places.
+    private bool IsNear(Vector2 place, float distance)
+    {
+        if (at.Count == 0)
+            return false;
+        var (low, high) = bounds ??= new(at.Aggregate(Vector2.Min), at.Aggregate(Vector2.Max));
+        return Vector2.DistanceSquared(place, Vector2.Clamp(place, low, high)) < distance * distance;
+    }
+
     private float Share(Vector2 place, float full, float running)
     {
+        if (!IsNear(place, full + Math.Max(running, 0.01f)))
+            return 0;
         var share = Math.Clamp(1 - (DistanceTo(place) - full) / Math.Max(running, 0.01f), 0, 1);
         return share * share * (3 - 2 * share);
     }
