@@ -39,6 +39,12 @@ public sealed class HotkeyBar : Component
         if (GameInstance.PlayingCharacterEntity is not { Level: 1, Exp: 0, Hotkeys.Count: 0 } player)
             return;
         var next = 0;
+        foreach (var (skill, level) in player.CachedData.Skills)
+        {
+            // Rolling has a key of its own.
+            if (next < slots.Count && level > 0 && skill is { IsActive: true, canEquip: true, HarvestType: HarvestType.None } and not DodgeRollSkill)
+                slots[next++].Assign(skill);
+        }
         foreach (var item in player.NonEquipItems)
         {
             if (next < slots.Count && item.GetUsableItem() is not null)

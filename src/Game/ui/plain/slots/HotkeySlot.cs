@@ -46,6 +46,8 @@ public sealed class HotkeySlot : PlainSlot
 
     public void Assign(CharacterItem newItem) => GameInstance.PlayingCharacterEntity?.AssignItemHotkey(hotkeyId, newItem);
 
+    public void Assign(BaseSkill newSkill) => GameInstance.PlayingCharacterEntity?.CallServerAssignHotkey(hotkeyId, HotkeyType.Skill, newSkill.Id);
+
     protected override void OnFrame()
     {
         var hotkey = Hotkey;
@@ -67,7 +69,8 @@ public sealed class HotkeySlot : PlainSlot
                 Assign(newItem);
                 return true;
             case SkillSlot { Skill: { IsPassive: false, canEquip: true } newSkill, Level: > 0 }:
-                return player.CallServerAssignHotkey(hotkeyId, HotkeyType.Skill, newSkill.Id);
+                Assign(newSkill);
+                return true;
             case HotkeySlot other when other.Hotkey is { } theirs:
                 var own = Hotkey;
                 player.CallServerAssignHotkey(hotkeyId, theirs.type, theirs.relateId);
