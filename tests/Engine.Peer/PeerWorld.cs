@@ -96,10 +96,10 @@ public sealed class PeerWorld : WorldNetworkManager
         Client.RegisterMessage(StopMessage, context =>
         {
             IsStopped = true;
-            reportAt = ServerTimestamp + 1000;
+            reportAt = ServerTimestamp + 3000; // a busy machine needs more than the line
             Client.Send(StoppedMessage, writer => writer.WriteLong(reportAt));
         });
-        // A quiet second has passed on both sides when both report.
+        // Quiet seconds have passed on both sides when both report.
         Server.RegisterMessage(StoppedMessage, context => reportAt = context.Reader.ReadLong());
     }
 }

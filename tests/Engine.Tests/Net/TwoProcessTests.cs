@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Xunit.Abstractions;
 
 /// <summary>
-/// A host and a client, each a process of its own, change their world at random over a bad line. A quiet second later both
+/// A host and a client, each a process of its own, change their world at random over a bad line. Some quiet seconds later both
 /// hold the same.
 /// </summary>
 public class TwoProcessTests(ITestOutputHelper output)
