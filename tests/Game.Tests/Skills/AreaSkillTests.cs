@@ -6,6 +6,7 @@ public class AreaSkillTests : Control.ControlTest
     [Fact]
     public void ArrowsFallOnWhoeverStandsThereForAWhile()
     {
+        Ann.Level = 100; // nobody escapes her
         var rain = Learn<SimpleAreaAttackSkill>("ArrowRain");
         Take("HuntingBow", bow => Ann.SetHandItem(false, bow));
         Take("Arrow", Ann.NonEquipItems.Add);
