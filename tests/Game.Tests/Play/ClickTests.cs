@@ -1,0 +1,33 @@
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Play;
+
+public class ClickTests : PlayTest
+{
+    [Fact]
+    public void AClickOnADeerIsTheEndOfIt()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Teleport(new Vector3(-30, 0, -42), Quaternion.Identity, false);
+        Step(60);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
+        var way = deer.EntityTransform.Position - Hero.EntityTransform.Position;
+        controller.FollowCamera!.yRotation = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+        Step(20);
+        for (var i = 0; i < 5 && controller.TargetGameEntity != deer; i++)
+        {
+            var pixel = Camera.Main!.WorldToScreen(deer.OpponentAimTransform.Position);
+            Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+            Mouse.Set(MouseButton.Left, true);
+            Step(1, 0.02);
+            Mouse.Set(MouseButton.Left, false);
+            Step(1, 0.02);
+        }
+        Assert.Same(deer, controller.TargetGameEntity);
+        for (var i = 0; i < 1200 && !deer.IsDead(); i++)
+            Step();
+        Assert.True(deer.IsDead(), $"{deer.CurrentHp} {deer.EntityTransform.Position} {Hero.EntityTransform.Position} {controller.TargetGameEntity}");
+    }
+}
