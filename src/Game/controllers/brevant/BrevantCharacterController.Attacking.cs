@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
     private const float LongestMeleeCast = 2;
 
     private bool _isMouseAttack;
+    private bool _isAmmoMissed;
 
     // Else a click says where to go, or whom to fight.
     private bool IsMouseForAttack => controllerMode == PlayerCharacterControllerMode.WASD || IsShoulderViewEnabled;
@@ -38,6 +39,13 @@ public partial class BrevantCharacterController
         return true;
     }
 
+    /// <summary>Whoever has nothing left to shoot doesn't go on trying: it would be told so each time.</summary>
+    public override void OnAttackOnEntity()
+    {
+        if (IsOutOfAmmo())
+            _isFollowingTarget = false;
+    }
+
     protected override bool IsAimedByPlayer(BaseSkill skill) => skill is not TargetAreaAttackSkill && base.IsAimedByPlayer(skill);
 
     protected override void TurnToAim(Vector3 position) { }
@@ -60,6 +68,16 @@ public partial class BrevantCharacterController
             && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
             return selected;
         return FindNearestEnemy(distance);
+    }
+
+    private bool IsOutOfAmmo()
+    {
+        var isLeftHand = _isLeftHandAttacking;
+        var character = PlayingCharacterEntity!;
+        var isMissing = !character.ValidateAmmo(character.GetAvailableWeapon(ref isLeftHand), 1, true);
+        if (isMissing && !_isAmmoMissed)
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_AMMO);
+        return _isAmmoMissed = isMissing;
     }
 
     private void UpdateAttack()

@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
             Stop();
             return;
         }
-        if (_queueUsingSkill.skill is not null || character.IsPlayingAttackOrUseSkillAnimation())
+        if (_queueUsingSkill.skill is not null || character.IsPlayingAttackOrUseSkillAnimation() || IsOutOfAmmo())
             return;
         SetTarget(enemy, TargetActionType.Attack, false);
         timer = 0;
