@@ -76,9 +76,9 @@ public abstract partial class BaseCharacterEntity
         }
         totalDamage = rule.GetTotalDamage(fromPosition, instigator, this, damage, weapon, skill, skillLevel);
         if (attacker.SpecialAbilityDict.TryGetValue(SpecialAbility.IncreaseTotalDamage, out var increase))
-            totalDamage += Numbers.CeilToInt(totalDamage * (increase.Value / Fixed));
+            totalDamage += Numbers.CeilToInt((float)totalDamage * increase.Value / Fixed);
         if (SpecialAbilityDict.TryGetValue(SpecialAbility.ReduceDamage, out var reduce))
-            totalDamage -= Numbers.CeilToInt(totalDamage * (reduce.Value / Fixed));
+            totalDamage -= Numbers.CeilToInt((float)totalDamage * reduce.Value / Fixed);
         totalDamage = Math.Max(totalDamage, 1);
 
         var hpDamage = rule.ReduceDamageByShieldPoints(attacker, this, totalDamage);

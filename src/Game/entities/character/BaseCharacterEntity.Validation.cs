@@ -84,7 +84,7 @@ public abstract partial class BaseCharacterEntity
     {
         if (weapon.GetWeaponItem() is not { } item)
             return true;
-        if (item.WeaponType?.Id != "Unarmed" && weapon.durability <= 0)
+        if (item.WeaponType?.Id != "Unarmed" && item.MaxDurability > 0 && weapon.durability <= 0)
         {
             TellOwner(UITextKeys.UI_ERROR_NO_DURABILITY);
             return false;

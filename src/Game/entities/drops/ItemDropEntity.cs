@@ -181,10 +181,8 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     protected async Task RespawnRoutine(float delay)
     {
         await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
-        if (!this.Exists() || !CurrentGameManager.IsServer)
-            return;
-        InitDropItems();
-        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
+        if (this.Exists() && CurrentGameManager.IsServer)
+            CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
     }
 
     public void CallAllOnPickedUp() => allOnPickedUp.Send(this);
@@ -231,7 +229,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
 
     private void StartLifeTime()
     {
-        if (DropItems.Count == 0)
+        if (!PutOnPlaceholder)
             InitDropItems();
         if (DropItems.Count == 0)
             NetworkDestroy(1);

@@ -80,7 +80,7 @@ public abstract partial class BaseMonsterCharacterEntity
                 Drop(item);
                 continue;
             }
-            player.AddOrSetNonEquipItems(item);
+            player.IncreaseItems(item);
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.KillMonster, item.dataId, item.amount);
         }
 

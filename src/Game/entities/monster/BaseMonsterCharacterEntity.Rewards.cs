@@ -99,7 +99,9 @@ public abstract partial class BaseMonsterCharacterEntity
             var rate = (1 - shareGuildExpRate) / sharing.Count * rewardRate * (1 + (sharing.Count - 1) * 0.3f);
             foreach (var member in sharing)
             {
-                var type = member == playerCharacterEntity ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
+                // Whoever has a pet shares with it, too.
+                var isAlone = member == playerCharacterEntity && FindPet(member) is null;
+                var type = isAlone ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
                 GiveExp(member, reward.exp, rate, type, playerCharacterEntity.Level);
             }
         }
@@ -177,7 +179,7 @@ public abstract partial class BaseMonsterCharacterEntity
     {
         if (player.IncreasingItemsWillOverwhelming(item.DataId, amount))
             return false;
-        player.AddOrSetNonEquipItems(CharacterItem.Create(item, 1, amount));
+        player.IncreaseItems(CharacterItem.Create(item, 1, amount));
         GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.KillMonster, item.DataId, amount);
         return true;
     }
@@ -193,12 +195,18 @@ public abstract partial class BaseMonsterCharacterEntity
     // A pet learns from what its player does.
     private void GiveExp(BasePlayerCharacterEntity player, int exp, float rate, RewardGivenType type, int giverLevel)
     {
+        FindPet(player)?.RewardExp(exp, rate, type, giverLevel, Level);
+        player.RewardExp(exp, rate, type, giverLevel, Level);
+    }
+
+    private static BaseMonsterCharacterEntity? FindPet(BasePlayerCharacterEntity player)
+    {
         foreach (var summon in player.Summons)
         {
             if (summon.type == SummonType.PetItem && summon.CacheEntity is { } pet && pet.Exists())
-                pet.RewardExp(exp, rate, type, giverLevel, Level);
+                return pet;
         }
-        player.RewardExp(exp, rate, type, giverLevel, Level);
+        return null;
     }
 
     /// <summary>Those who live on this map, the player too.</summary>

@@ -1,0 +1,66 @@
+namespace Living;
+
+public class DeathTests : VillageTest
+{
+    [Theory]
+    [InlineData(null, 100)]
+    [InlineData(100, 10)]
+    [InlineData(500, 1)]
+    public void ArmourWorksForPlayers(int? armor, int damage)
+    {
+        if (armor is { } amount)
+            Ann.GetDatabase()!.armors = [new() { damageElement = Game.DefaultDamageElement, amount = new(amount, 0) }];
+        Ann.ForceMakeCaches();
+        Assert.Equal(damage, Hit(Wolf, Ann, 100));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1, 100)]
+    [InlineData(0, 9, 1, 150)]
+    [InlineData(5, -5, 2, 120)] // the best kind gains a fifth with each level
+    public void BetterWeaponsHitHarderWithinBounds(int rarity, int tier, int level, int damage)
+    {
+        var sword = MakeWeapon("Sword", default, 1, 1);
+        (sword.rarity, sword.tier) = (rarity, tier);
+        Hold(sword, level);
+        Assert.Equal(damage, Hit(Ann, Wolf, 100));
+    }
+
+    [Fact]
+    public void DeathCostsExperienceAndMostBuffs()
+    {
+        Game.ExpTree = [.. Enumerable.Repeat(1000, 20)];
+        (Ann.Level, Ann.Exp) = (10, 500);
+        Bless("Haste", outlastsDeath: false);
+        Bless("Curse", outlastsDeath: true);
+        var deaths = 0;
+        Ann.onDead.Add(() => deaths++);
+        Hit(Wolf, Ann, 5000);
+        Assert.Equal((true, 1, 480), (Ann.IsDead(), deaths, Ann.Exp));
+        Assert.Equal("Curse", Assert.Single(Ann.Buffs).GetStatusEffect()!.Name);
+        Assert.False(Ann.CanDoActions());
+    }
+
+    [Fact]
+    public void WhoRisesIsSafeForASecond()
+    {
+        Hit(Wolf, Ann, 5000);
+        Game.GameplayRule.OnCharacterRespawn(Ann);
+        Ann.OnRespawn();
+        Assert.Equal((500, true), (Ann.CurrentHp, Ann.IsImmune));
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Abyss", deadY = 10 };
+        Step(15);
+        Assert.False(Ann.IsDead());
+        Step(10);
+        Assert.Equal((true, false), (Ann.IsDead(), Ann.IsImmune));
+    }
+
+    private void Bless(string name, bool outlastsDeath)
+    {
+        var effect = new StatusEffect { Name = name };
+        effect.buff.duration.baseAmount = 60;
+        effect.buff.doNotRemoveOnDead = outlastsDeath;
+        GameInstance.AddStatusEffects([effect]);
+        Ann.ApplyBuff(effect.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+    }
+}

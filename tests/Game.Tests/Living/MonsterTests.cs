@@ -1,0 +1,85 @@
+namespace Living;
+
+public class MonsterTests : VillageTest
+{
+    [Fact]
+    public void ItRunsHomeUnharmedAndWhole()
+    {
+        var fox = EnterFox();
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        fox.SetSpawnPosition(new Vector3(20, 0, 0));
+        fox.CurrentHp = 10;
+        Step(4);
+        Assert.Equal((true, true, 1000, 3), (activity.IsMovingBack, fox.IsImmune, fox.CurrentHp, fox.DynamicMovespeedRate));
+        fox.SetSpawnPosition(fox.EntityTransform.Position);
+        Step(2);
+        Assert.Equal((false, false, 1), (activity.IsMovingBack, fox.IsImmune, fox.DynamicMovespeedRate));
+    }
+
+    [Fact]
+    public void ItTurnsOnWhoHurtsIt()
+    {
+        var fox = EnterFox();
+        Hit(Ann, fox, 1);
+        Assert.Same(Ann, fox.GetTargetEntity());
+        Ann.CurrentHp = 0;
+        Step(10);
+        Assert.Null(fox.GetTargetEntity());
+    }
+
+    [Fact]
+    public void AnotherTakesThePlaceOfTheDead()
+    {
+        var place = new GameObject("Place");
+        place.Transform.Position = new Vector3(30, 0, 0);
+        var spawn = new MonsterSpawnPoint
+        {
+            spawnPoints = [place.Transform],
+            monsterSpawns = [new() { MonsterPrefabName = "Rat", MaxSpawnCount = 1, DelaySpawn = 10, level = 4 }],
+        };
+        GameInstance.AddMonster("Rat").Forget();
+        Step(5);
+        spawn.Begin();
+        Play(10);
+        var first = Assert.Single(Rats());
+        Assert.Equal((4, 50, 30), (first.Level, first.CurrentHp, first.SpawnPosition.X));
+        Hit(Ann, first, 100);
+        Play(8);
+        Assert.Empty(Rats());
+        Play(4);
+        Assert.NotSame(first, Assert.Single(Rats()));
+
+        void Play(int seconds)
+        {
+            for (var i = 0; i < seconds * 20; i++)
+            {
+                spawn.Update();
+                Step();
+            }
+        }
+
+        static MonsterCharacterEntity[] Rats() => [.. Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Name == "Rat")];
+    }
+
+    [Fact]
+    public void EverybodyIsPaidForWhatTheyDid()
+    {
+        Game.ExpTree = [10000, 10000];
+        Beast.randomExp = new() { baseAmount = new() { min = 100, max = 100 } };
+        Beast.randomGold = new() { baseAmount = new() { min = 40, max = 40 } };
+        Beast.itemDropManager.randomItems = [new() { item = Fist, dropRate = 1, minAmount = 1, maxAmount = 1 }];
+        var bob = EnterPlayer("Bob");
+        Step(2);
+        Hit(bob, Wolf, 250);
+        Hit(Ann, Wolf, 2000);
+        Assert.Equal((75, 30), (Ann.Exp, Ann.Gold));
+        Assert.Equal((25, 10), (bob.Exp, bob.Gold));
+    }
+
+    private MonsterCharacterEntity EnterFox()
+    {
+        var fox = Enter<MonsterCharacterEntity>("Fox", default, fox => fox.characterDatabase = Beast, actsByItself: true);
+        Step(2);
+        return fox;
+    }
+}

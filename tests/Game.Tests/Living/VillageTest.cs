@@ -1,0 +1,105 @@
+using Engine.Space;
+
+namespace Living;
+
+/// <summary>Ann, who is played here, and a wolf in front of her. Everything hits; about every twentieth hit is blocked.</summary>
+public abstract class VillageTest : Net.HostTest
+{
+    protected VillageTest()
+    {
+        Game.noInventoryWeightLimit = true;
+        Fist = Add(new WeaponItem { Name = "Fist", weaponType = new WeaponType { Name = "Unarmed" } });
+        Game.defaultWeaponItem = Fist;
+        Game.MonsterWeaponItem = Fist;
+        Prepare();
+        StartHost();
+        Ann = EnterPlayer("Ann", 0);
+        Beast = Make<MonsterCharacter>("Beast");
+        Beast.stats.baseStats = new() { hp = 1000, accuracy = 10000 };
+        GameInstance.MonsterCharacters.Add(Beast.DataId, Beast);
+        Wolf = Enter<MonsterCharacterEntity>("Wolf", new Vector3(0, 0, 1.5f), wolf => wolf.characterDatabase = Beast);
+        Step(5);
+    }
+
+    protected WeaponItem Fist { get; }
+
+    protected PlayerCharacterEntity Ann { get; }
+
+    protected MonsterCharacter Beast { get; }
+
+    protected MonsterCharacterEntity Wolf { get; }
+
+    /// <summary>What must be known before the host starts.</summary>
+    protected virtual void Prepare() { }
+
+    protected static T Add<T>(T item)
+        where T : BaseItem
+    {
+        item.defaultTitle = item.Name;
+        GameInstance.AddItems([item]);
+        return item;
+    }
+
+    protected PlayerCharacterEntity EnterPlayer(string name, long connection = -1)
+    {
+        var kind = Make<PlayerCharacter>($"{name}'s class");
+        kind.stats.baseStats = new() { hp = 1000, mp = 100, accuracy = 10000 };
+        GameInstance.AddCharacters([kind]);
+        var player = Enter<PlayerCharacterEntity>(name, default, player => player.DataId = kind.DataId, connection);
+        player.Id = name;
+        player.Level = 1;
+        player.ForceMakeCaches();
+        player.CurrentHp = player.MaxHp;
+        player.IsImmune = false;
+        return player;
+    }
+
+    protected T Enter<T>(string name, Vector3 position, Action<T> prepare, long connection = -1, bool actsByItself = false)
+        where T : BaseCharacterEntity, new()
+    {
+        var body = new GameObject(name);
+        body.Transform.Position = position;
+        body.Add<CapsuleCollider>();
+        if (actsByItself)
+            body.Add<MonsterActivityComponent>();
+        var entity = body.Add<T>();
+        prepare(entity);
+        Manager.Assets.NetworkSpawn(entity.Identity, 0, connection);
+        return entity;
+    }
+
+    protected WeaponItem MakeWeapon(string name, DamageInfo damage, float min, float max) =>
+        Add(
+            new WeaponItem
+            {
+                Name = name,
+                weaponType = new WeaponType { Name = $"{name}s", damageInfo = damage },
+                damageAmount = new() { amount = new() { baseAmount = new(min, max) } },
+                moveSpeedRateWhileAttacking = 1,
+            }
+        );
+
+    protected CharacterItem Hold(WeaponItem weapon, int level = 1)
+    {
+        Ann.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(weapon, level) };
+        Step();
+        return Ann.EquipWeapons.rightHand;
+    }
+
+    /// <summary>What a hit takes that isn't blocked. A deadly one may be.</summary>
+    protected int Hit(BaseCharacterEntity attacker, BaseCharacterEntity receiver, float damage)
+    {
+        var (outcome, hp) = (CombatAmountType.BlockedDamage, receiver.CurrentHp);
+        void Note(HitBoxPosition a, Vector3 b, IGameEntity? c, CombatAmountType type, int d, CharacterItem? e, BaseSkill? f, int g, CharacterBuff? h, bool i) =>
+            outcome = type;
+        receiver.onReceivedDamage += Note;
+        while (outcome == CombatAmountType.BlockedDamage && !receiver.IsDead())
+        {
+            receiver.CurrentHp = hp;
+            var amounts = new Dictionary<DamageElement, MinMaxFloat> { [Game.DefaultDamageElement] = new(damage, damage) };
+            receiver.ApplyDamage(HitBoxPosition.None, default, attacker.GetInfo(), amounts, null, null, 0, 1);
+        }
+        receiver.onReceivedDamage -= Note;
+        return hp - receiver.CurrentHp;
+    }
+}
