@@ -66,6 +66,18 @@ public sealed class HotkeyTests : ControlTest
         Assert.False(Controller.ShouldShowPickUpButtons());
     }
 
+    [Fact]
+    public void A_click_on_a_thing_fetches_it()
+    {
+        var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
+        Drop(apple, 1, new Vector3(2, 0, 6));
+        Step(2);
+        ClickAt(new Vector3(2, 0.2f, 6));
+        Step(60);
+        Assert.Equal(1, Ann.CountNonEquipItems(apple.DataId));
+        Assert.Null(Controller.TargetEntity);
+    }
+
     private sealed class Inventory : DefaultClientInventoryHandlers, IClientInventoryHandlers
     {
         public List<string> Asked { get; } = [];

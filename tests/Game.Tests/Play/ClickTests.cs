@@ -30,4 +30,21 @@ public class ClickTests : PlayTest
             Step();
         Assert.True(deer.IsDead(), $"{deer.CurrentHp} {deer.EntityTransform.Position} {Hero.EntityTransform.Position} {controller.TargetGameEntity}");
     }
+
+    [Fact]
+    public void TheSpaceBarRollsAheadOfTheCamera()
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        Hero.Teleport(new Vector3(-30, 0, -42), Quaternion.Identity, false);
+        Step(20);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
+        Step(5);
+        var from = Hero.EntityTransform.Position;
+        Keyboard.Set(Key.Space, true);
+        Step();
+        Keyboard.Set(Key.Space, false);
+        Step(40);
+        var way = Hero.EntityTransform.Position - from;
+        Assert.True(way.X > 3 && MathF.Abs(way.Z) < 1, $"{way} {Hero.EntityTransform.Euler}");
+    }
 }

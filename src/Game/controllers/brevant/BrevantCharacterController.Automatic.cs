@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
     private const float ActionDelay = 0.1f;
     private const double SearchDelay = 0.25;
     private const double PickUpAgainDelay = 3;
+    private const double WalkAgainDelay = 30;
 
     public float findEnemyDelayMin = 3;
     public float findEnemyDelayMax = 5;
@@ -170,7 +171,7 @@ public partial class BrevantCharacterController
     {
         foreach (var drop in ItemDropEntityDetector.pickupActivatableEntities)
         {
-            if (!drop.Exists() || !drop.CanPickupActivate() || _askedDrops.TryGetValue(drop, out var time) && Time.UnscaledNow - time < PickUpAgainDelay)
+            if (!drop.Exists() || !drop.CanPickupActivate() || IsAskedFor(drop, PickUpAgainDelay))
                 continue;
             if (_askedDrops.Count > 100)
                 _askedDrops.Clear();
@@ -179,4 +180,7 @@ public partial class BrevantCharacterController
             return;
         }
     }
+
+    private bool IsAskedFor(IPickupActivatableEntity drop, double seconds) =>
+        _askedDrops.TryGetValue(drop, out var time) && Time.UnscaledNow - time < seconds;
 }

@@ -110,7 +110,8 @@ public partial class BrevantCharacterController
 
     private void UpdateDodge()
     {
-        if (!InputManager.GetKeyUp(DodgeKey) || !CanDodgeRoll())
+        // Space is also the first key for jumping, and a gamepad has only that.
+        if (!InputManager.GetKeyUp(DodgeKey) && !InputManager.GetButtonUp("Jump") || !CanDodgeRoll())
             return;
         var direction = ReadMoveDirection();
         if (direction == Vector3.Zero)

@@ -73,7 +73,7 @@ public partial class BrevantCharacterController
                 && drop.Exists()
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
-                && !_askedDrops.ContainsKey(drop))
+                && !IsAskedFor(drop, WalkAgainDelay))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
         return nearest.Entity;

@@ -9,6 +9,7 @@ namespace Torvane;
 public partial class NearbyEntityDetector : Component, ITriggerListener
 {
     private const int IgnoreRaycastLayer = 2;
+    private const int FirstExcludeLimit = 256;
 
     public float detectingRadius;
     public bool findPlayer;
@@ -47,6 +48,7 @@ public partial class NearbyEntityDetector : Component, ITriggerListener
     // Near, but not wanted as it is now: dead, or in a safe place.
     private readonly List<Collider> _waitingColliders = [];
     private SphereCollider? _cacheCollider;
+    private int _excludeLimit = FirstExcludeLimit;
 
     public event Action? onUpdateList;
 
@@ -101,7 +103,7 @@ public partial class NearbyEntityDetector : Component, ITriggerListener
         {
             if (!FindEntity(other.GameObject, false).IsAny)
             {
-                _excludeColliders.Add(other);
+                Exclude(other);
                 return;
             }
             _nearColliders.Add(other);
@@ -134,6 +136,17 @@ public partial class NearbyEntityDetector : Component, ITriggerListener
         {
             Log.Error(error, $"{Name}: {other.Name} went away");
         }
+    }
+
+    // Those that are gone are forgotten now and then: a long game sees thousands of them.
+    private void Exclude(Collider collider)
+    {
+        if (_excludeColliders.Count >= _excludeLimit)
+        {
+            _excludeColliders.RemoveWhere(static excluded => !excluded.Exists());
+            _excludeLimit = Math.Max(FirstExcludeLimit, _excludeColliders.Count * 2);
+        }
+        _excludeColliders.Add(collider);
     }
 
     private void AdmitWaiting()

@@ -15,6 +15,7 @@ public partial class PlayerCharacterController
     private bool _getMouseUp;
     private bool _getMouse;
     private bool _isMouseDragOrHoldOrOverUI;
+    private bool _isPressOverUI;
     private Vector3 _mouseDownPosition;
     private double _mouseDownTime;
     private double _lastHeldOrderTime;
@@ -38,18 +39,20 @@ public partial class PlayerCharacterController
         _getMouseUp = InputManager.GetMouseButtonUp(0);
         _getMouse = InputManager.GetMouseButton(0);
         var pointer = InputManager.MousePosition();
+        var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
         if (_getMouseDown)
         {
             _isMouseDragOrHoldOrOverUI = false;
+            _isPressOverUI = isOverUI;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
-        var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
         var isDragged = Vector3.DistanceSquared(pointer, _mouseDownPosition) > DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
         var isHeld = Time.UnscaledNow - _mouseDownTime > DETECT_MOUSE_HOLD_DURATION;
         if (isDragged || isHeld || isOverUI)
             _isMouseDragOrHoldOrOverUI = true;
-        if (isOverUI || !_getMouse && !_getMouseUp)
+        // What begins on a panel, such as dragging an item out of the bag, isn't meant for the world.
+        if (isOverUI || _isPressOverUI || !_getMouse && !_getMouseUp)
             return;
 
         ClearTarget(true);
