@@ -5,7 +5,7 @@ public static class OtherProcess
         arguments switch
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
-            ["join", var port, var className] => Play.Guest.Run(int.Parse(port), className),
+            ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
             ["play", var minutes, var folder, .. var rest] => Play.LongGame.Run(int.Parse(minutes), folder, rest.FirstOrDefault() ?? "Guardian"),
             _ => Net.Visitor.Main(arguments),
         };

@@ -1,57 +1,138 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
 using Engine.Storage;
 
 namespace Play;
 
-/// <summary>A process of its own: a second player, who joins a host, does what he is told and says what he sees.</summary>
-public static class Guest
+/// <summary>
+/// A process of its own: another player, who joins a host, does what he is told and says what he sees, a line for each thing
+/// that has changed.
+/// </summary>
+public sealed class Guest
 {
-    public static int Run(int port, string className)
+    private readonly ConcurrentQueue<string?> orders = new();
+    private readonly Dictionary<string, string> said = [];
+    private readonly LanRpgNetworkManager manager;
+    private readonly Chronicle chronicle;
+    private AutomaticPlayer? player;
+    private string task = "";
+    private double nextTry;
+    private int errors;
+
+    private Guest(int port, string className, string name)
     {
-        string? order = "";
-        new Thread(ReadOrders) { IsBackground = true }.Start();
         Log.ToConsole = false;
-        Log.Written += line => Console.Error.WriteLine(line);
+        Log.Written += line =>
+        {
+            Console.Error.WriteLine(line);
+            errors += line.Kind >= Engine.LogKind.Error ? 1 : 0;
+        };
         MainLoop.Reset();
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-guest").FullName;
         GameInstance.CurrentState = AppState.InitialGame;
-        Assets.Instantiate("GameInstance");
+        Scenes.Open("Initialize");
         while (GameInstance.CurrentState != AppState.Home)
             MainLoop.Step(0.05);
-        new GameObject("Main").Add<MainController>();
-        var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
-        manager.selectedCharacter = PlayTest.NewCharacter(className, "Bob");
+        manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
+        chronicle = new Chronicle(manager);
+        manager.selectedCharacter = PlayTest.NewCharacter(className, name);
         manager.startType = GameStartType.Client;
         GameInstance.Singleton.NetworkSetting.networkPort = port;
         manager.StartGame();
-        AutomaticPlayer? player = null;
-        var said = "";
-        while (order is not null)
-        {
-            Thread.Sleep(10);
-            MainLoop.Step(0.01);
-            if (order == "fight")
-                (player ??= new AutomaticPlayer()).Update();
-            else if (order.StartsWith("walk") && GameInstance.PlayingCharacterEntity.Exists())
-                GameInstance.PlayingCharacterEntity.PointClickMovement(Vector3.Zero);
-            var says = Describe(player);
-            if (says != said)
-                Console.WriteLine(said = says);
-        }
-        player?.Dispose();
-        manager.StopClient();
+    }
+
+    private static BasePlayerCharacterEntity? Hero => GameInstance.PlayingCharacterEntity;
+
+    public static int Run(int port, string className, string name)
+    {
+        var guest = new Guest(port, className, name);
+        new Thread(guest.ReadOrders) { IsBackground = true }.Start();
+        guest.Play();
+        guest.manager.StopClient();
         Directory.Delete(AppFolders.Data, true);
         return 0;
+    }
 
-        void ReadOrders()
+    private void ReadOrders()
+    {
+        string? order;
+        do
+            orders.Enqueue(order = Console.In.ReadLine());
+        while (order is not null);
+    }
+
+    private void Play()
+    {
+        var clock = Stopwatch.StartNew();
+        while (true)
         {
-            while (order is not null)
-                order = Console.In.ReadLine();
+            Thread.Sleep(10);
+            var passed = clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            MainLoop.Step(Math.Min(passed, 0.1));
+            if (orders.TryDequeue(out var order))
+            {
+                if (order is null)
+                    return;
+                task = order;
+                nextTry = 0;
+            }
+            if (task == "fight")
+                (player ??= new AutomaticPlayer()).Update();
+            else if (Time.RealNow >= nextTry)
+                Try();
+            Report();
         }
     }
 
-    private static string Describe(AutomaticPlayer? player)
+    // An order is carried out again and again, because what it needs may still be on its way.
+    private void Try()
     {
-        var others = Scenes.FindAll<BasePlayerCharacterEntity>().Where(other => other != GameInstance.PlayingCharacterEntity);
-        return $"sees {string.Join(", ", others.Select(other => other.CharacterName))}; {player?.Kills ?? 0} kills";
+        nextTry = Time.RealNow + 0.5;
+        if (task == "join" && !manager.IsNetworkActive)
+            manager.StartGame();
+        if (!Hero.Exists())
+            return;
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController { AutoCombat: true } controller)
+            controller.SetAutoCombat(false);
+        switch (task)
+        {
+            case "walk":
+                Hero.PointClickMovement(Vector3.Zero);
+                break;
+            case "pick up":
+                Hero.CallServerPickupNearbyItems();
+                break;
+            case "wear" when Hero.NonEquipItems.ToList().FindIndex(item => item.GetArmorItem() is not null) is >= 0 and var index:
+                GameInstance.ClientInventoryHandlers!.RequestEquipItem(Hero, index, Hero.EquipWeaponSet, null, null);
+                break;
+            case "respawn":
+                GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
+                break;
+            case "leave":
+                manager.StopClient();
+                break;
+        }
+    }
+
+    private void Report()
+    {
+        var states = chronicle.Tell();
+        states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
+        states["kills"] = $"{player?.Kills ?? 0}";
+        states["errors"] = $"{errors}";
+        states["screen"] = UISceneGlobal.Singleton is { IsAsking: true } ? $"{GameInstance.CurrentSceneName} with a dialog" : $"{GameInstance.CurrentSceneName}";
+        foreach (var gone in said.Keys.Except(states.Keys).ToArray())
+        {
+            said.Remove(gone);
+            Console.WriteLine($"{gone}:");
+        }
+        foreach (var (subject, state) in states)
+        {
+            if (said.TryGetValue(subject, out var before) && before == state)
+                continue;
+            said[subject] = state;
+            Console.WriteLine($"{subject}:{state}");
+        }
     }
 }
