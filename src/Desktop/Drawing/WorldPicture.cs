@@ -85,6 +85,8 @@ internal sealed class WorldPicture
     {
         SetPlaces(program, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
+        if (kind == BatchKind.Plant)
+            program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);

@@ -30,6 +30,23 @@ float Hash(vec3 place)
 }
 #endif
 
+#ifdef PLANT
+uniform vec4 focus; // what leaves mustn't hide, and whether there is such a thing
+
+// The way to the focus stays free, wide at the eye, which may be within a crown.
+bool HidesFocus()
+{
+    vec3 way = focus.xyz - eye;
+    float along = clamp(dot(worldPosition - eye, way) / dot(way, way), 0.0, 1.0);
+    if (focus.w == 0.0 || along > 0.85)
+        return false;
+    float free = mix(3.5, 0.7, along);
+    float apart = distance(worldPosition, eye + way * along) / free;
+    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
+    return apart < 0.75 + 0.25 * grain;
+}
+#endif
+
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 normal, float facing)
 {
@@ -65,6 +82,10 @@ void main()
 #ifdef DISSOLVE
     float left = Hash(dissolve.xyz * 22.0) * 0.6 + Hash(dissolve.xyz * 9.0) * 0.4 - dissolve.w;
     if (left < 0.0)
+        discard;
+#endif
+#ifdef PLANT
+    if (HidesFocus())
         discard;
 #endif
     vec3 normal = normalize(worldNormal);

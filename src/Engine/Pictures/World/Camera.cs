@@ -57,6 +57,9 @@ public sealed class Camera : Component
     /// <summary>Half the height of what an orthographic camera sees.</summary>
     public float OrthographicSize { get; set; } = 5;
 
+    /// <summary>Where it looks, if leaves mustn't hide that: those on the way to it are left out.</summary>
+    public Vector3? Focus { get; set; }
+
     /// <summary>The part of the screen or target that is drawn to, 0 to 1 from the bottom left.</summary>
     public Rectangle Viewport { get; set; } = new(0, 0, 1, 1);
 

@@ -83,6 +83,7 @@ public partial class FollowCamera : Component
         if (enableWallHitSpring)
             wanted = StayBeforeWalls(wanted, rotation);
         CacheCameraTransform.SetPose(wanted, rotation);
+        CacheCamera.Focus = targetPosition;
     }
 
     private void Follow()
