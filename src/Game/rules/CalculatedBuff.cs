@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>A buff at one level, as plain numbers and tables.</summary>
-public partial class CalculatedBuff
+public partial class CalculatedBuff : ICalculatedIncreases
 {
     private Buff _buff;
     private int _level;

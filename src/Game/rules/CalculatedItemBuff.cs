@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>
 /// What one equipment item gives at its level, with what it rolled; or what an enhancer or a part of a set gives.
 /// </summary>
-public partial class CalculatedItemBuff
+public partial class CalculatedItemBuff : ICalculatedIncreases
 {
     private IEquipmentItem? _item;
     private int _level;

@@ -68,15 +68,15 @@ public static partial class CharacterDataExtensions
         if (sumWithBuffs)
         {
             foreach (var buff in data.Buffs)
-                increases.Collect(buff);
+                buff.GetBuffs(increases);
             foreach (var summon in data.Summons)
-                increases.Collect(summon);
-            increases.Collect(data.PassengingVehicleEntity);
+                summon.GetBuffs(increases);
+            data.PassengingVehicleEntity.GetBuffs(increases);
         }
         if (sumWithSkills)
         {
             foreach (var (skill, level) in skills)
-                increases.Collect(skill, level);
+                skill.GetBuffs(level, increases);
         }
 
         if (needsAttributes)
@@ -155,11 +155,11 @@ public static partial class CharacterDataExtensions
         SumHand(data.EquipWeapons?.rightHand, increases, armors, sets, ref right);
         SumHand(data.EquipWeapons?.leftHand, increases, armors, sets, ref left);
         foreach (var (set, count) in sets)
-            increases.Collect(set, count);
+            set.GetBuffs(count, increases);
         if (GameInstance.PlayerTitles.TryGetValue(data.TitleDataId, out var title))
-            increases.Collect(title);
+            title.GetBuffs(increases);
         if (GameInstance.Factions.TryGetValue(data.FactionId, out var faction))
-            increases.Collect(faction);
+            faction.GetBuffs(increases);
     }
 
     private static void SumHand(
@@ -186,7 +186,7 @@ public static partial class CharacterDataExtensions
     )
     {
         GameDataHelpers.CombineArmors(armors, item.GetArmorAmount());
-        increases.Collect(item);
+        item.GetBuffs(increases);
         // The first piece of a set counts 0: an effect needs at least two.
         if (equipment.EquipmentSet is { } set)
             sets[set] = sets.TryGetValue(set, out var count) ? count + 1 : 0;
@@ -202,7 +202,7 @@ public static partial class CharacterDataExtensions
             return new HandDamage { isArmed = true, damage = new(element, monster.DamageAmount.amount.GetAmount(data.Level)) };
         }
         var item = CharacterItem.CreateDefaultWeapon();
-        increases.Collect(item);
+        item.GetBuffs(increases);
         return new HandDamage { isArmed = true, weapon = item.GetWeaponItem(), damage = item.GetDamageAmount() };
     }
 

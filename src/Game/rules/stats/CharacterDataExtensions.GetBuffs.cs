@@ -1,225 +1,62 @@
 namespace Torvane;
 
-/// <summary>
-/// Hands the increases of one source to whoever asks for them. Receivers read the tables; they belong to the source.
-/// </summary>
+// Everything that can make a character stronger hands over what it gives.
 public static partial class CharacterDataExtensions
 {
-    public static void GetBuffs(
-        this CharacterItem? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate,
-        Action<Dictionary<BaseSkill, int>>? onIncreasingSkill
-    )
+    internal static void GetBuffs(this CharacterItem? data, StatIncreases increases)
     {
         if (data.IsEmptySlot() || data!.GetEquipmentItem() is null)
             return;
-        GetBuffs(data.GetBuff(), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
+        increases.Add(data.GetBuff());
         foreach (var socket in data.Sockets)
         {
             if (GameInstance.Items.TryGetValue(socket, out var item) && item.IsSocketEnhancer())
-                GetBuffs((ISocketEnhancerItem)item, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
+                increases.Add(((ISocketEnhancerItem)item).CacheSocketEnhanceEffect);
         }
     }
 
-    public static void GetBuffs(
-        this ISocketEnhancerItem? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate,
-        Action<Dictionary<BaseSkill, int>>? onIncreasingSkill
-    )
+    internal static void GetBuffs(this EquipmentSet? data, int setAmount, StatIncreases increases)
     {
-        if (data.Exists())
-            GetBuffs(data.CacheSocketEnhanceEffect, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
-    }
-
-    public static void GetBuffs(
-        this EquipmentSet? data,
-        int setAmount,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate,
-        Action<Dictionary<BaseSkill, int>>? onIncreasingSkill
-    )
-    {
-        if (!data.Exists() || setAmount < 1)
+        if (!data.Exists())
             return;
         var effects = data.CacheEffects;
         for (var i = 0; i < setAmount && i < effects.Length; i++)
-            GetBuffs(effects[i], onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate, onIncreasingSkill);
+            increases.Add(effects[i]);
     }
 
-    private static void GetBuffs(
-        CalculatedItemBuff buff,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate,
-        Action<Dictionary<BaseSkill, int>>? onIncreasingSkill
-    )
-    {
-        onIncreasingStats?.Invoke(buff.GetIncreaseStats());
-        onIncreasingStatsRate?.Invoke(buff.GetIncreaseStatsRate());
-        onIncreasingAttributes?.Invoke(buff.GetIncreaseAttributes());
-        onIncreasingAttributesRate?.Invoke(buff.GetIncreaseAttributesRate());
-        onIncreasingResistances?.Invoke(buff.GetIncreaseResistances());
-        onIncreasingArmors?.Invoke(buff.GetIncreaseArmors());
-        onIncreasingArmorsRate?.Invoke(buff.GetIncreaseArmorsRate());
-        onIncreasingDamages?.Invoke(buff.GetIncreaseDamages());
-        onIncreasingDamagesRate?.Invoke(buff.GetIncreaseDamagesRate());
-        onIncreasingSkill?.Invoke(buff.GetIncreaseSkills());
-    }
-
-    public static void GetBuffs(
-        this CharacterBuff? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this CharacterBuff? data, StatIncreases increases)
     {
         if (!data.IsEmpty())
-            GetBuffs(data!.GetBuff(), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
+            increases.Add(data!.GetBuff());
     }
 
-    public static void GetBuffs(
-        this CharacterSummon? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this CharacterSummon? data, StatIncreases increases)
     {
         if (!data.IsEmpty())
-            GetBuffs(data!.GetBuff(), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
+            increases.Add(data!.GetBuff());
     }
 
-    public static void GetBuffs(
-        this IVehicleEntity? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this IVehicleEntity? data, StatIncreases increases)
     {
         if (data.Exists())
-            GetBuffs(data.GetBuff(), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
+            increases.Add(data.GetBuff());
     }
 
-    public static void GetBuffs(
-        this PlayerTitle? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this PlayerTitle? data, StatIncreases increases)
     {
         if (data.Exists())
-            GetBuffs(data.CacheBuff, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
+            increases.Add(data.CacheBuff);
     }
 
-    public static void GetBuffs(
-        this Faction? data,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this Faction? data, StatIncreases increases)
     {
         if (data.Exists())
-            GetBuffs(data.CacheBuff, onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
+            increases.Add(data.CacheBuff);
     }
 
-    public static void GetBuffs(
-        this BaseSkill? data,
-        int level,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
+    internal static void GetBuffs(this BaseSkill? data, int level, StatIncreases increases)
     {
-        if (!data.Exists() || level < 1 || !data.IsPassive)
-            return;
-        GetBuffs(data.GetCacheBuff(level), onIncreasingStats, onIncreasingStatsRate, onIncreasingAttributes, onIncreasingAttributesRate, onIncreasingResistances, onIncreasingArmors, onIncreasingArmorsRate, onIncreasingDamages, onIncreasingDamagesRate);
-    }
-
-    private static void GetBuffs(
-        CalculatedBuff buff,
-        Action<CharacterStats>? onIncreasingStats,
-        Action<CharacterStats>? onIncreasingStatsRate,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributes,
-        Action<Dictionary<Attribute, float>>? onIncreasingAttributesRate,
-        Action<Dictionary<DamageElement, float>>? onIncreasingResistances,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmors,
-        Action<Dictionary<DamageElement, float>>? onIncreasingArmorsRate,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamages,
-        Action<Dictionary<DamageElement, MinMaxFloat>>? onIncreasingDamagesRate
-    )
-    {
-        onIncreasingStats?.Invoke(buff.GetIncreaseStats());
-        onIncreasingStatsRate?.Invoke(buff.GetIncreaseStatsRate());
-        onIncreasingAttributes?.Invoke(buff.GetIncreaseAttributes());
-        onIncreasingAttributesRate?.Invoke(buff.GetIncreaseAttributesRate());
-        onIncreasingResistances?.Invoke(buff.GetIncreaseResistances());
-        onIncreasingArmors?.Invoke(buff.GetIncreaseArmors());
-        onIncreasingArmorsRate?.Invoke(buff.GetIncreaseArmorsRate());
-        onIncreasingDamages?.Invoke(buff.GetIncreaseDamages());
-        onIncreasingDamagesRate?.Invoke(buff.GetIncreaseDamagesRate());
+        if (data.Exists() && level > 0 && data.IsPassive)
+            increases.Add(data.GetCacheBuff(level));
     }
 }
