@@ -25,6 +25,10 @@ public sealed class PausePanel : Component
     private static void Bind(Slider slider, AudioSetting setting)
     {
         slider.SetSilently(setting.LevelSetting);
-        slider.onValueChanged.Add(value => setting.LevelSetting = value);
+        slider.onValueChanged.Add(value =>
+        {
+            setting.LevelSetting = value;
+            Volumes.Apply();
+        });
     }
 }

@@ -15,6 +15,9 @@ public sealed class StartMenu : Component
     [Authored] private Label shownName = null!;
     [Authored] private Label shownDetail = null!;
     [Authored] private Selectable newButton = null!;
+
+    /// <summary>Of no use without a character.</summary>
+    [Authored] private Selectable[] playButtons = [];
     [Authored] private GameObject waiting = null!;
 
     private static LanRpgNetworkManager? Manager => BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
@@ -26,8 +29,7 @@ public sealed class StartMenu : Component
         joinPage.onJoin = Join;
         ClientGenericActions.onClientStopped += StopWaiting;
         OpenFirst(GameInstance.SelectedCharacterId);
-        if (characters.Count == 0)
-            OpenNew();
+        SendNewcomersOn();
     }
 
     protected override void OnDestroyed() => ClientGenericActions.onClientStopped -= StopWaiting;
@@ -74,6 +76,13 @@ public sealed class StartMenu : Component
     {
         character.DeletePersistentCharacterData();
         OpenFirst(null);
+        SendNewcomersOn();
+    }
+
+    private void SendNewcomersOn()
+    {
+        if (characters.Count == 0)
+            OpenNew();
     }
 
     private void OpenFirst(string? chosenId)
@@ -89,6 +98,8 @@ public sealed class StartMenu : Component
                 characters.Add(character, Markup.Neutralize(character.CharacterName), $"{playerCharacter.Title}, level {character.Level}");
         }
         newButton.IsInteractable = saved.Count < (GameInstance.Singleton.Exists() ? GameInstance.Singleton.maxCharacterSaves : 1);
+        foreach (var button in playButtons)
+            button.IsInteractable = characters.Count > 0;
         characters.Choose(chosenId);
         if (characters.Count == 0)
             Show(null);
