@@ -1,7 +1,11 @@
+using Engine.Space;
+
 namespace Torvane;
 
 public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity>
 {
+    private static readonly Route way = new();
+
     /// <summary>Whose side the monsters are on.</summary>
     public Faction? faction;
 
@@ -20,7 +24,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
         var rotation = GetRandomRotation();
         if (Take(entityTemplate, position, rotation) is not { } entity)
             return null;
-        if (!entity.FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position))
+        if (!entity.FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position) || !IsWithinReach(position))
         {
             entity.GameObject.Destroy();
             return null;
@@ -33,4 +37,9 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
         BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
         return entity;
     }
+
+    // The top of a rock is firm ground, too, but nobody comes down from there, or up.
+    private bool IsWithinReach(Vector3 position) =>
+        !FindGroundedPosition(Transform.Position, GROUND_DETECTION_DISTANCE, out var middle)
+        || Navigation.FindRoute(middle, position, way) && way.Status == RouteStatus.Complete;
 }

@@ -1,0 +1,56 @@
+using Engine.Space;
+
+namespace Play;
+
+public class CountrysideTests : PlayTest
+{
+    public CountrysideTests()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(20);
+    }
+
+    [Fact]
+    public void EveryMonsterCanBeWalkedTo()
+    {
+        var route = new Route();
+        var monsters = Scenes.FindAll<MonsterCharacterEntity>();
+        Assert.True(monsters.Length > 40);
+        foreach (var monster in monsters)
+        {
+            Navigation.FindRoute(Hero.EntityTransform.Position, monster.EntityTransform.Position, route);
+            Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {monster.Title} at {monster.EntityTransform.Position}");
+        }
+    }
+
+    [Fact]
+    public void OneSwimsInTheLakeAndWalksInTheBrook()
+    {
+        Assert.True(IsSwimmingAt(new Vector3(-58, -1, 45)));
+        Assert.False(IsSwimmingAt(new Vector3(12, 0, -6)));
+        Assert.False(IsSwimmingAt(new Vector3(0, 1.5f, 5)));
+    }
+
+    [Fact]
+    public void TheWellFillsBottles()
+    {
+        Move(new Vector3(-62, 1.1f, -59));
+        Assert.Equal(LiquidType.Water, Hero.WaterSource?.LiquidType);
+        Move(new Vector3(-58, 0.5f, 15));
+        Assert.Equal(LiquidType.DirtyWater, Hero.WaterSource?.LiquidType);
+        Move(new Vector3(-40, 1, -30));
+        Assert.Null(Hero.WaterSource);
+    }
+
+    private static void Move(Vector3 place)
+    {
+        Hero.Teleport(place, Quaternion.Identity, false);
+        Step(20);
+    }
+
+    private static bool IsSwimmingAt(Vector3 place)
+    {
+        Move(place);
+        return Hero.MovementState.Has(MovementState.IsUnderWater);
+    }
+}
