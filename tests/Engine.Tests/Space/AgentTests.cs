@@ -36,6 +36,16 @@ public class AgentTests : EngineTest
     }
 
     [Fact]
+    public void Who_has_got_onto_a_barrel_finds_the_way_down()
+    {
+        CastTests.Place<BoxCollider>("barrel", new Vector3(0, 0.5f, 0), box => box.Size = new Vector3(1.5f, 1, 1.5f));
+        var route = new Route();
+        Assert.True(Navigation.FindRoute(new Vector3(0.1f, 1, 0), new Vector3(10, 0, 0), route));
+        Assert.Equal(RouteStatus.Complete, route.Status);
+        Assert.Equal(0, route.Corners[0].Y, 0.01f);
+    }
+
+    [Fact]
     public void Routes_lead_around_what_comes_later()
     {
         var route = new Route();

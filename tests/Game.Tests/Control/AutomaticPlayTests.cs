@@ -48,7 +48,7 @@ public sealed class AutomaticPlayTests : ControlTest
     [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {
-        var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, consumeMp = new(1, 0) });
         var shout = Learn(new Skill { Name = "Shout", skillBuffType = Skill.SkillBuffType.BuffToUser, buff = Lasting(default) });
         var prayer = Learn(new Skill { Name = "Prayer", skillBuffType = Skill.SkillBuffType.BuffToUser, buff = Lasting(new Buff { IsHealing = true }) });
         var used = new List<string>();

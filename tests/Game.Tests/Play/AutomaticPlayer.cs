@@ -50,11 +50,19 @@ public sealed class AutomaticPlayer : IDisposable
             controller.SetAutoCombat(true);
         GoHunting();
         WearBetterThings();
+        ThrowAwayMaterials();
         SpendPoints();
     }
 
-    public override string ToString() =>
-        $"level {Hero.Level}, {Kills} kills, {Loot} things found, {Meals} meals, {Drinks} drinks, {Deaths} deaths, {Respawns} respawns, {Hero.Gold} gold";
+    public override string ToString()
+    {
+        var (place, bag) = (Hero.EntityTransform.Position, Hero.CachedData);
+        return $"level {Hero.Level} +{Hero.Exp}, {Kills} kills, {Loot} finds, {Meals} meals, {Drinks} drinks, {Deaths} deaths, "
+            + $"hp {Hero.CurrentHp}/{Hero.MaxHp}, food {Hero.CurrentFood}, water {Hero.CurrentWater}, {Hero.Gold} gold, {Hero.CountNonEquipItems(BaseGameData.MakeDataId("HealthPotion"))} potions, {Hero.CountNonEquipItems(BaseGameData.MakeDataId("Arrow"))} arrows, "
+            + $"bag {bag.TotalItemSlot}/{bag.LimitItemSlot}, {bag.TotalItemWeight:0}/{bag.LimitItemWeight:0} kg, "
+            + $"at {place.X:0} {place.Z:0} with {Hero.EquipWeapons.rightHand?.GetItem()?.Title} {Hero.EquipWeapons.rightHand?.durability:0}"
+            + $" on {BasePlayerCharacterController.Singleton?.SelectedEntity?.EntityGameObject.Name}";
+    }
 
     public void Dispose()
     {
@@ -68,8 +76,8 @@ public sealed class AutomaticPlayer : IDisposable
 
     private void CountLife()
     {
-        Meals += Hero.CurrentFood > food + 2 && !wasDead ? 1 : 0;
-        Drinks += Hero.CurrentWater > water + 2 && !wasDead ? 1 : 0;
+        Meals += food > 0 && Hero.CurrentFood > food + 2 && !wasDead ? 1 : 0;
+        Drinks += water > 0 && Hero.CurrentWater > water + 2 && !wasDead ? 1 : 0;
         (food, water) = (Hero.CurrentFood, Hero.CurrentWater);
         var isDead = Hero.IsDead();
         Deaths += isDead && !wasDead ? 1 : 0;
@@ -112,6 +120,21 @@ public sealed class AutomaticPlayer : IDisposable
             _ => (IEquipmentItem?)null,
         };
         return worn is null ? equipment is IArmorItem : equipment.SellPrice > worn.SellPrice;
+    }
+
+    private static void ThrowAwayMaterials()
+    {
+        var bag = Hero.CachedData;
+        if (bag.TotalItemSlot < 0.8f * bag.LimitItemSlot && bag.TotalItemWeight < 0.8f * bag.LimitItemWeight)
+            return;
+        for (var i = 0; i < Hero.NonEquipItems.Count; i++)
+        {
+            var item = Hero.NonEquipItems[i];
+            if (item.IsEmptySlot() || item.GetUsableItem() is not null && item.GetItem()!.Name != "RawMeat" || item.GetItem() is AmmoItem)
+                continue;
+            Hero.CallServerDropItem(i, item.amount);
+            return;
+        }
     }
 
     private static void SpendPoints()

@@ -7,8 +7,8 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
 {
     public readonly NavRegion Region => Tile.Regions[Tile.Floors[Floor].Region];
 
-    /// <summary>The nearest place within a distance.</summary>
-    public static bool TryFind(Vector3 position, float distance, out NavPlace place)
+    /// <summary>The nearest place within a distance, outside of some regions if need be.</summary>
+    public static bool TryFind(Vector3 position, float distance, out NavPlace place, HashSet<NavRegion>? outside = null)
     {
         place = default;
         if (!(distance >= 0) || !(position.LengthSquared() < ColliderIndex.Farthest * ColliderIndex.Farthest))
@@ -42,6 +42,8 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
                 var point = Vector3.Clamp(position, middle - half, middle + half);
                 var apart = Vector3.Distance(position, point);
                 if (apart > nearest || (apart == nearest && place.Tile is not null))
+                    continue;
+                if (outside?.Contains(tile.Regions[tile.Floors[floor].Region]) == true)
                     continue;
                 nearest = apart;
                 place = new NavPlace(tile, column, row, floor, point);

@@ -26,6 +26,8 @@ public static class Navigation
         if (!NavPlace.TryFind(from, Reach, out var start) || !NavPlace.TryFind(to, Reach, out var end))
             return false;
         RouteSearch.Find(start, end, route);
+        if (route.Status == RouteStatus.Partial && RouteSearch.TryStepDown(from, Reach, start, out var ground))
+            RouteSearch.Find(ground, end, route);
         return true;
     }
 

@@ -61,23 +61,38 @@ internal static class RouteSearch
         return nearest;
     }
 
+    /// <summary>Finds the ground beside somebody who has got onto something small, such as a barrel.</summary>
+    public static bool TryStepDown(Vector3 from, float reach, in NavPlace start, out NavPlace ground)
+    {
+        ground = default;
+        var found = Explore(start.Region) && NavPlace.TryFind(from, reach, out ground, island);
+        island.Clear();
+        return found;
+    }
+
     private static bool IsOnIsland(NavRegion target)
     {
-        island.Add(target);
-        shores.Enqueue(target);
-        while (island.Count < PatientRegions && shores.TryDequeue(out var region))
+        var isIsland = Explore(target);
+        island.Clear();
+        return isIsland;
+    }
+
+    /// <summary>Gathers the island that a region belongs to; false if there is no end to it.</summary>
+    private static bool Explore(NavRegion region)
+    {
+        island.Add(region);
+        shores.Enqueue(region);
+        while (island.Count < PatientRegions && shores.TryDequeue(out var shore))
         {
-            NavMap.JoinedAt(region.Tile.X, region.Tile.Z);
-            foreach (ref readonly var portal in region.Portals.AsSpan())
+            NavMap.JoinedAt(shore.Tile.X, shore.Tile.Z);
+            foreach (ref readonly var portal in shore.Portals.AsSpan())
             {
                 if (island.Add(portal.To))
                     shores.Enqueue(portal.To);
             }
         }
-        var isIsland = island.Count < PatientRegions;
-        island.Clear();
         shores.Clear();
-        return isIsland;
+        return island.Count < PatientRegions;
     }
 
     private static void Consider(NavRegion region, int index, Vector3 target)

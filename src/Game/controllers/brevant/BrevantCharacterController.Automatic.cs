@@ -11,6 +11,9 @@ public partial class BrevantCharacterController
     private const double SearchDelay = 0.25;
     private const double PickUpAgainDelay = 3;
     private const double WalkAgainDelay = 30;
+    private const double LongestWayToSee = 5;
+    private const double LongestVainFight = 10;
+    private const double HopelessDuration = 20;
 
     public float findEnemyDelayMin = 3;
     public float findEnemyDelayMax = 5;
@@ -21,11 +24,18 @@ public partial class BrevantCharacterController
     private double _nextSearchTime;
     private MonsterCharacter? targetMob;
     private Vector3? _lastPlaceOutside;
+    private Vector3? _placeToSee;
+    private double _placeToSeeUntil;
+    private MonsterCharacterEntity? _opponent;
+    private int _opponentHp;
+    private double _lastSuccessTime;
+    private MonsterCharacterEntity? _hopeless;
+    private double _hopelessUntil;
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
         if (!isActive)
-            targetMob = null;
+            (targetMob, _placeToSee) = (null, null);
         base.SetAutoCombat(isActive, toggle);
     }
 
@@ -35,7 +45,12 @@ public partial class BrevantCharacterController
         if (SelectedGameEntity is MonsterCharacterEntity monster)
         {
             if (!monster.IsHideOrDead())
+            {
+                GiveUpInVain(monster);
                 return;
+            }
+            // What an arrow has felled leaves its loot too far off to be picked up from here.
+            GoThereFirst(monster);
             DropTarget();
             _nextSearchTime = 0;
         }
@@ -88,7 +103,7 @@ public partial class BrevantCharacterController
         _lastPlaceOutside = character.EntityTransform.Position;
         if (!character.CanUseSkill() || !character.CanUseItem() || character.IsWeaponsSheathed)
             return;
-        if (autoCombat)
+        if (autoCombat && !IsOnWayToSee(character))
         {
             UpdateFindEnemy();
             UpdateAttackEnemy();
@@ -100,6 +115,42 @@ public partial class BrevantCharacterController
         PickUpDrops();
     }
 
+    // A tree or a wall stands between them. Archers come closer then; who is close hunts something else meanwhile.
+    private void GiveUpInVain(MonsterCharacterEntity monster)
+    {
+        var character = PlayingCharacterEntity!;
+        var isWalking = (character.MovementState & MovementState.Forward) != 0;
+        if (monster != _opponent || monster.CurrentHp < _opponentHp || isWalking)
+            (_opponent, _opponentHp, _lastSuccessTime) = (monster, monster.CurrentHp, Time.UnscaledNow);
+        if (Time.UnscaledNow - _lastSuccessTime < LongestVainFight)
+            return;
+        _opponent = null;
+        if (Vector3.Distance(character.EntityTransform.Position, monster.EntityTransform.Position) > autoPickUpRadius / 2)
+        {
+            GoThereFirst(monster);
+            return;
+        }
+        (_hopeless, _hopelessUntil, _nextSearchTime) = (monster, Time.UnscaledNow + HopelessDuration, 0);
+        DropTarget();
+    }
+
+    private void GoThereFirst(MonsterCharacterEntity monster) =>
+        (_placeToSee, _placeToSeeUntil) = (monster.EntityTransform.Position, Time.UnscaledNow + LongestWayToSee);
+
+    private bool IsOnWayToSee(BasePlayerCharacterEntity character)
+    {
+        if (_placeToSee is not { } place)
+            return false;
+        if (Vector3.Distance(character.EntityTransform.Position, place) < autoPickUpRadius / 2 || Time.UnscaledNow > _placeToSeeUntil)
+        {
+            _placeToSee = null;
+            return false;
+        }
+        if (IsSearchDue())
+            character.PointClickMovement(place);
+        return true;
+    }
+
     /// <summary>
     /// Here the modes rest. But if the hunt itself led here, it goes on to an enemy outside, or back to where it came from.
     /// </summary>
@@ -107,12 +158,13 @@ public partial class BrevantCharacterController
     {
         if (_lastPlaceOutside is not { } place || !IsSearchDue())
             return;
-        var enemy = SelectedGameEntity as BaseMonsterCharacterEntity;
-        if (enemy is null || enemy.IsHideOrDead() || enemy.IsInSafeArea)
+        if (SelectedGameEntity is not BaseMonsterCharacterEntity enemy || enemy.IsHideOrDead() || enemy.IsInSafeArea)
+        {
             DropTarget();
-        else
-            place = enemy.EntityTransform.Position;
-        character.PointClickMovement(place);
+            SelectedEntity = FindNextMonster();
+        }
+        // The place alone wouldn't do: it is so near the edge that whoever stops there may still be inside.
+        character.PointClickMovement(SelectedGameEntity?.EntityTransform.Position ?? place);
     }
 
     private void CountDownToNextTarget()
@@ -172,6 +224,8 @@ public partial class BrevantCharacterController
         foreach (var drop in ItemDropEntityDetector.pickupActivatableEntities)
         {
             if (!drop.Exists() || !drop.CanPickupActivate() || IsAskedFor(drop, PickUpAgainDelay))
+                continue;
+            if (drop is ItemDropEntity item && PlayingCharacterEntity!.HasThrownAway(item.ItemDropData.dataId))
                 continue;
             if (_askedDrops.Count > 100)
                 _askedDrops.Clear();

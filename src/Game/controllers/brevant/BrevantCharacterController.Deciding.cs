@@ -19,10 +19,10 @@ public partial class BrevantCharacterController
         CloseNpcDialog();
         ListHotkeySkills();
         var character = PlayingCharacterEntity!;
-        if (TryHeal(character) || TrySummon(character) || TryStrengthen(character) || TryAttackSkill(character, enemy, out var hasAttackSkill))
+        if (TryHeal(character) || TrySummon(character) || TryStrengthen(character) || TryAttackSkill(character, enemy, out var hasMagicAttack))
             return;
-        // With mana left it is better to wait for the next skill beside the enemy.
-        if (hasAttackSkill
+        // With mana left it is better to wait for the next skill beside the enemy. Skills that only cost breath aren't worth that.
+        if (hasMagicAttack
             && character.CurrentMp > SaveManaAbove * character.MaxMp
             && character.IsGameEntityInDistance(enemy, 0, false))
         {
@@ -88,14 +88,14 @@ public partial class BrevantCharacterController
         return false;
     }
 
-    private bool TryAttackSkill(BasePlayerCharacterEntity character, BaseGameEntity enemy, out bool hasAttackSkill)
+    private bool TryAttackSkill(BasePlayerCharacterEntity character, BaseGameEntity enemy, out bool hasMagicAttack)
     {
-        hasAttackSkill = false;
+        hasMagicAttack = false;
         foreach (var skill in skills)
         {
             if (!skill.IsAttack)
                 continue;
-            hasAttackSkill = true;
+            hasMagicAttack |= skill.GetTotalConsumeMp(1, character) > 0;
             if (!character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, enemy.ObjectId, out _, out var level, out _))
                 continue;
             var reach = skill.GetCastDistance(character, level, _isLeftHandAttacking);

@@ -25,6 +25,7 @@ public partial class BrevantCharacterController
                 || dataID != 0 && monster.DataId != dataID
                 || monster.IsHideOrDead()
                 || monster.IsInSafeArea
+                || monster == _hopeless && Time.UnscaledNow < _hopelessUntil
                 || !monster.IsEnemy(character.GetInfo())
                 || IsFightingOthers(monster, character))
                 continue;

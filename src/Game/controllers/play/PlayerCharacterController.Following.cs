@@ -88,7 +88,9 @@ public partial class PlayerCharacterController
         var damageInfo = character.GetWeaponDamageInfo(ref isLeftHand);
         var source = (damageInfo.GetDamageTransform(character, isLeftHand) ?? character.EntityTransform).Position;
         var target = entity.OpponentAimTransform.Position;
-        if (!OverlappedEntityHitBox(entity, source, target, distance))
+        // Up to the weapon's whole reach, if something keeps the character from coming any nearer.
+        var isStanding = (character.MovementState & MovementState.Forward) == 0;
+        if (!OverlappedEntityHitBox(entity, source, target, isStanding ? distance + StoppingDistance : distance))
         {
             UpdateTargetEntityPosition(source, target, distance);
             return;
@@ -144,8 +146,12 @@ public partial class PlayerCharacterController
 
     protected virtual void FollowToCast(IDamageableEntity target, float castDistance) => UseSkillOrMoveToEntity(target, castDistance);
 
-    protected Vector3 FindApproach(Vector3 sourcePosition, Vector3 targetPosition, float distance) =>
-        targetPosition - (targetPosition - sourcePosition).Normalized() * (distance - StoppingDistance);
+    /// <summary>On the ground: on a slope the walkable place nearest to a point in the air lies uphill.</summary>
+    protected Vector3 FindApproach(Vector3 sourcePosition, Vector3 targetPosition, float distance)
+    {
+        var height = sourcePosition.Y - PlayingCharacterEntity!.MovementTransform.Position.Y;
+        return targetPosition - (targetPosition - sourcePosition).Normalized() * (distance - StoppingDistance) - new Vector3(0, height, 0);
+    }
 
     protected void Stop()
     {

@@ -30,6 +30,8 @@ public abstract partial class BaseCharacterEntity
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverUnSummon =
         new(CallTarget.Server, (entity, objectId) => entity.ServerUnSummon(objectId));
 
+    private readonly Dictionary<int, double> _thrownAway = [];
+
     public bool CallServerPickup(uint objectId)
     {
         if (!CanDoActions())
@@ -70,9 +72,14 @@ public abstract partial class BaseCharacterEntity
     {
         if (amount < 1 || !CanDoActions() || nonEquipIndex >= nonEquipItems.Count)
             return false;
+        _thrownAway[nonEquipItems[nonEquipIndex].dataId] = Time.UnscaledNow;
         serverDropItem.Send(this, nonEquipIndex, amount);
         return true;
     }
+
+    /// <summary>Such a thing may still lie there; whoever threw it away doesn't want it back by itself.</summary>
+    public bool HasThrownAway(int itemDataId) =>
+        _thrownAway.TryGetValue(itemDataId, out var time) && Time.UnscaledNow - time < CurrentGameInstance.itemAppearDuration;
 
     public bool CallServerUnSummon(uint objectId)
     {

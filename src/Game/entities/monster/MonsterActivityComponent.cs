@@ -162,6 +162,8 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         if (!RandomRunDestination())
             return;
         Entity.CurrentHp = Entity.MaxHp;
+        // Who is at home already may take up the chase again.
+        _followEnemyElasped = 0;
         if (Vector3.Distance(Entity.MovementTransform.Position, Entity.SpawnPosition) <= MathF.Max(randomWanderDistance, 1))
             return;
         Entity.DynamicMovespeedRate = 3;
