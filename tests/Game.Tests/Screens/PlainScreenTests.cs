@@ -83,9 +83,32 @@ public class PlainScreenTests : ScreenTest
         Assert.False(Hero.IsDead());
     }
 
-    private void Enter()
+    [Fact]
+    public void EscapeEndsOneThingAfterTheOther()
     {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Enter("Hunter");
+        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
+        rain.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
+        Step(5);
+        Press(Key.I);
+        Press(Key.Digit8);
+        Assert.True(PlainGameplay.Current!.SkillAim.IsAiming);
+
+        Press(Key.Escape);
+        Assert.False(PlainGameplay.Current.SkillAim.IsAiming);
+        Assert.Single(Scenes.FindAll<BagPanel>());
+        Press(Key.Escape);
+        Assert.Empty(Scenes.FindAll<BagPanel>());
+        Assert.Empty(Scenes.FindAll<PausePanel>());
+        Press(Key.Escape);
+        Assert.Single(Scenes.FindAll<PausePanel>());
+    }
+
+    private void Enter(string className = "Guardian")
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
         Step(20);
     }
 }

@@ -13,7 +13,8 @@ public partial class BrevantCharacterController
     private bool _isAmmoMissed;
 
     // Else a click says where to go, or whom to fight.
-    private bool IsMouseForAttack => controllerMode == PlayerCharacterControllerMode.WASD || IsShoulderViewEnabled;
+    private bool IsMouseForAttack =>
+        (controllerMode == PlayerCharacterControllerMode.WASD || IsShoulderViewEnabled) && !UICharacterHotkeys.UsingHotkey.Exists();
 
     public override void UpdateWASDAttack()
     {

@@ -13,6 +13,7 @@ public sealed class PlainGameplay : BaseUISceneGameplay
     [Authored] private CombatTexts combatTexts = null!;
     [Authored] private Tip tip = null!;
     [Authored] private ItemMenu itemMenu = null!;
+    [Authored] private SkillAim skillAim = null!;
     [Authored] private GameObject bag = null!;
     [Authored] private GameObject character = null!;
     [Authored] private GameObject pause = null!;
@@ -23,6 +24,8 @@ public sealed class PlainGameplay : BaseUISceneGameplay
     public Tip Tip => tip;
 
     public ItemMenu ItemMenu => itemMenu;
+
+    public SkillAim SkillAim => skillAim;
 
     /// <summary>The character's keys rest: something is typed, or something is open that needs an answer.</summary>
     public static bool AreKeysTaken => Focus.IsTyping || UIBlockController.IsBlockController();
@@ -72,6 +75,11 @@ public sealed class PlainGameplay : BaseUISceneGameplay
     // One thing after the other, and the menu when nothing is left to close.
     private void GoBack()
     {
+        if (skillAim.IsAiming)
+        {
+            skillAim.Cancel();
+            return;
+        }
         foreach (var panel in (ReadOnlySpan<GameObject>)[itemMenu.GameObject, pause, bag, character])
         {
             if (!panel.ActiveSelf)

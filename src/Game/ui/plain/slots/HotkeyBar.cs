@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Torvane;
 
 namespace Brevant;
@@ -13,21 +14,18 @@ public sealed class HotkeyBar : Component
 
     public IReadOnlyList<HotkeySlot> Slots => slots;
 
-    /// <summary>What has to be aimed goes where the pointer is.</summary>
-    public static void Use(HotkeyType type, string relateId)
+    /// <param name="key">The key that is still down, if it was one.</param>
+    public static void Use(HotkeyType type, string relateId, Key? key = null)
     {
         if (BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists())
             return;
-        var aim = default(AimPosition);
         if (type == HotkeyType.Skill
             && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(relateId), out var skill)
-            && skill.HasCustomAimControls())
-        {
-            var level = GameInstance.PlayingCharacterEntity?.CachedData.Skills.GetValueOrDefault(skill) ?? 0;
-            aim = skill.UpdateAimControls(Vector2.Zero, level);
-            skill.FinishAimControls(false);
-        }
-        controller.UseHotkey(type, relateId, aim);
+            && skill.HasCustomAimControls()
+            && GameInstance.PlayingCharacterEntity!.CachedData.Skills.GetValueOrDefault(skill) is > 0 and var level)
+            PlainGameplay.Current?.SkillAim.Begin(skill, level, key);
+        else
+            controller.UseHotkey(type, relateId, default);
     }
 
     /// <summary>On the first free key.</summary>

@@ -56,7 +56,7 @@ public sealed class HotkeySlot : PlainSlot
             return;
         ShowState(hotkey);
         if (Keyboard.WentDown(key) && !PlainGameplay.AreKeysTaken)
-            Use();
+            HotkeyBar.Use(hotkey.type, hotkey.relateId, key);
     }
 
     protected override bool Take(PlainSlot source)
