@@ -60,27 +60,36 @@ public sealed class HitTests : HostTest
     public void A_target_is_hit_once_by_each_shot()
     {
         Assert.Equal(0, Report(dummy));
-        Attack(new DamageInfo { damageType = DamageType.Missile });
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
         Assert.Equal(1, Report(dummy));
         Assert.Equal(0, Report(dummy, box: 1));
         Assert.Equal(0, Report(dummy, seed: 78));
-        Attack(new DamageInfo { damageType = DamageType.Missile }, spread: 1);
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 }, spread: 1);
         Assert.Equal(1, Report(dummy, spread: 1));
     }
 
     [Fact]
     public void What_was_elsewhere_is_not_hit()
     {
-        Attack(new DamageInfo { damageType = DamageType.Missile });
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
         Assert.Equal(0, Report(dummy, box: 2));
         Assert.Equal(0, Report(dummy, point: new Vector3(8, 0, 0)));
         Assert.Equal(1, Report(dummy, point: new Vector3(7, 0, 0)));
     }
 
     [Fact]
+    public void What_is_out_of_the_weapon_s_reach_is_not_hit()
+    {
+        var far = MakeDummy(new Vector3(40, 0, 0));
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
+        Report(far);
+        Assert.Equal(0, far.Hits);
+    }
+
+    [Fact]
     public void A_report_may_come_before_the_shot()
     {
-        Hits.PrepareHitRegValidatation(attacker, Seed, [0.5f], 0, new DamageInfo { damageType = DamageType.Missile }, [], null, null, 0);
+        Hits.PrepareHitRegValidatation(attacker, Seed, [0.5f], 0, new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 }, [], null, null, 0);
         Assert.Equal(0, Report(dummy));
         Hits.PrepareHitRegOrigin(attacker, Seed, 0, 0, Vector3.Zero, Vector3.UnitX);
         Assert.Equal(1, dummy.Hits);
@@ -89,7 +98,7 @@ public sealed class HitTests : HostTest
     [Fact]
     public void An_attack_is_forgotten_after_a_while()
     {
-        Attack(new DamageInfo { damageType = DamageType.Missile });
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
         Step(210);
         Assert.Equal(0, Report(dummy));
     }
@@ -97,7 +106,7 @@ public sealed class HitTests : HostTest
     [Fact]
     public void A_ray_pierces_only_so_many()
     {
-        Attack(new DamageInfo { damageType = DamageType.Raycast, pierceThroughEntities = 1 });
+        Attack(new DamageInfo { damageType = DamageType.Raycast, missileDistance = 10, pierceThroughEntities = 1 });
         Assert.Equal(1, Report(dummy));
         Report(MakeAndWait());
         var last = MakeAndWait();

@@ -22,6 +22,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
     protected readonly SyncField<int> amount = new();
     protected double _dropTime;
     protected float _appearDuration;
+    private bool _isPaid;
 
     public float Multiplier { get; protected set; }
 
@@ -62,7 +63,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
         return entity;
     }
 
-    public virtual void Init(float appearDuration) => (_dropTime, _appearDuration) = (Time.UnscaledNow, appearDuration);
+    public virtual void Init(float appearDuration) => (_dropTime, _appearDuration, _isPaid) = (Time.UnscaledNow, appearDuration, false);
 
     public override bool SetAsTargetInOneClick() => true;
 
@@ -71,10 +72,14 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
 
     public virtual bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message)
     {
+        message = UITextKeys.NONE;
+        if (_isPaid)
+            return false;
         // What a pet finds is its player's.
         var receiver = character is BaseMonsterCharacterEntity { Summoner: BasePlayerCharacterEntity player } ? player : character;
         if (!ProceedPickingUpAtServer_Implementation(receiver, out message))
             return false;
+        _isPaid = true;
         PickedUp();
         return true;
     }

@@ -113,7 +113,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         if (hit.HitBoxIndex >= target.HitBoxes.Length || data.DamageInfo.IsHitReachedMax(count) || data.HitObjects.Contains((hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId)))
             return;
         var hitBox = target.HitBoxes[hit.HitBoxIndex];
-        if (!IsHit(attacker, hit, hitBox))
+        if (!IsHit(attacker, hit, hitBox) || !IsInReach(attacker, hit, data.DamageInfo))
             return;
         hitBox.ReceiveDamage(
             attacker.EntityTransform.Position, attacker.GetInfo(), data.DamageAmounts, data.Weapon, data.Skill, data.SkillLevel, randomSeed);
@@ -129,6 +129,18 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         var bounds = hitBox.GetTransformHistory(now, now - trip).Bounds;
         var half = bounds.Size / 2;
         return Vector3.Distance(hit.HitPoint, bounds.Centre) <= Math.Max(half.X, Math.Max(half.Y, half.Z)) + hitValidationBuffer;
+    }
+
+    // Generous, for both may have run since. Written so that no number is out of reach.
+    private bool IsInReach(BaseGameEntity attacker, HitData hit, DamageInfo damageInfo)
+    {
+        var reach = damageInfo.damageType switch
+        {
+            DamageType.Melee => damageInfo.hitDistance,
+            DamageType.Custom => damageInfo.customDamageInfo!.GetDistance(),
+            _ => damageInfo.missileDistance,
+        };
+        return Vector3.Distance(attacker.EntityTransform.Position, hit.HitPoint) <= reach * 1.25f + hitValidationBuffer * 2;
     }
 
     private HitValidateData FindOrMake(BaseGameEntity attacker, int randomSeed)

@@ -76,11 +76,12 @@ public abstract partial class BaseCharacterModel
         _tempAddingKeys.Add(key);
     }
 
-    private static void End(List<GameEffect> effects)
+    // One that ran out may belong to somebody else by now.
+    private void End(List<GameEffect> effects)
     {
         foreach (var effect in effects)
         {
-            if (effect.Exists())
+            if (effect.Exists() && effect.FollowingTarget?.Root == Transform.Root)
                 effect.DestroyEffect();
         }
     }

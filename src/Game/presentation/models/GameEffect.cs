@@ -56,6 +56,7 @@ public partial class GameEffect : PoolDescriptor
 
     public override void PushBack()
     {
+        (_followingTarget, _intendToFollowTarget) = (null, false);
         OnPushBack();
         if (ObjectPrefab is not null)
             PoolSystem.PushBack(this);
