@@ -11,6 +11,7 @@ namespace Brevant;
 public abstract class PlainSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop, IPointerClick, IPointerEnter, IPointerExit
 {
     private const float DoubleClickSeconds = 0.35f;
+    private const int AboveAll = 25;
 
     [Authored] protected Image icon = null!;
     [Authored] protected Label amount = null!;
@@ -33,6 +34,7 @@ public abstract class PlainSlot : Component, IBeginDrag, IDrag, IEndDrag, IDrop,
         PlainGameplay.Current?.Tip.Hide(this);
         // A copy above everything; the pointer must reach what lies below it.
         lifted = icon.Copy(Canvas.Of(Transform)!.GameObject);
+        lifted.Add<Canvas>().Order = AboveAll;
         lifted.Rect.Anchor = Anchor.Centre;
         lifted.Rect.Size = icon.Rect.Size * 1.15f;
         icon.Opacity = 0.25f;

@@ -61,6 +61,13 @@ public sealed class StartMenu : Component
             onClickYes: () => Delete(character));
     }
 
+    /// <summary>While a host doesn't answer.</summary>
+    public void GiveUp()
+    {
+        Manager?.StopHost();
+        StopWaiting();
+    }
+
     public void Quit() => MainLoop.Quit();
 
     private void Join(string address, int port)
