@@ -25,6 +25,18 @@ public class CanvasTests : WidgetTest
     }
 
     [Fact]
+    public void A_canvas_on_another_is_hit_where_it_was_moved_to()
+    {
+        var card = Area("card", 0, 0, 100, 100);
+        card.GameObject.Add<Canvas>().Order = 5;
+        Assert.Equal("card", Hits());
+        card.AnchoredPosition += new Vector2(300, 0);
+        Assert.Equal("", Hits());
+        card.Position -= new Vector3(300, 0, 0);
+        Assert.Equal("card", Hits());
+    }
+
+    [Fact]
     public void A_mask_cuts_off_and_a_group_lets_the_pointer_through()
     {
         var window = Area("window", 0, 0, 40, 100);

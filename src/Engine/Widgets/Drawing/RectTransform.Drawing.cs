@@ -39,4 +39,12 @@ public sealed partial class RectTransform
             }
         }
     }
+
+    // A canvas with a sheet of its own is given its place by the canvas around it.
+    private void MarkPlaced()
+    {
+        MarkForRedraw();
+        if (Canvas is { HasOwnSheet: true, IsInWorld: false })
+            (Parent as RectTransform)?.MarkForRedraw();
+    }
 }

@@ -142,7 +142,7 @@ public sealed partial class RectTransform : Transform
     {
         isUpright = LocalRotation == Quaternion.Identity && LocalScale == Vector3.One;
         anchoredPosition = Flat(LocalPosition) - AnchorPoint;
-        MarkForRedraw();
+        MarkPlaced();
     }
 
     protected override void OnParentChanged()
@@ -182,7 +182,7 @@ public sealed partial class RectTransform : Transform
         var resized = newSize != size || pivot != arrangedPivot;
         size = newSize;
         arrangedPivot = pivot;
-        MarkForRedraw();
+        MarkPlaced();
         if (!resized)
             return;
         foreach (var child in ChildList)
