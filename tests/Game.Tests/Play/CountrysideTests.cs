@@ -42,6 +42,20 @@ public class CountrysideTests : PlayTest
         Assert.Null(Hero.WaterSource);
     }
 
+    [Fact]
+    public void TheStonesLeadToAnotherMapAndBack()
+    {
+        foreach (var (map, portal) in new[] { ("Highlands", new Vector3(2, 7.1f, 68)), ("Meadow", new Vector3(-54, 2.1f, -58)) })
+        {
+            Hero.Teleport(portal, Quaternion.Identity, false);
+            StepUntil(() => BaseGameNetworkManager.CurrentMapInfo?.Id == map && GameInstance.PlayingCharacterEntity.Exists(), $"nobody arrived in {map}");
+            Step(60);
+            Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo?.Id);
+            Assert.True(Hero.MovementState.Has(MovementState.IsGrounded));
+            Assert.NotEmpty(Scenes.FindAll<MonsterCharacterEntity>());
+        }
+    }
+
     private static void Move(Vector3 place)
     {
         Hero.Teleport(place, Quaternion.Identity, false);

@@ -2,8 +2,8 @@ namespace Torvane;
 
 public static class MapInfoExtensions
 {
-    /// <summary>Whether the map's scene is the open one.</summary>
-    public static bool IsSceneSet(this BaseMapInfo? mapInfo) => mapInfo.Exists() && mapInfo.SceneName == Scenes.Active.Name;
+    /// <summary>Whether there is a scene to go to.</summary>
+    public static bool IsSceneSet(this BaseMapInfo? mapInfo) => mapInfo.Exists() && !string.IsNullOrEmpty(mapInfo.SceneName);
 
     public static string GetSceneName(this BaseMapInfo mapInfo) => mapInfo.SceneName;
 }

@@ -87,8 +87,7 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
             ShowSignalsTo(player, false);
     }
 
-    private BasePlayerCharacterEntity? FindPlayer(Collider other) =>
-        other.GameObject.Tag == CurrentGameInstance.playerTag ? other.GameObject.GetInParent<BasePlayerCharacterEntity>() : null;
+    private static BasePlayerCharacterEntity? FindPlayer(Collider other) => other.GetInParent<BasePlayerCharacterEntity>();
 
     private void ShowSignalsTo(BasePlayerCharacterEntity player, bool isShown)
     {
