@@ -62,6 +62,9 @@ public static class MainLoop
     /// <summary>One frame that lasts so many seconds.</summary>
     public static void Step(double seconds)
     {
+        // Whoever steps by hand may have a context of their own, and would be told of everything that a frame leaves undone.
+        var outside = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(mainThread);
         if (!double.IsFinite(seconds) || seconds < 0)
             seconds = 0;
         (Time.Provider as SteppedTime)?.Advance(seconds);
@@ -79,6 +82,7 @@ public static class MainLoop
         SoundMixer.Refresh(Time.UnscaledDelta);
         Guard(WidgetFrame.Refresh);
         Guard(Draw);
+        SynchronizationContext.SetSynchronizationContext(outside);
     }
 
     /// <summary>Steps in real time until <see cref="Quit"/>.</summary>

@@ -4,15 +4,10 @@ namespace Play;
 
 public class CountrysideTests : PlayTest
 {
-    public CountrysideTests()
-    {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        Step(20);
-    }
-
     [Fact]
     public void EveryMonsterCanBeWalkedTo()
     {
+        Enter();
         var route = new Route();
         var monsters = Scenes.FindAll<MonsterCharacterEntity>();
         Assert.True(monsters.Length > 40);
@@ -26,14 +21,17 @@ public class CountrysideTests : PlayTest
     [Fact]
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
+        Enter();
         Assert.True(IsSwimmingAt(new Vector3(-58, -1, 45)));
         Assert.False(IsSwimmingAt(new Vector3(12, 0, -6)));
         Assert.False(IsSwimmingAt(new Vector3(0, 1.5f, 5)));
+        Assert.False(Navigation.NearestPoint(new Vector3(-58, -3.5f, 45), 4, out _), "beasts would walk on the bottom of the lake");
     }
 
     [Fact]
     public void TheWellFillsBottles()
     {
+        Enter();
         Move(new Vector3(-62, 1.1f, -59));
         Assert.Equal(LiquidType.Water, Hero.WaterSource?.LiquidType);
         Move(new Vector3(-58, 0.5f, 15));
@@ -45,6 +43,7 @@ public class CountrysideTests : PlayTest
     [Fact]
     public void TheStonesLeadToAnotherMapAndBack()
     {
+        Enter();
         foreach (var (map, portal) in new[] { ("Highlands", new Vector3(2, 7.1f, 68)), ("Meadow", new Vector3(-54, 2.1f, -58)) })
         {
             Hero.Teleport(portal, Quaternion.Identity, false);
@@ -54,6 +53,12 @@ public class CountrysideTests : PlayTest
             Assert.True(Hero.MovementState.Has(MovementState.IsGrounded));
             Assert.NotEmpty(Scenes.FindAll<MonsterCharacterEntity>());
         }
+    }
+
+    private void Enter()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(20);
     }
 
     private static void Move(Vector3 place)

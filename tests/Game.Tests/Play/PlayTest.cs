@@ -9,7 +9,16 @@ public abstract class PlayTest : EngineTest
         GameInstance.CurrentState = AppState.InitialGame;
         GameInstance.CurrentSceneName = null;
         Assets.Instantiate("GameInstance");
-        StepUntil(() => GameInstance.CurrentState == AppState.Home, "the data isn't loaded");
+        try
+        {
+            StepUntil(() => GameInstance.CurrentState == AppState.Home, "the data isn't loaded");
+        }
+        catch
+        {
+            // Nobody disposes of a test that can't begin, and the runner would wait on the game's thread for ever.
+            base.Dispose();
+            throw;
+        }
         new GameObject("Main").Add<MainController>();
         Manager = new GameObject("Network").Add<LanRpgNetworkManager>();
     }

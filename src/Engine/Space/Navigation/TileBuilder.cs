@@ -15,6 +15,12 @@ internal sealed class TileBuilder
     private const float SteepestSlope = 49;
     private const float Highest = 1000;
 
+    /// <summary>Triggers on this layer are water.</summary>
+    private const int WaterLayer = 4;
+
+    /// <summary>Nobody walks on the bottom of a lake that is deeper.</summary>
+    private const float DeepestWater = 1.3f;
+
     private readonly Obstacles obstacles = new();
     private readonly int[] firstCut = new int[NavTile.Cells * NavTile.Cells];
     private readonly List<Crossing> cuts = [];
@@ -37,6 +43,7 @@ internal sealed class TileBuilder
         FindFloors(tile);
         foreach (ref readonly var obstacle in obstacles.All)
             Clear(tile, obstacle);
+        Flood(tile, new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0));
         Compact(tile);
         obstacles.Forget();
         return tile;
@@ -174,6 +181,24 @@ internal sealed class TileBuilder
         return isTriangle
             ? shape.Half.Y < leastUpright && Vector3.Dot(gap.Normal, shape.Half) > 0.99f
             : shape.UprightFace(gap.Point, gap.Normal).Y < leastUpright;
+    }
+
+    private void Flood(NavTile tile, in Sweep area)
+    {
+        foreach (var water in ColliderIndex.Near(area, false, true))
+        {
+            if (water.Collider.IsDestroyed || water.Collider.GameObject.Layer != WaterLayer)
+                continue;
+            var (left, right, front, back) = CellsIn(tile, water.Low, water.High);
+            for (var row = front; row <= back; row++)
+            {
+                for (var i = tile.FirstFloor[row * NavTile.Cells + left]; left <= right && i < tile.FirstFloor[row * NavTile.Cells + right + 1]; i++)
+                {
+                    if (floors[i].Height > water.Low.Y && floors[i].Height < water.High.Y - DeepestWater)
+                        floors[i] = floors[i] with { Height = float.NaN };
+                }
+            }
+        }
     }
 
     private void Compact(NavTile tile)
