@@ -6,7 +6,8 @@ public static class OtherProcess
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
             ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
-            ["play", var minutes, var folder, .. var rest] => Play.LongGame.Run(int.Parse(minutes), folder, rest.FirstOrDefault() ?? "Guardian"),
+            ["play", var minutes, var folder, var className] => Play.LongGame.Run(int.Parse(minutes), folder, className),
+            ["marathon", var minutes, var className] => Play.Marathon.Run(int.Parse(minutes), className),
             _ => Net.Visitor.Main(arguments),
         };
 }

@@ -7,6 +7,12 @@ public abstract partial class BaseUISceneGameplay : Component
 
     protected override void OnCreated() => Singleton = this;
 
+    protected override void OnDestroyed()
+    {
+        if (Singleton == this)
+            Singleton = null;
+    }
+
     /// <summary>Something is open that wants the keys and the pointer for itself.</summary>
     public virtual bool IsBlockController() => UIBlockController.IsBlockController();
 

@@ -7,6 +7,8 @@ namespace Play;
 public sealed class AutomaticPlayer : IDisposable
 {
     private readonly MonsterSpawnArea[] huntingGrounds = [.. Scenes.FindAll<MonsterSpawnArea>().OrderBy(area => area.minLevel)];
+    private const int LeastExpOfChief = 1000;
+
     private double nextThought;
     private int food;
     private int water;
@@ -19,6 +21,9 @@ public sealed class AutomaticPlayer : IDisposable
     }
 
     public int Kills { get; private set; }
+
+    /// <summary>Among the kills.</summary>
+    public int Chiefs { get; private set; }
 
     public int Loot { get; private set; }
 
@@ -54,14 +59,17 @@ public sealed class AutomaticPlayer : IDisposable
         SpendPoints();
     }
 
+    /// <summary>Each number stands before its name.</summary>
     public override string ToString()
     {
         var (place, bag) = (Hero.EntityTransform.Position, Hero.CachedData);
-        return $"level {Hero.Level} +{Hero.Exp}, {Kills} kills, {Loot} finds, {Meals} meals, {Drinks} drinks, {Deaths} deaths, "
-            + $"hp {Hero.CurrentHp}/{Hero.MaxHp}, food {Hero.CurrentFood}, water {Hero.CurrentWater}, {Hero.Gold} gold, {Hero.CountNonEquipItems(BaseGameData.MakeDataId("HealthPotion"))} potions, {Hero.CountNonEquipItems(BaseGameData.MakeDataId("Arrow"))} arrows, "
-            + $"bag {bag.TotalItemSlot}/{bag.LimitItemSlot}, {bag.TotalItemWeight:0}/{bag.LimitItemWeight:0} kg, "
-            + $"at {place.X:0} {place.Z:0} with {Hero.EquipWeapons.rightHand?.GetItem()?.Title} {Hero.EquipWeapons.rightHand?.durability:0}"
-            + $" on {BasePlayerCharacterController.Singleton?.SelectedEntity?.EntityGameObject.Name}";
+        return $"{Hero.Level} levels, {Hero.Exp} exp, {Kills} kills, {Chiefs} chiefs, {Deaths} deaths, {Loot} finds, {Meals} meals, {Drinks} drinks; "
+            + $"{Hero.CurrentHp} of {Hero.MaxHp} hp, {Hero.CurrentFood} food, {Hero.CurrentWater} water, {Hero.Gold} gold, "
+            + $"{Count("HealthPotion")} potions, {Count("Arrow")} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
+            + $"{Worn()}, at {place.X:0} {place.Z:0}";
+
+        static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
+        static string Worn() => string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
     }
 
     public void Dispose()
@@ -70,7 +78,13 @@ public sealed class AutomaticPlayer : IDisposable
         ClientGenericActions.onNotifyRewardItem -= CountLoot;
     }
 
-    private void CountKill(RewardGivenType type, int exp) => Kills += type == RewardGivenType.KillMonster ? 1 : 0;
+    private void CountKill(RewardGivenType type, int exp)
+    {
+        if (type != RewardGivenType.KillMonster)
+            return;
+        Kills++;
+        Chiefs += exp >= LeastExpOfChief ? 1 : 0;
+    }
 
     private void CountLoot(RewardGivenType type, int dataId, int amount) => Loot++;
 

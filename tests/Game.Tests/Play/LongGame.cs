@@ -1,10 +1,11 @@
+using System.Diagnostics;
 using Engine.Storage;
 
 namespace Play;
 
 /// <summary>
-/// A whole game played by itself, as fast as the machine can: "dotnet Game.Tests.dll play 60 FOLDER [CLASS]". It goes on
-/// with the character that is saved in the folder, and tells once a minute of game time how it stands.
+/// A game that plays itself as fast as the machine can. It goes on with the character that is saved in its folder, and
+/// tells once a minute of game time how it stands.
 /// </summary>
 public static class LongGame
 {
@@ -35,19 +36,21 @@ public static class LongGame
         while (!GameInstance.PlayingCharacterEntity.Exists())
             MainLoop.Step(Frame);
         using var player = new AutomaticPlayer();
-        Tell(0);
+        Console.WriteLine(player);
         for (var minute = 1; minute <= minutes; minute++)
         {
+            var slowest = TimeSpan.Zero;
             for (var time = 0.0; time < 60; time += Frame)
             {
+                var start = Stopwatch.GetTimestamp();
                 MainLoop.Step(Frame);
+                var elapsed = Stopwatch.GetElapsedTime(start);
+                slowest = elapsed > slowest ? elapsed : slowest;
                 player.Update();
             }
-            Tell(minute);
+            Console.WriteLine($"{player}; slowest frame {slowest.TotalMilliseconds:0} ms");
         }
         manager.StopHost();
         return errors == 0 ? 0 : 1;
-
-        void Tell(int minute) => Console.WriteLine($"{minute}: {player}, {errors} errors");
     }
 }
