@@ -6,13 +6,13 @@ namespace Play;
 /// </summary>
 public sealed class AutomaticPlayer : IDisposable
 {
-    private readonly MonsterSpawnArea[] huntingGrounds = [.. Scenes.FindAll<MonsterSpawnArea>().OrderBy(area => area.minLevel)];
     private const int LeastExpOfChief = 1000;
 
     private double nextThought;
     private int food;
     private int water;
     private bool wasDead;
+    private bool isOnTheWay;
 
     public AutomaticPlayer()
     {
@@ -51,9 +51,8 @@ public sealed class AutomaticPlayer : IDisposable
             GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
             return;
         }
-        if (BasePlayerCharacterController.Singleton is PlayerCharacterController { AutoCombat: false } controller)
-            controller.SetAutoCombat(true);
-        GoHunting();
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller)
+            GoHunting(controller);
         WearBetterThings();
         ThrowAwayMaterials();
         SpendPoints();
@@ -99,18 +98,29 @@ public sealed class AutomaticPlayer : IDisposable
         wasDead = isDead;
     }
 
-    // The stronger it is, the farther it dares to go.
-    private void GoHunting()
+    /// <summary>
+    /// The automatic combat takes whatever is near. So it is led to beasts that suit it, and away from those that are too
+    /// strong.
+    /// </summary>
+    private void GoHunting(PlayerCharacterController controller)
     {
-        if (huntingGrounds.LastOrDefault(area => area.minLevel <= Hero.Level) is not { } strongest)
+        var place = Hero.EntityTransform.Position;
+        var prey = Scenes.FindAll<BaseMonsterCharacterEntity>()
+            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && monster.Level >= Math.Min(Hero.Level, 9) - 4 && !IsTooStrong(monster))
+            .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
+        if (prey is null)
             return;
-        var ground = strongest.Transform.Position;
-        var away = new Vector2(ground.X - Hero.EntityTransform.Position.X, ground.Z - Hero.EntityTransform.Position.Z).Length();
-        if (away < 20 || !Hero.IsInSafeArea && BasePlayerCharacterController.Singleton!.SelectedEntity is not null)
+        var isAfraid = controller.SelectedEntity is BaseMonsterCharacterEntity enemy && IsTooStrong(enemy);
+        isOnTheWay = isAfraid || Hero.IsInSafeArea || Vector3.Distance(place, prey.EntityTransform.Position) > (isOnTheWay ? 8 : 25);
+        if (controller.AutoCombat == isOnTheWay)
+            controller.SetAutoCombat(!isOnTheWay);
+        if (!isOnTheWay)
             return;
-        if (Hero.FindGroundedPosition(ground, 100, out var place))
-            Hero.PointClickMovement(place);
+        controller.ClearTarget(false);
+        Hero.PointClickMovement(prey.EntityTransform.Position);
     }
+
+    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2;
 
     private static void WearBetterThings()
     {

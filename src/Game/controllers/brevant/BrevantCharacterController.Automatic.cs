@@ -62,6 +62,8 @@ public partial class BrevantCharacterController
         SelectedEntity = FindNextMonster();
         if (SelectedEntity is not null)
             _nextSearchTime = 0;
+        else
+            _lastSuccessTime = Time.UnscaledNow;
         TurnCharacterToEntity(SelectedGameEntity);
     }
 
@@ -120,17 +122,16 @@ public partial class BrevantCharacterController
     {
         var character = PlayingCharacterEntity!;
         var isWalking = (character.MovementState & MovementState.Forward) != 0;
-        if (monster != _opponent || monster.CurrentHp < _opponentHp || isWalking)
-            (_opponent, _opponentHp, _lastSuccessTime) = (monster, monster.CurrentHp, Time.UnscaledNow);
+        if (isWalking || monster == _opponent && monster.CurrentHp < _opponentHp)
+            _lastSuccessTime = Time.UnscaledNow;
+        (_opponent, _opponentHp) = (monster, monster.CurrentHp);
         if (Time.UnscaledNow - _lastSuccessTime < LongestVainFight)
             return;
-        _opponent = null;
+        _lastSuccessTime = Time.UnscaledNow;
         if (Vector3.Distance(character.EntityTransform.Position, monster.EntityTransform.Position) > autoPickUpRadius / 2)
-        {
             GoThereFirst(monster);
-            return;
-        }
-        (_hopeless, _hopelessUntil, _nextSearchTime) = (monster, Time.UnscaledNow + HopelessDuration, 0);
+        else
+            (_hopeless, _hopelessUntil, _nextSearchTime) = (monster, Time.UnscaledNow + HopelessDuration, 0);
         DropTarget();
     }
 
