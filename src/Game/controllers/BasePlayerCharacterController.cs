@@ -26,7 +26,7 @@ public abstract partial class BasePlayerCharacterController : Component
     public event Action<BasePlayerCharacterController>? onSetup;
     public event Action<BasePlayerCharacterController>? onDesetup;
 
-    public static BasePlayerCharacterController? Singleton { get; protected set; }
+    public static BasePlayerCharacterController? Singleton { get => field.Exists() ? field : null; protected set; }
 
     /// <summary>The template of the last controller, for characters that name none.</summary>
     public static BasePlayerCharacterController? LastPrefab { get; set; }

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>There is none in a client or a host that plays by itself.</summary>
 public partial class MMOServerInstance : Component
 {
-    public static MMOServerInstance? Singleton { get; protected set; }
+    public static MMOServerInstance? Singleton { get => field.Exists() ? field : null; protected set; }
 
     public static bool AllowStorage { get; set; } = true;
 

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>The screen of a playing character. Its controller makes it and takes it away.</summary>
 public abstract partial class BaseUISceneGameplay : Component
 {
-    public static BaseUISceneGameplay? Singleton { get; protected set; }
+    public static BaseUISceneGameplay? Singleton { get => field.Exists() ? field : null; protected set; }
 
     protected override void OnCreated() => Singleton = this;
 

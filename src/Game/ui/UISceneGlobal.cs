@@ -10,7 +10,7 @@ public partial class UISceneGlobal : Component
     [Authored] private MessageDialog messageDialog = null!;
     [Authored] private AmountDialog amountDialog = null!;
 
-    public static UISceneGlobal? Singleton { get; private set; }
+    public static UISceneGlobal? Singleton { get => field.Exists() ? field : null; private set; }
 
     /// <summary>A question is open; keys belong to it.</summary>
     public bool IsAsking => messageDialog.GameObject.ActiveSelf || amountDialog.GameObject.ActiveSelf;

@@ -13,32 +13,32 @@ public class QuickCraftTests : LivingHeroTest
     }
 
     [Fact]
-    public async Task CashReplacesEverythingElse()
+    public void CashReplacesEverythingElse()
     {
-        Assert.True(await recipe.QuickCraft(Ann, 3));
+        Assert.True(Finish(recipe.QuickCraft(Ann, 3)));
         Assert.Equal((70, 70, 6), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
         Assert.Equal((30, 1, 30), (Ann.VipExp, Ann.VipLevel, server.VipExp));
     }
 
     [Fact]
-    public async Task CashComesBackIfTheRoomIsGoneMeanwhile()
+    public void CashComesBackIfTheRoomIsGoneMeanwhile()
     {
         Game.inventorySystem = InventorySystem.LimitSlots;
         Game.baseSlotLimit = 1;
         var gem = Add(new GeneralItem { Name = "Gem" });
         server.OnPayment = () => Ann.IncreaseItems(CharacterItem.Create(gem));
-        Assert.False(await recipe.QuickCraft(Ann, 1));
+        Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
         Assert.Equal((100, 100, 0), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
 
         server.OnPayment = () => Assert.Fail("There is no room to begin with.");
-        Assert.False(await recipe.QuickCraft(Ann, 1));
+        Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
     }
 
     [Fact]
-    public async Task WithoutThePaymentNothingIsMade()
+    public void WithoutThePaymentNothingIsMade()
     {
         server.IsBroken = true;
-        Assert.False(await recipe.QuickCraft(Ann, 1));
+        Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
         Assert.Equal((100, 0), (Ann.UserCash, Ann.NonEquipItems.Count));
     }
 

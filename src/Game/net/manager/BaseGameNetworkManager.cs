@@ -22,7 +22,7 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
     private float updateOnlineCharactersCountDown;
     private float updateTimeOfDayCountDown;
 
-    public static BaseGameNetworkManager? Singleton { get; protected set; }
+    public static BaseGameNetworkManager? Singleton { get => field.Exists() ? field : null; protected set; }
 
     /// <summary>The map that is being played.</summary>
     public static BaseMapInfo? CurrentMapInfo { get; set; }

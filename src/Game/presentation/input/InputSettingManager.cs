@@ -10,7 +10,7 @@ public partial class InputSettingManager : Component
     public string settingsSaveKeyPrefix = "SETTING_KEY_BIND";
     public InputActionAsset? inputActionAsset;
 
-    public static InputSettingManager? Singleton { get; private set; }
+    public static InputSettingManager? Singleton { get => field.Exists() ? field : null; private set; }
 
     /// <summary>The keys of each button name, in order.</summary>
     public Dictionary<string, List<int>> Settings { get; } = new(StringComparer.Ordinal);
