@@ -62,8 +62,7 @@ public static class MainLoop
     /// <summary>One frame that lasts so many seconds.</summary>
     public static void Step(double seconds)
     {
-        // Whoever steps by hand may have a context of their own, and would be told of everything that a frame leaves undone.
-        var outside = SynchronizationContext.Current;
+        // Test runners put their own context there and wait until everything is done that a frame has left undone.
         SynchronizationContext.SetSynchronizationContext(mainThread);
         if (!double.IsFinite(seconds) || seconds < 0)
             seconds = 0;
@@ -82,7 +81,6 @@ public static class MainLoop
         SoundMixer.Refresh(Time.UnscaledDelta);
         Guard(WidgetFrame.Refresh);
         Guard(Draw);
-        SynchronizationContext.SetSynchronizationContext(outside);
     }
 
     /// <summary>Steps in real time until <see cref="Quit"/>.</summary>

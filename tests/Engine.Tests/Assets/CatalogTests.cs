@@ -33,6 +33,7 @@ public sealed class CatalogTests : ContentTest
     public void Loading_ends_in_a_later_frame_and_tells_callbacks_before_awaiters()
     {
         Open(("Mint", "definition SampleItem"));
+        Step();
         var diary = new List<string>();
         var load = Assets.LoadAsync<SampleItem>("Mint");
         async Task Await() => diary.Add($"awaited {(await load)!.Name}");
