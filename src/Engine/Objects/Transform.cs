@@ -29,8 +29,11 @@ public partial class Transform
         get => localPosition;
         set
         {
-            localPosition = value;
-            MarkMoved();
+            if (localPosition != value)
+            {
+                localPosition = value;
+                MarkMoved();
+            }
             OnPlaced();
         }
     }
@@ -40,8 +43,11 @@ public partial class Transform
         get => localRotation;
         set
         {
-            localRotation = value;
-            MarkMoved();
+            if (localRotation != value)
+            {
+                localRotation = value;
+                MarkMoved();
+            }
             OnPlaced();
         }
     }
@@ -51,8 +57,11 @@ public partial class Transform
         get => localScale;
         set
         {
-            localScale = value;
-            MarkMoved();
+            if (localScale != value)
+            {
+                localScale = value;
+                MarkMoved();
+            }
             OnPlaced();
         }
     }

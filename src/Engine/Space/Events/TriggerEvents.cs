@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>Knows which colliders touch a trigger. Only what moved or changed is looked at again.</summary>
+/// <summary>
+/// Knows which colliders touch a trigger, where somebody listens. Few do, so these look around for what moved or changed.
+/// </summary>
 internal static class TriggerEvents
 {
     private static readonly List<Pair> pairs = [];
     private static readonly HashSet<(int, int)> touching = [];
     private static readonly List<Leaf> news = [];
+    private static readonly List<Leaf> listening = [];
     private static readonly List<Pair> entered = [];
     private static readonly List<Pair> stayed = [];
     private static readonly List<Pair> left = [];
@@ -18,6 +21,7 @@ internal static class TriggerEvents
         pairs.Clear();
         touching.Clear();
         news.Clear();
+        listening.Clear();
     }
 
     /// <summary>A collider that was switched off has left, even if it is back before the next step.</summary>
@@ -37,10 +41,13 @@ internal static class TriggerEvents
         step++;
         ColliderIndex.TakeNews(news);
         foreach (var leaf in news)
+        {
             leaf.ChangedAt = step;
+            Register(leaf);
+        }
         CheckPairs();
-        foreach (var leaf in news)
-            FindPairs(leaf);
+        if (news.Count > 0)
+            FindPairs();
         news.Clear();
         Tell(left, static (listener, other) => listener.OnTriggerLeave(other), nameof(ITriggerListener.OnTriggerLeave));
         Tell(entered, static (listener, other) => listener.OnTriggerEnter(other), nameof(ITriggerListener.OnTriggerEnter));
@@ -68,14 +75,41 @@ internal static class TriggerEvents
         pairs.RemoveRange(kept, pairs.Count - kept);
     }
 
+    private static void Register(Leaf leaf)
+    {
+        var components = leaf.Collider.GameObject.Components;
+        if (leaf.IsListening || components.Length == leaf.ComponentCount)
+            return;
+        leaf.ComponentCount = components.Length;
+        foreach (var component in components)
+            leaf.IsListening |= component is ITriggerListener;
+        if (leaf.IsListening)
+            listening.Add(leaf);
+    }
+
+    private static void FindPairs()
+    {
+        var kept = 0;
+        for (var i = 0; i < listening.Count; i++)
+        {
+            var leaf = listening[i];
+            if (leaf.Tree is null || leaf.Collider.IsDestroyed)
+            {
+                (leaf.IsListening, leaf.ComponentCount) = (false, 0);
+                continue;
+            }
+            listening[kept++] = leaf;
+            FindPairs(leaf);
+        }
+        listening.RemoveRange(kept, listening.Count - kept);
+    }
+
     private static void FindPairs(Leaf leaf)
     {
-        if (leaf.Tree is null || leaf.Collider.IsDestroyed)
-            return;
         var area = new Sweep((leaf.Low + leaf.High) / 2, Vector3.Zero, (leaf.High - leaf.Low) / 2, 0);
         foreach (var other in ColliderIndex.Near(area, leaf.Collider.IsTrigger, true))
         {
-            if (other == leaf || other.Collider.IsDestroyed)
+            if (other == leaf || leaf.ChangedAt != step && other.ChangedAt != step || other.Collider.IsDestroyed)
                 continue;
             var pair = leaf.Order < other.Order ? new Pair(leaf, other, false) : new Pair(other, leaf, false);
             if (touching.Contains(pair.Key) || !Touch(leaf, other))

@@ -30,6 +30,12 @@ internal sealed class Leaf(Collider collider) : IDynamicTreeProxy
     /// <summary>Moved, changed or new since the triggers last looked.</summary>
     public bool IsNews;
 
+    /// <summary>Somebody on its object wants to be told about triggers.</summary>
+    public bool IsListening;
+
+    /// <summary>How many components its object had when that was found out.</summary>
+    public int ComponentCount;
+
     /// <summary>With how many others it shares trigger events.</summary>
     public int Touching;
 
