@@ -23,12 +23,19 @@ public abstract class EngineTest : IDisposable
     /// <summary>Steps until a task is over. A test can't await one itself: nobody would step meanwhile.</summary>
     protected static T Finish<T>(Task<T> task)
     {
+        Finish((Task)task);
+        return task.GetAwaiter().GetResult();
+    }
+
+    protected static void Finish(Task task)
+    {
         for (var i = 0; i < 1000 && !task.IsCompleted; i++)
         {
             Step();
             Thread.Sleep(5);
         }
-        return task.IsCompleted ? task.GetAwaiter().GetResult() : throw new TimeoutException();
+        if (!task.IsCompleted)
+            throw new TimeoutException();
     }
 
     public virtual void Dispose()

@@ -37,8 +37,7 @@ public class MonsterTests : VillageTest
             spawnPoints = [place.Transform],
             monsterSpawns = [new() { MonsterPrefabName = "Rat", MaxSpawnCount = 1, DelaySpawn = 10, level = 4 }],
         };
-        GameInstance.AddMonster("Rat").Forget();
-        Step(5);
+        Finish(GameInstance.AddMonster("Rat"));
         spawn.Begin();
         Play(10);
         var first = Assert.Single(Rats());
