@@ -23,4 +23,12 @@ public class AloneTests : PlayTest
         Assert.Equal(place.X, Hero.EntityTransform.Position.X, 1.5f);
         Assert.Equal(place.Z, Hero.EntityTransform.Position.Z, 1.5f);
     }
+
+    [Fact]
+    public void EveryPlaceIsInhabited()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        StepUntil(() => Scenes.FindAll<MonsterSpawnArea>().All(area => area.PendingCount == 0), "somewhere nobody finds a place to live", 60);
+        Assert.Contains(Scenes.FindAll<BaseMonsterCharacterEntity>(), monster => monster.IsBoss);
+    }
 }

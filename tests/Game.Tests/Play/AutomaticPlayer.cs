@@ -67,7 +67,6 @@ public sealed class AutomaticPlayer : IDisposable
             + $"{Count("HealthPotion")} potions, {Count("Arrow")} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
             + $"{Worn()}, at {place.X:0} {place.Z:0}";
 
-        static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
         static string Worn() => string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
     }
 
@@ -106,7 +105,7 @@ public sealed class AutomaticPlayer : IDisposable
     {
         var place = Hero.EntityTransform.Position;
         var prey = Scenes.FindAll<BaseMonsterCharacterEntity>()
-            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && monster.Level >= Math.Min(Hero.Level, 9) - 4 && !IsTooStrong(monster))
+            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && !IsTooStrong(monster) && (IsWorthIt(monster) || monster.GetTargetEntity() == Hero))
             .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
         if (prey is null)
             return;
@@ -119,6 +118,8 @@ public sealed class AutomaticPlayer : IDisposable
         controller.ClearTarget(false);
         Hero.PointClickMovement(prey.EntityTransform.Position);
     }
+
+    private static bool IsWorthIt(BaseMonsterCharacterEntity monster) => monster.Level >= Math.Min(Hero.Level, 9) - 3;
 
     private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2;
 
@@ -134,17 +135,26 @@ public sealed class AutomaticPlayer : IDisposable
         }
     }
 
-    private static bool IsBetter(IEquipmentItem equipment)
+    private static bool IsBetter(IEquipmentItem equipment) => equipment switch
     {
-        var worn = equipment switch
-        {
-            IWeaponItem weapon => Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held && held.WeaponType == weapon.WeaponType ? held : null,
-            IShieldItem => Hero.EquipWeapons.leftHand?.GetShieldItem(),
-            IArmorItem armor => Hero.EquipItems.Select(item => item.GetArmorItem()).FirstOrDefault(other => other?.ArmorType == armor.ArmorType),
-            _ => (IEquipmentItem?)null,
-        };
-        return worn is null ? equipment is IArmorItem : equipment.SellPrice > worn.SellPrice;
+        IWeaponItem weapon => Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held && IsBetter(weapon, held),
+        IShieldItem => equipment.SellPrice > (Hero.EquipWeapons.leftHand?.GetShieldItem()?.SellPrice ?? int.MaxValue),
+        IArmorItem armor => equipment.SellPrice > (Hero.EquipItems.Select(item => item.GetArmorItem()).FirstOrDefault(other => other?.ArmorType == armor.ArmorType)?.SellPrice ?? 0),
+        _ => false,
+    };
+
+    // Without arrows an archer draws a knife until there are new ones.
+    private static bool IsBetter(IWeaponItem weapon, IWeaponItem held)
+    {
+        var hasArrows = Count("Arrow") > (IsBow(held) ? 0 : 50);
+        if (Hero.DataId == BaseGameData.MakeDataId("Hunter") && IsBow(weapon) != IsBow(held))
+            return IsBow(weapon) == hasArrows;
+        return weapon.WeaponType == held.WeaponType && weapon.SellPrice > held.SellPrice;
     }
+
+    private static bool IsBow(IWeaponItem weapon) => weapon.WeaponType?.RequireAmmoType is not null;
+
+    private static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
 
     private static void ThrowAwayMaterials()
     {
