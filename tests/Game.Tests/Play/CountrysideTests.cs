@@ -41,6 +41,27 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void AnAxeFellsATreeAndAnotherGrows()
+    {
+        Enter();
+        var trees = Scenes.FindAll<HarvestableEntity>().Where(thing => thing.Title == "Oak").ToArray();
+        Assert.NotEmpty(trees);
+        Hit(trees[0], "IronSword");
+        Assert.Equal(trees[0].MaxHp, trees[0].CurrentHp);
+        for (var blows = 0; blows < 30 && !trees[0].IsDead(); blows++)
+            Hit(trees[0], "WoodAxe");
+        Assert.Equal(3, Hero.CountNonEquipItems(BaseGameData.MakeDataId("Log")));
+        Step(20 * (int)(trees[0].DestroyDelay + 1));
+        Assert.False(trees[0].Exists());
+        Step(20 * (int)(trees[1].DestroyRespawnDelay + 10));
+        Assert.Equal(trees.Length, Scenes.FindAll<HarvestableEntity>().Count(thing => thing.Title == "Oak"));
+
+        static void Hit(HarvestableEntity thing, string tool) =>
+            thing.ApplyDamage(
+                HitBoxPosition.None, default, Hero.GetInfo(), null, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]), null, 0, 7);
+    }
+
+    [Fact]
     public void TheStonesLeadToAnotherMapAndBack()
     {
         Enter();

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum HarvestableCollectType : byte
+{
+    CollectToInventory = 0,
+    DropToGround = 1,
+}
