@@ -29,7 +29,7 @@ public sealed partial class GameObject
         return true;
     }
 
-    private void MarkTree()
+    internal void MarkTree()
     {
         IsDestroyed = true;
         for (var i = 0; i < componentCount; i++)

@@ -78,6 +78,12 @@ public static partial class Scenes
 
     internal static void Reset()
     {
+        // Whoever still knows something of the world before shall see that it is gone.
+        foreach (var scene in open)
+        {
+            foreach (var item in scene.Objects)
+                item.MarkTree();
+        }
         open.Clear();
         Kept = Create("kept");
         Active = Create("");

@@ -5,11 +5,12 @@ namespace Engine.Tests.Space;
 
 public class BodyTests : EngineTest
 {
-    private readonly SphereCollider ball = CastTests.Place<SphereCollider>("ball", new Vector3(0, 1, 0), ball => ball.Radius = 0.1f);
+    private readonly SphereCollider ball;
     private readonly Body body;
 
     public BodyTests()
     {
+        ball = CastTests.Place<SphereCollider>("ball", new Vector3(0, 1, 0), ball => ball.Radius = 0.1f);
         body = ball.Add<Body>();
         CastTests.Place<BoxCollider>("floor", new Vector3(0, -0.5f, 0), box => box.Size = new Vector3(200, 1, 200));
         CastTests.Place<BoxCollider>("wall", new Vector3(5, 0, 0), box => box.Size = new Vector3(0.01f, 10, 10));

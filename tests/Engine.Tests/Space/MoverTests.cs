@@ -5,10 +5,11 @@ namespace Engine.Tests.Space;
 
 public class MoverTests : EngineTest
 {
-    private readonly Mover mover = Walker.Make(new Vector3(0, 0.1f, 0)).Mover;
+    private readonly Mover mover;
 
     public MoverTests()
     {
+        mover = Walker.Make(new Vector3(0, 0.1f, 0)).Mover;
         mover.Get<Walker>()!.Remove();
         CastTests.Place<BoxCollider>("floor", new Vector3(0, -0.5f, 0), box => box.Size = new Vector3(20, 1, 20));
         mover.Move(new Vector3(0, -0.2f, 0));

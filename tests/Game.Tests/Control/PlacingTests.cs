@@ -8,10 +8,11 @@ namespace Control;
 public sealed class PlacingTests : ControlTest
 {
     private readonly Builder builder;
-    private readonly BuildingEntity hut = MakeBuilding("Hut", new Vector3(0, -50, 0), new Vector3(1, 1, 1));
+    private readonly BuildingEntity hut;
 
     public PlacingTests()
     {
+        hut = MakeBuilding("Hut", new Vector3(0, -50, 0), new Vector3(1, 1, 1));
         var holder = new GameObject("Builder");
         var view = holder.Add<DefaultGameplayCameraController>();
         view.SetData(Assets.Load<FollowCameraControls>("Settings/GameplayCamera"), false, false, false, false);

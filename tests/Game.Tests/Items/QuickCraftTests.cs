@@ -2,11 +2,12 @@ namespace Items;
 
 public class QuickCraftTests : LivingHeroTest
 {
-    private readonly Server server = new GameObject("Server").Add<Server>();
+    private readonly Server server;
     private readonly ItemCraft recipe;
 
     public QuickCraftTests()
     {
+        server = new GameObject("Server").Add<Server>();
         recipe = new() { craftingItem = Iron, amount = 2, CashPrice = 10, requireItems = [Of(Add(new GeneralItem { Name = "Ore" }))] };
         GameInstance.VipDatas = [new() { Vip = 1, Exp = 30 }];
         Ann.UserCash = server.Cash = 100;

@@ -5,6 +5,7 @@ public abstract class PlayTest : EngineTest
 {
     protected PlayTest()
     {
+        InputManager.Reset();
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
         GameInstance.CurrentSceneName = null;

@@ -5,7 +5,9 @@ using FollowCamera = Torvane.FollowCamera;
 
 public sealed class FollowCameraTests : EngineTest
 {
-    private readonly Transform target = new GameObject("Target").Transform;
+    private readonly Transform target;
+
+    public FollowCameraTests() => target = new GameObject("Target").Transform;
 
     private T Make<T>() where T : FollowCamera, new()
     {
