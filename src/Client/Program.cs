@@ -22,7 +22,7 @@ if (options.IsHelp)
     return 0;
 }
 
-Assembly.Load("Game"); // nothing here names its classes, but documents do
+var game = Assembly.Load("Game"); // nothing here names its classes, but documents do
 MainLoop.Reset();
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
@@ -38,7 +38,10 @@ var isDone = Gallery.Show(options.Show);
 if (isDone && options.Picture is not null)
     isDone = TakePicture(options.Picture, options.After);
 else if (isDone)
+{
+    CodeWarmUp.Begin(typeof(MainLoop).Assembly, game);
     MainLoop.Run();
+}
 if (!options.IsHeadless)
     Window.Close();
 return isDone ? 0 : 1;

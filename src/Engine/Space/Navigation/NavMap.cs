@@ -34,6 +34,31 @@ internal static class NavMap
         return tile;
     }
 
+    /// <summary>Builds no tile but this one, and joins what is complete with it, so that the work can be spread over frames.</summary>
+    public static void Prepare(int x, int z)
+    {
+        TileAt(x, z);
+        JoinIfEnclosed(x, z);
+        for (var direction = 0; direction < NavTile.Directions; direction++)
+        {
+            var (stepX, stepZ) = NavTile.Step(direction);
+            JoinIfEnclosed(x + stepX, z + stepZ);
+        }
+    }
+
+    private static void JoinIfEnclosed(int x, int z)
+    {
+        if (!tiles.TryGetValue((x, z), out var tile) || tile.IsJoined)
+            return;
+        for (var direction = 0; direction < NavTile.Directions; direction++)
+        {
+            var (stepX, stepZ) = NavTile.Step(direction);
+            if (!tiles.ContainsKey((x + stepX, z + stepZ)))
+                return;
+        }
+        RegionBuilder.Join(tile);
+    }
+
     /// <summary>Drops what is known of an area; it is looked at again when somebody needs it.</summary>
     public static void Forget(Bounds area)
     {

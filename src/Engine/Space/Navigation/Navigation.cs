@@ -37,7 +37,7 @@ public static class Navigation
         for (var x = NavMap.Tile(area.Min.X); x <= NavMap.Tile(area.Max.X); x++)
         {
             for (var z = NavMap.Tile(area.Min.Z); z <= NavMap.Tile(area.Max.Z); z++)
-                NavMap.JoinedAt(x, z);
+                NavMap.Prepare(x, z);
         }
     }
 
