@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>A buff at one level, as plain numbers and tables.</summary>
-public partial class CalculatedBuff : ICalculatedIncreases
+public partial class CalculatedBuff : CalculatedIncreases
 {
     private Buff _buff;
     private int _level;
@@ -13,15 +13,6 @@ public partial class CalculatedBuff : ICalculatedIncreases
     private int _cacheRecoveryWater;
     private int _cacheIncreaseShieldPointByAttack;
     private readonly int _cacheShareDamageToSummonRate = 0;
-    private CharacterStats _cacheIncreaseStats;
-    private CharacterStats _cacheIncreaseStatsRate;
-    private readonly Dictionary<Attribute, float> _cacheIncreaseAttributes = [];
-    private readonly Dictionary<Attribute, float> _cacheIncreaseAttributesRate = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseResistances = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseArmors = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseArmorsRate = [];
-    private readonly Dictionary<DamageElement, MinMaxFloat> _cacheIncreaseDamages = [];
-    private readonly Dictionary<DamageElement, MinMaxFloat> _cacheIncreaseDamagesRate = [];
     private readonly Dictionary<DamageElement, MinMaxFloat> _cacheDamageOverTimes = [];
     private readonly Dictionary<DamageElement, MinMaxFloat> _cacheDamageHpRateOverTimes = [];
     private float _cacheRemoveBuffWhenAttackChance;
@@ -39,13 +30,7 @@ public partial class CalculatedBuff : ICalculatedIncreases
     {
         _buff = buff;
         _level = level;
-        _cacheIncreaseAttributes.Clear();
-        _cacheIncreaseAttributesRate.Clear();
-        _cacheIncreaseResistances.Clear();
-        _cacheIncreaseArmors.Clear();
-        _cacheIncreaseArmorsRate.Clear();
-        _cacheIncreaseDamages.Clear();
-        _cacheIncreaseDamagesRate.Clear();
+        ClearIncreases();
         _cacheDamageOverTimes.Clear();
         _cacheDamageHpRateOverTimes.Clear();
 
@@ -95,24 +80,6 @@ public partial class CalculatedBuff : ICalculatedIncreases
     public int GetIncreaseShieldPointByAttack() => _cacheIncreaseShieldPointByAttack;
 
     public int GetShareDamageToSummonRate() => _cacheShareDamageToSummonRate;
-
-    public CharacterStats GetIncreaseStats() => _cacheIncreaseStats;
-
-    public CharacterStats GetIncreaseStatsRate() => _cacheIncreaseStatsRate;
-
-    public Dictionary<Attribute, float> GetIncreaseAttributes() => _cacheIncreaseAttributes;
-
-    public Dictionary<Attribute, float> GetIncreaseAttributesRate() => _cacheIncreaseAttributesRate;
-
-    public Dictionary<DamageElement, float> GetIncreaseResistances() => _cacheIncreaseResistances;
-
-    public Dictionary<DamageElement, float> GetIncreaseArmors() => _cacheIncreaseArmors;
-
-    public Dictionary<DamageElement, float> GetIncreaseArmorsRate() => _cacheIncreaseArmorsRate;
-
-    public Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamages() => _cacheIncreaseDamages;
-
-    public Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamagesRate() => _cacheIncreaseDamagesRate;
 
     public Dictionary<DamageElement, MinMaxFloat> GetDamageOverTimes() => _cacheDamageOverTimes;
 

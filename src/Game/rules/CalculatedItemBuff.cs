@@ -3,20 +3,11 @@ namespace Torvane;
 /// <summary>
 /// What one equipment item gives at its level, with what it rolled; or what an enhancer or a part of a set gives.
 /// </summary>
-public partial class CalculatedItemBuff : ICalculatedIncreases
+public partial class CalculatedItemBuff : CalculatedIncreases
 {
     private IEquipmentItem? _item;
     private int _level;
     private int _randomSeed;
-    private CharacterStats _cacheIncreaseStats;
-    private CharacterStats _cacheIncreaseStatsRate;
-    private readonly Dictionary<Attribute, float> _cacheIncreaseAttributes = [];
-    private readonly Dictionary<Attribute, float> _cacheIncreaseAttributesRate = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseResistances = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseArmors = [];
-    private readonly Dictionary<DamageElement, float> _cacheIncreaseArmorsRate = [];
-    private readonly Dictionary<DamageElement, MinMaxFloat> _cacheIncreaseDamages = [];
-    private readonly Dictionary<DamageElement, MinMaxFloat> _cacheIncreaseDamagesRate = [];
     private readonly Dictionary<BaseSkill, int> _cacheIncreaseSkills = [];
 
     public CalculatedItemBuff() { }
@@ -43,15 +34,7 @@ public partial class CalculatedItemBuff : ICalculatedIncreases
         _item = item;
         _level = level;
         _randomSeed = randomSeed;
-        _cacheIncreaseStats = CharacterStats.Empty;
-        _cacheIncreaseStatsRate = CharacterStats.Empty;
-        _cacheIncreaseAttributes.Clear();
-        _cacheIncreaseAttributesRate.Clear();
-        _cacheIncreaseResistances.Clear();
-        _cacheIncreaseArmors.Clear();
-        _cacheIncreaseArmorsRate.Clear();
-        _cacheIncreaseDamages.Clear();
-        _cacheIncreaseDamagesRate.Clear();
+        ClearIncreases();
         _cacheIncreaseSkills.Clear();
         if (!item.Exists() || !item.IsEquipment())
             return;
@@ -74,23 +57,5 @@ public partial class CalculatedItemBuff : ICalculatedIncreases
 
     public int GetRandomSeed() => _randomSeed;
 
-    public CharacterStats GetIncreaseStats() => _cacheIncreaseStats;
-
-    public CharacterStats GetIncreaseStatsRate() => _cacheIncreaseStatsRate;
-
-    public Dictionary<Attribute, float> GetIncreaseAttributes() => _cacheIncreaseAttributes;
-
-    public Dictionary<Attribute, float> GetIncreaseAttributesRate() => _cacheIncreaseAttributesRate;
-
-    public Dictionary<DamageElement, float> GetIncreaseResistances() => _cacheIncreaseResistances;
-
-    public Dictionary<DamageElement, float> GetIncreaseArmors() => _cacheIncreaseArmors;
-
-    public Dictionary<DamageElement, float> GetIncreaseArmorsRate() => _cacheIncreaseArmorsRate;
-
-    public Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamages() => _cacheIncreaseDamages;
-
-    public Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamagesRate() => _cacheIncreaseDamagesRate;
-
-    public Dictionary<BaseSkill, int> GetIncreaseSkills() => _cacheIncreaseSkills;
+    public override Dictionary<BaseSkill, int> GetIncreaseSkills() => _cacheIncreaseSkills;
 }

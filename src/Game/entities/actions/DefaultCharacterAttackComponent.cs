@@ -6,7 +6,7 @@ namespace Torvane;
 /// Attacks with a weapon. The owner of a character begins at once, the server when it has accepted the attack, the others
 /// when the server tells them.
 /// </summary>
-public partial class DefaultCharacterAttackComponent : BaseCharacterActionComponent, ICharacterAttackComponent
+public partial class DefaultCharacterAttackComponent : HittingComponent, ICharacterAttackComponent
 {
     /// <summary>The animations of a weapon follow each other, instead of being drawn.</summary>
     public bool doNotRandomAnimation = true;
@@ -184,32 +184,6 @@ public partial class DefaultCharacterAttackComponent : BaseCharacterActionCompon
                 OnAttackHit
             );
         }
-    }
-
-    protected virtual void OnAttackOriginPrepared(
-        int simulateSeed,
-        byte triggerIndex,
-        byte spreadIndex,
-        Vector3 position,
-        Vector3 direction,
-        Quaternion rotation
-    )
-    {
-        if (Entity.IsOwnedByDistantPlayer)
-            CurrentGameManager.HitRegistrationManager.PrepareHitRegOrigin(Entity, simulateSeed, triggerIndex, spreadIndex, position, direction);
-    }
-
-    protected virtual void OnAttackHit(
-        int simulateSeed,
-        byte triggerIndex,
-        byte spreadIndex,
-        uint objectId,
-        byte hitBoxIndex,
-        Vector3 hitPoint
-    )
-    {
-        if (IsOwnerClient && !IsServer)
-            CurrentGameManager.HitRegistrationManager.PrepareToRegister(simulateSeed, triggerIndex, spreadIndex, objectId, hitBoxIndex, hitPoint);
     }
 
     private Dictionary<DamageElement, MinMaxFloat> GetDamageAmounts(bool isLeftHand)

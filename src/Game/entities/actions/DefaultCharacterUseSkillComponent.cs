@@ -6,7 +6,7 @@ namespace Torvane;
 /// Skills, learnt or cast through an item. They cool down and cost from the moment in which the cast begins; an item is
 /// used up after its last trigger point.
 /// </summary>
-public partial class DefaultCharacterUseSkillComponent : BaseCharacterActionComponent, ICharacterUseSkillComponent
+public partial class DefaultCharacterUseSkillComponent : HittingComponent, ICharacterUseSkillComponent
 {
     private readonly ActionTriggers<UseSkillState> _triggers;
     private UseSkillState? _clientState;
@@ -250,32 +250,6 @@ public partial class DefaultCharacterUseSkillComponent : BaseCharacterActionComp
             OnAttackOriginPrepared,
             OnAttackHit
         );
-
-    protected virtual void OnAttackOriginPrepared(
-        int simulateSeed,
-        byte triggerIndex,
-        byte spreadIndex,
-        Vector3 position,
-        Vector3 direction,
-        Quaternion rotation
-    )
-    {
-        if (Entity.IsOwnedByDistantPlayer)
-            CurrentGameManager.HitRegistrationManager.PrepareHitRegOrigin(Entity, simulateSeed, triggerIndex, spreadIndex, position, direction);
-    }
-
-    protected virtual void OnAttackHit(
-        int simulateSeed,
-        byte triggerIndex,
-        byte spreadIndex,
-        uint objectId,
-        byte hitBoxIndex,
-        Vector3 hitPoint
-    )
-    {
-        if (IsOwnerClient && !IsServer)
-            CurrentGameManager.HitRegistrationManager.PrepareToRegister(simulateSeed, triggerIndex, spreadIndex, objectId, hitBoxIndex, hitPoint);
-    }
 
     private static UseSkillState MakeState(BaseSkill? skill, int skillLevel, bool isLeftHand, uint targetObjectId, AimPosition aimPosition) =>
         new()

@@ -15,7 +15,7 @@ internal sealed class StatIncreases(
     public CharacterStats stats;
     public CharacterStats statsRate;
 
-    public void Add(ICalculatedIncreases source)
+    public void Add(CalculatedIncreases source)
     {
         if (needsStats)
         {
