@@ -54,7 +54,8 @@ public class CountrysideTests : PlayTest
         Step(20 * (int)(trees[0].DestroyDelay + 1));
         Assert.False(trees[0].Exists());
         Step(20 * (int)(trees[1].DestroyRespawnDelay + 10));
-        Assert.Equal(trees.Length, Scenes.FindAll<HarvestableEntity>().Count(thing => thing.Title == "Oak"));
+        // One that had found no place to begin with may have come, too.
+        Assert.InRange(Scenes.FindAll<HarvestableEntity>().Count(thing => thing.Title == "Oak"), trees.Length, trees.Length + 2);
 
         static void Hit(HarvestableEntity thing, string tool) =>
             thing.ApplyDamage(
