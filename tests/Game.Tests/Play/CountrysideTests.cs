@@ -9,9 +9,8 @@ public class CountrysideTests : PlayTest
     {
         Enter();
         var route = new Route();
-        var monsters = Scenes.FindAll<MonsterCharacterEntity>();
-        Assert.True(monsters.Length > 40);
-        foreach (var monster in monsters)
+        AssertIsInhabited();
+        foreach (var monster in Scenes.FindAll<MonsterCharacterEntity>())
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, monster.EntityTransform.Position, route);
             Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {monster.Title} at {monster.EntityTransform.Position}");
@@ -44,8 +43,8 @@ public class CountrysideTests : PlayTest
     public void AnAxeFellsATreeAndAnotherGrows()
     {
         Enter();
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Length >= Scenes.FindAll<HarvestableSpawnArea>().Sum(area => area.amount), "some trees find no place", 90);
         var trees = Scenes.FindAll<HarvestableEntity>().Where(thing => thing.Title == "Oak").ToArray();
-        Assert.NotEmpty(trees);
         Hit(trees[0], "IronSword");
         Assert.Equal(trees[0].MaxHp, trees[0].CurrentHp);
         for (var blows = 0; blows < 30 && !trees[0].IsDead(); blows++)
@@ -53,9 +52,7 @@ public class CountrysideTests : PlayTest
         Assert.Equal(3, Hero.CountNonEquipItems(BaseGameData.MakeDataId("Log")));
         Step(20 * (int)(trees[0].DestroyDelay + 1));
         Assert.False(trees[0].Exists());
-        Step(20 * (int)(trees[1].DestroyRespawnDelay + 10));
-        // One that had found no place to begin with may have come, too.
-        Assert.InRange(Scenes.FindAll<HarvestableEntity>().Count(thing => thing.Title == "Oak"), trees.Length, trees.Length + 2);
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Count(thing => thing.Title == "Oak") == trees.Length, "no tree grows", 180);
 
         static void Hit(HarvestableEntity thing, string tool) =>
             thing.ApplyDamage(
@@ -73,8 +70,15 @@ public class CountrysideTests : PlayTest
             Step(60);
             Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo?.Id);
             Assert.True(Hero.MovementState.Has(MovementState.IsGrounded));
-            Assert.NotEmpty(Scenes.FindAll<MonsterCharacterEntity>());
+            AssertIsInhabited();
         }
+    }
+
+    /// <summary>What finds no place at first is tried again.</summary>
+    private static void AssertIsInhabited()
+    {
+        var wanted = Scenes.FindAll<MonsterSpawnArea>().Sum(area => area.amount);
+        StepUntil(() => Scenes.FindAll<MonsterCharacterEntity>().Length >= wanted, "some monsters find no place", 90);
     }
 
     private void Enter()
