@@ -71,6 +71,12 @@ public class CountrysideTests : PlayTest
             Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo?.Id);
             Assert.True(Hero.MovementState.Has(MovementState.IsGrounded));
             AssertIsInhabited();
+            // Whoever stops here goes on here.
+            Manager.StopHost();
+            Step(5);
+            PlayAlone(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
+            Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo?.Id);
+            Step(20);
         }
     }
 
