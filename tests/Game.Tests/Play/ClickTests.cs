@@ -9,6 +9,8 @@ public class ClickTests : PlayTest
     public void AClickOnADeerIsTheEndOfIt()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
+        foreach (var tree in Scenes.FindAll<HarvestableEntity>())
+            tree.NetworkDestroy(); // it could stand before the deer
         Hero.Teleport(new Vector3(-30, 0, -42), Quaternion.Identity, false);
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
