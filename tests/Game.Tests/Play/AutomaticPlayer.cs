@@ -33,8 +33,6 @@ public sealed class AutomaticPlayer : IDisposable
 
     public int Deaths { get; private set; }
 
-    public int Respawns { get; private set; }
-
     private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
 
     /// <summary>Each frame.</summary>
@@ -93,7 +91,6 @@ public sealed class AutomaticPlayer : IDisposable
         (food, water) = (Hero.CurrentFood, Hero.CurrentWater);
         var isDead = Hero.IsDead();
         Deaths += isDead && !wasDead ? 1 : 0;
-        Respawns += !isDead && wasDead ? 1 : 0;
         wasDead = isDead;
     }
 

@@ -54,6 +54,8 @@ internal sealed class GameDataCheck : IContentCheck
             yield return "the weapon has no type";
         else if (type.DamageInfo is { damageType: DamageType.Missile, missileDamageEntity: null })
             yield return "the weapon shoots, but its type has no missile";
+        else if (type.RequireAmmoType is { } ammoType && !Assets.LoadAll<AmmoItem>("items").Exists(ammo => ammo.AmmoType == ammoType && ammo.tier == weapon.tier))
+            yield return "the weapon has a tier for which there is no ammunition";
         // Fists are there already.
         if (weapon.EquipmentModels.Length == 0 && weapon.Name != "Fists")
             yield return "the weapon has no model";
