@@ -3,20 +3,19 @@ namespace Torvane;
 public static partial class GenericUtils
 {
     private static readonly SeededRandom randomizer = new(Random.Shared.Next());
-    private static readonly SeededRandom seedRandomizer = new(DateTime.Now.Millisecond);
 
     /// <summary>The upper end is never drawn.</summary>
     public static int RandomInt(int seed, int min, int max) => RandomInt(new SeededRandom(seed), min, max);
 
     public static int RandomInt(SeededRandom random, int min, int max) => random.Next(min, max);
 
-    public static int RandomInt(int min, int max) => RandomInt(seedRandomizer.Next(), min, max);
+    public static int RandomInt(int min, int max) => SharedRandom.Range(min, max);
 
     public static float RandomFloat(int seed, float min, float max) => RandomFloat(new SeededRandom(seed), min, max);
 
     public static float RandomFloat(SeededRandom random, float min, float max) => min + (max - min) * (float)random.NextDouble();
 
-    public static float RandomFloat(float min, float max) => RandomFloat(seedRandomizer.Next(), min, max);
+    public static float RandomFloat(float min, float max) => SharedRandom.Range(min, max);
 
     public static int GetNegativePositive() => SharedRandom.Unit > 0.5f ? 1 : -1;
 

@@ -3,210 +3,153 @@ namespace Torvane;
 // What a piece of equipment gives at a level, with what it rolled if asked. Added to the caller's table, which is never cleared.
 public static partial class ItemExtensions
 {
-    public static CharacterStats GetIncreaseStats<T>(
-        this T? item,
+    public static CharacterStats GetIncreaseStats(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         bool withRandomBonus = false
-    )
-        where T : class, IEquipmentItem
-    {
-        if (!item.IsEquipment())
-            return CharacterStats.Empty;
-        var result = item.IncreaseStats.GetCharacterStats(level);
-        return withRandomBonus
-            ? result + ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).CharacterStats
-            : result;
-    }
+    ) =>
+        item.IsEquipment()
+            ? item.IncreaseStats.GetCharacterStats(level)
+                + (GetRolls(item, randomSeed, version, withRandomBonus)?.CharacterStats ?? CharacterStats.Empty)
+            : CharacterStats.Empty;
 
-    public static CharacterStats GetIncreaseStatsRate<T>(
-        this T? item,
+    public static CharacterStats GetIncreaseStatsRate(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         bool withRandomBonus = false
-    )
-        where T : class, IEquipmentItem
-    {
-        if (!item.IsEquipment())
-            return CharacterStats.Empty;
-        var result = item.IncreaseStatsRate.GetCharacterStats(level);
-        return withRandomBonus
-            ? result + ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).CharacterStatsRate
-            : result;
-    }
+    ) =>
+        item.IsEquipment()
+            ? item.IncreaseStatsRate.GetCharacterStats(level)
+                + (GetRolls(item, randomSeed, version, withRandomBonus)?.CharacterStatsRate ?? CharacterStats.Empty)
+            : CharacterStats.Empty;
 
-    public static Dictionary<Attribute, float> GetIncreaseAttributes<T>(
-        this T? item,
+    public static Dictionary<Attribute, float> GetIncreaseAttributes(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<Attribute, float>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineAttributes(item.IncreaseAttributes, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomAttributeAmounts is { Length: > 0 })
-            GameDataHelpers.CombineAttributes(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).AttributeAmounts
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineAttributes(item.IncreaseAttributes, result, level, 1);
+        return GameDataHelpers.CombineAttributes(result, GetRolls(item, randomSeed, version, withRandomBonus)?.AttributeAmounts);
     }
 
-    public static Dictionary<Attribute, float> GetIncreaseAttributesRate<T>(
-        this T? item,
+    public static Dictionary<Attribute, float> GetIncreaseAttributesRate(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<Attribute, float>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineAttributes(item.IncreaseAttributesRate, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomAttributeAmountRates is { Length: > 0 })
-            GameDataHelpers.CombineAttributes(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).AttributeAmountRates
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineAttributes(item.IncreaseAttributesRate, result, level, 1);
+        return GameDataHelpers.CombineAttributes(result, GetRolls(item, randomSeed, version, withRandomBonus)?.AttributeAmountRates);
     }
 
-    public static Dictionary<DamageElement, float> GetIncreaseResistances<T>(
-        this T? item,
+    public static Dictionary<DamageElement, float> GetIncreaseResistances(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<DamageElement, float>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineResistances(item.IncreaseResistances, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomResistanceAmounts is { Length: > 0 })
-            GameDataHelpers.CombineResistances(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).ResistanceAmounts
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineResistances(item.IncreaseResistances, result, level, 1);
+        return GameDataHelpers.CombineResistances(result, GetRolls(item, randomSeed, version, withRandomBonus)?.ResistanceAmounts);
     }
 
-    public static Dictionary<DamageElement, float> GetIncreaseArmors<T>(
-        this T? item,
+    public static Dictionary<DamageElement, float> GetIncreaseArmors(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<DamageElement, float>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineArmors(item.IncreaseArmors, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomArmorAmounts is { Length: > 0 })
-            GameDataHelpers.CombineArmors(result, ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).ArmorAmounts);
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineArmors(item.IncreaseArmors, result, level, 1);
+        return GameDataHelpers.CombineArmors(result, GetRolls(item, randomSeed, version, withRandomBonus)?.ArmorAmounts);
     }
 
-    public static Dictionary<DamageElement, float> GetIncreaseArmorsRate<T>(
-        this T? item,
+    public static Dictionary<DamageElement, float> GetIncreaseArmorsRate(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<DamageElement, float>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineArmors(item.IncreaseArmorsRate, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomArmorAmountRates is { Length: > 0 })
-            GameDataHelpers.CombineArmors(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).ArmorAmountRates
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineArmors(item.IncreaseArmorsRate, result, level, 1);
+        return GameDataHelpers.CombineArmors(result, GetRolls(item, randomSeed, version, withRandomBonus)?.ArmorAmountRates);
     }
 
-    public static Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamages<T>(
-        this T? item,
+    public static Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamages(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<DamageElement, MinMaxFloat>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineDamages(item.IncreaseDamages, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomDamageAmounts is { Length: > 0 })
-            GameDataHelpers.CombineDamages(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).DamageAmounts
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineDamages(item.IncreaseDamages, result, level, 1);
+        return GameDataHelpers.CombineDamages(result, GetRolls(item, randomSeed, version, withRandomBonus)?.DamageAmounts);
     }
 
-    public static Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamagesRate<T>(
-        this T? item,
+    public static Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamagesRate(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<DamageElement, MinMaxFloat>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineDamages(item.IncreaseDamagesRate, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomDamageAmountRates is { Length: > 0 })
-            GameDataHelpers.CombineDamages(
-                result,
-                ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).DamageAmountRates
-            );
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineDamages(item.IncreaseDamagesRate, result, level, 1);
+        return GameDataHelpers.CombineDamages(result, GetRolls(item, randomSeed, version, withRandomBonus)?.DamageAmountRates);
     }
 
-    public static Dictionary<BaseSkill, int> GetIncreaseSkills<T>(
-        this T? item,
+    public static Dictionary<BaseSkill, int> GetIncreaseSkills(
+        this IEquipmentItem? item,
         int level,
         int randomSeed,
         byte version,
         Dictionary<BaseSkill, int>? result = null,
         bool withRandomBonus = false
     )
-        where T : class, IEquipmentItem
     {
         result ??= [];
-        if (!item.IsEquipment())
-            return result;
-        GameDataHelpers.CombineSkills(item.IncreaseSkills, result, level, 1);
-        if (withRandomBonus && item.RandomBonus.randomSkillLevels is { Length: > 0 })
-            GameDataHelpers.CombineSkills(result, ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version).SkillLevels);
-        return result;
+        if (item.IsEquipment())
+            GameDataHelpers.CombineSkills(item.IncreaseSkills, result, level, 1);
+        return GameDataHelpers.CombineSkills(result, GetRolls(item, randomSeed, version, withRandomBonus)?.SkillLevels);
     }
 
     public static Dictionary<DamageElement, MinMaxFloat> GetIncreaseDamages(this IAmmoItem? ammoItem, int level) =>
         ammoItem.IsAmmo() ? GameDataHelpers.CombineDamages(ammoItem.IncreaseDamages, null, level, 1) : [];
+
+    private static ItemRandomBonusCache? GetRolls(IEquipmentItem? item, int randomSeed, byte version, bool isWanted) =>
+        isWanted && item.IsEquipment() ? ItemRandomBonusCacheManager.GetCaches(item, randomSeed, version) : null;
 }

@@ -75,27 +75,8 @@ public static partial class CharacterDataExtensions
         float totalItemWeight,
         bool isLimitSlot,
         int slotLimit
-    )
-    {
-        if (amount < 1 || !GameInstance.Items.TryGetValue(dataId, out var item))
-            return false;
-        if (isLimitWeight && totalItemWeight > weightLimit)
-            return true;
-        if (!isLimitSlot)
-            return false;
-        var maxStack = Math.Max(1, item.MaxStack);
-        long rest = amount;
-        foreach (var entry in itemList)
-        {
-            if (entry.IsEmptySlot())
-                rest -= maxStack;
-            else if (entry.dataId == dataId)
-                rest -= Math.Max(0, maxStack - entry.amount);
-            if (rest <= 0)
-                return false;
-        }
-        return rest > (long)Math.Max(0, slotLimit - itemList.Count) * maxStack;
-    }
+    ) =>
+        WillOverwhelming(itemList, dataId, amount, new(isLimitWeight, weightLimit, totalItemWeight, isLimitSlot, slotLimit));
 
     public static bool IncreasingItemsWillOverwhelming(
         this IList<CharacterItem>? itemList,
@@ -107,15 +88,7 @@ public static partial class CharacterDataExtensions
         int slotLimit
     ) =>
         WillOverwhelming(
-            itemList,
-            increasingItems?.Where(entry => entry.item.Exists() && entry.amount > 0)
-                .Select(entry => CharacterItem.Create(entry.item!, 1, entry.amount)),
-            isLimitWeight,
-            weightLimit,
-            totalItemWeight,
-            isLimitSlot,
-            slotLimit
-        );
+            itemList, ToEntries(increasingItems), new(isLimitWeight, weightLimit, totalItemWeight, isLimitSlot, slotLimit));
 
     public static bool IncreasingItemsWillOverwhelming(
         this IList<CharacterItem>? itemList,
@@ -127,15 +100,7 @@ public static partial class CharacterDataExtensions
         int slotLimit
     ) =>
         WillOverwhelming(
-            itemList,
-            increasingItems?.Where(entry => entry.item.Exists() && entry.amount > 0)
-                .Select(entry => CharacterItem.Create(entry.item!, entry.level, entry.amount, entry.randomSeed)),
-            isLimitWeight,
-            weightLimit,
-            totalItemWeight,
-            isLimitSlot,
-            slotLimit
-        );
+            itemList, ToEntries(increasingItems), new(isLimitWeight, weightLimit, totalItemWeight, isLimitSlot, slotLimit));
 
     public static bool IncreasingItemsWillOverwhelming(
         this IList<CharacterItem>? itemList,
@@ -146,68 +111,19 @@ public static partial class CharacterDataExtensions
         bool isLimitSlot,
         int slotLimit
     ) =>
-        WillOverwhelming(
-            itemList,
-            increasingItems?.Where(entry => entry.NotEmptySlot()),
-            isLimitWeight,
-            weightLimit,
-            totalItemWeight,
-            isLimitSlot,
-            slotLimit
-        );
+        WillOverwhelming(itemList, increasingItems, new(isLimitWeight, weightLimit, totalItemWeight, isLimitSlot, slotLimit));
 
-    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, int dataId, int amount)
-    {
-        var caches = data.GetCaches();
-        return data.NonEquipItems.IncreasingItemsWillOverwhelming(
-            dataId,
-            amount,
-            GameInstance.Singleton.IsLimitInventoryWeight,
-            caches.LimitItemWeight,
-            caches.TotalItemWeight,
-            GameInstance.Singleton.IsLimitInventorySlot,
-            caches.LimitItemSlot
-        );
-    }
+    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, int dataId, int amount) =>
+        WillOverwhelming(data.NonEquipItems, dataId, amount, Capacity.Of(data));
 
-    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<ItemAmount>? increasingItems)
-    {
-        var caches = data.GetCaches();
-        return data.NonEquipItems.IncreasingItemsWillOverwhelming(
-            increasingItems,
-            GameInstance.Singleton.IsLimitInventoryWeight,
-            caches.LimitItemWeight,
-            caches.TotalItemWeight,
-            GameInstance.Singleton.IsLimitInventorySlot,
-            caches.LimitItemSlot
-        );
-    }
+    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<ItemAmount>? increasingItems) =>
+        WillOverwhelming(data.NonEquipItems, ToEntries(increasingItems), Capacity.Of(data));
 
-    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<RewardedItem>? increasingItems)
-    {
-        var caches = data.GetCaches();
-        return data.NonEquipItems.IncreasingItemsWillOverwhelming(
-            increasingItems,
-            GameInstance.Singleton.IsLimitInventoryWeight,
-            caches.LimitItemWeight,
-            caches.TotalItemWeight,
-            GameInstance.Singleton.IsLimitInventorySlot,
-            caches.LimitItemSlot
-        );
-    }
+    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<RewardedItem>? increasingItems) =>
+        WillOverwhelming(data.NonEquipItems, ToEntries(increasingItems), Capacity.Of(data));
 
-    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<CharacterItem>? increasingItems)
-    {
-        var caches = data.GetCaches();
-        return data.NonEquipItems.IncreasingItemsWillOverwhelming(
-            increasingItems,
-            GameInstance.Singleton.IsLimitInventoryWeight,
-            caches.LimitItemWeight,
-            caches.TotalItemWeight,
-            GameInstance.Singleton.IsLimitInventorySlot,
-            caches.LimitItemSlot
-        );
-    }
+    public static bool IncreasingItemsWillOverwhelming(this ICharacterData data, IEnumerable<CharacterItem>? increasingItems) =>
+        WillOverwhelming(data.NonEquipItems, increasingItems, Capacity.Of(data));
 
     public static bool UnEquipItemWillOverwhelming(this ICharacterData data, int unEquipCount = 1)
     {
@@ -241,35 +157,66 @@ public static partial class CharacterDataExtensions
     public static void AddOrSetItems(this IList<CharacterItem> itemList, CharacterItem characterItem, int expectedIndex = -1) =>
         itemList.AddOrSetItems(characterItem, out _, expectedIndex);
 
+    private static bool WillOverwhelming(IList<CharacterItem> itemList, int dataId, int amount, in Capacity capacity)
+    {
+        if (amount < 1 || !GameInstance.Items.TryGetValue(dataId, out var item))
+            return false;
+        if (capacity.IsLimitWeight && capacity.TotalItemWeight > capacity.WeightLimit)
+            return true;
+        if (!capacity.IsLimitSlot)
+            return false;
+        var maxStack = Math.Max(1, item.MaxStack);
+        long rest = amount;
+        foreach (var entry in itemList)
+        {
+            if (entry.IsEmptySlot())
+                rest -= maxStack;
+            else if (entry.dataId == dataId)
+                rest -= Math.Max(0, maxStack - entry.amount);
+            if (rest <= 0)
+                return false;
+        }
+        return rest > (long)Math.Max(0, capacity.SlotLimit - itemList.Count) * maxStack;
+    }
+
     // Each entry takes one slot of a simulated list, whatever its amount.
-    private static bool WillOverwhelming(
-        IList<CharacterItem>? itemList,
-        IEnumerable<CharacterItem>? increasingItems,
-        bool isLimitWeight,
-        float weightLimit,
-        float totalItemWeight,
-        bool isLimitSlot,
-        int slotLimit
-    )
+    private static bool WillOverwhelming(IList<CharacterItem>? itemList, IEnumerable<CharacterItem>? increasingItems, in Capacity capacity)
     {
         if (itemList is null || increasingItems is null)
             return false;
         var simulated = new List<CharacterItem>(itemList);
         foreach (var entry in increasingItems)
         {
-            var overflows = simulated.IncreasingItemsWillOverwhelming(
-                entry.dataId,
-                entry.amount,
-                isLimitWeight,
-                weightLimit,
-                totalItemWeight,
-                isLimitSlot,
-                slotLimit
-            );
-            if (overflows)
+            if (entry.IsEmptySlot())
+                continue;
+            if (WillOverwhelming(simulated, entry.dataId, entry.amount, capacity))
                 return true;
             simulated.AddOrSetItems(entry);
         }
         return false;
+    }
+
+    private static IEnumerable<CharacterItem>? ToEntries(IEnumerable<ItemAmount>? items) =>
+        items?.Where(entry => entry.item.Exists() && entry.amount > 0)
+            .Select(entry => CharacterItem.Create(entry.item!, 1, entry.amount));
+
+    private static IEnumerable<CharacterItem>? ToEntries(IEnumerable<RewardedItem>? items) =>
+        items?.Where(entry => entry.item.Exists() && entry.amount > 0)
+            .Select(entry => CharacterItem.Create(entry.item!, entry.level, entry.amount, entry.randomSeed));
+
+    private readonly record struct Capacity(
+        bool IsLimitWeight, float WeightLimit, float TotalItemWeight, bool IsLimitSlot, int SlotLimit)
+    {
+        public static Capacity Of(ICharacterData data)
+        {
+            var caches = data.GetCaches();
+            return new(
+                GameInstance.Singleton.IsLimitInventoryWeight,
+                caches.LimitItemWeight,
+                caches.TotalItemWeight,
+                GameInstance.Singleton.IsLimitInventorySlot,
+                caches.LimitItemSlot
+            );
+        }
     }
 }
