@@ -10,6 +10,7 @@ using Engine.Widgets;
 public sealed class WidgetsBenchmark : IBenchmark
 {
     private const int MostMicroseconds = 2000;
+    private const int MostForAText = 1000;
 
     public string Name => "widgets";
 
@@ -61,9 +62,9 @@ public sealed class WidgetsBenchmark : IBenchmark
             grid.Get<Canvas>()!.Transform.GameObject.GetInChildren<Label>()!.Text = $"{Time.Frame % 100}";
             MainLoop.Step(0.01);
         });
-        Console.WriteLine($"   {count} widgets: {time:F0} us a frame at rest (at most {MostMicroseconds}), {bytes} bytes; {changed:F0} us if one text changes");
+        Console.WriteLine($"   {count} widgets: {time:F0} us a frame at rest (at most {MostMicroseconds}), {bytes} bytes; {changed:F0} us if one text changes (at most {MostForAText} more)");
         canvas.GameObject.DestroyNow();
-        return time <= MostMicroseconds && bytes == 0;
+        return time <= MostMicroseconds && changed - time <= MostForAText && bytes == 0;
     }
 
     private static bool MeasureScrolling()

@@ -10,12 +10,14 @@ public sealed record Options
           --picture FILE   save a picture of it, and quit
           --after SECONDS  take the picture after so much game time (1)
           --size 1920x1080 open a window of this size in pixels (1280x720)
+          --touch          show the controls of a phone; the mouse is the finger
           --headless       run without a window until interrupted
           --check          check all content, and quit
+          --publish FOLDER write all content as a content server offers it, and quit
           --help           show this text
         """;
 
-    public string Show { get; private init; } = "Initialize";
+    public string Show { get; private init; } = "Main";
 
     public string? Picture { get; private init; }
 
@@ -23,9 +25,13 @@ public sealed record Options
 
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
 
+    public bool IsTouch { get; private init; }
+
     public bool IsHeadless { get; private init; }
 
     public bool IsCheck { get; private init; }
+
+    public string? Publish { get; private init; }
 
     public bool IsHelp { get; private init; }
 
@@ -41,8 +47,10 @@ public sealed record Options
                 "--picture" => options with { Picture = Next() },
                 "--after" => options with { After = Seconds(Next()) },
                 "--size" => options with { Size = Pixels(Next()) },
+                "--touch" => options with { IsTouch = true },
                 "--headless" => options with { IsHeadless = true },
                 "--check" => options with { IsCheck = true },
+                "--publish" => options with { Publish = Next() },
                 "--help" or "-h" => options with { IsHelp = true },
                 var other => throw new FormatException($"There is no option '{other}'; --help lists them."),
             };

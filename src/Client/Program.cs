@@ -28,6 +28,12 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit)
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 if (options.IsCheck)
     return ContentCheck.Run(Console.Out) == 0 ? 0 : 1;
+if (options.Publish is not null)
+{
+    Assets.Publish(options.Publish);
+    return 0;
+}
+Touches.AreAlone |= options.IsTouch;
 Screen.Choose(options.Size.Width, options.Size.Height);
 if (!options.IsHeadless && !Window.Open("Brevant"))
 {

@@ -43,6 +43,7 @@ internal sealed class DeviceReader
             if (hadFocus)
                 ReleaseAll();
             hadFocus = false;
+            ButtonEvents.Clear();
             return;
         }
         hadFocus = true;
@@ -55,9 +56,13 @@ internal sealed class DeviceReader
     private static void ReadKeyboard()
     {
         Keyboard.IsPresent = true;
-        // Keys that were pressed and let go within one frame are only in this queue.
+        // Keys that were pressed and let go within one frame are only in this queue, some several times.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
-            Keyboard.Set(Find(code), true);
+        {
+            var key = Find(code);
+            Keyboard.Set(key, false);
+            Keyboard.Set(key, true);
+        }
         foreach (var (key, code) in keys)
         {
             Keyboard.Set(key, Raylib.IsKeyDown(code));
@@ -98,20 +103,34 @@ internal sealed class DeviceReader
             else
                 Raylib.ShowCursor();
         }
+        var hasEvents = ReadButtonEvents();
         if (isLocked)
-        {
             Mouse.MoveBy(Raylib.GetMouseDelta() * new Vector2(1, -1));
-        }
         else if (!isFreed) // it returns to its place only by the next frame
-        {
-            var position = Raylib.GetMousePosition();
-            Mouse.MoveTo(new Vector2(position.X, Screen.Height - position.Y));
-        }
+            Mouse.MoveTo(FromTop(Raylib.GetMousePosition()));
         Mouse.Turn(Raylib.GetMouseWheelMoveV());
+        // The events may know more already than the library.
+        if (hasEvents)
+            return;
         Mouse.Set(MouseButton.Left, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
         Mouse.Set(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
         Mouse.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
     }
+
+    private bool ReadButtonEvents()
+    {
+        var isAny = false;
+        while (ButtonEvents.TryTake(out var change))
+        {
+            isAny = true;
+            if (!isLocked)
+                Mouse.MoveTo(FromTop(change.Position));
+            Mouse.Set(change.Button, change.IsDown);
+        }
+        return isAny;
+    }
+
+    private static Vector2 FromTop(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
     private static void ReadGamepad(int index, Gamepad pad)
     {

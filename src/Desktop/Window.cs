@@ -1,5 +1,6 @@
 using Engine;
 using Engine.Devices;
+using Engine.Pictures;
 using Raylib_cs;
 
 namespace Desktop;
@@ -10,13 +11,13 @@ public static class Window
     private static readonly DeviceReader devices = new();
     private static readonly SpeedWatch speed = new();
     private static Drawing.Picture? picture;
-    private static bool isFullScreen;
+    private static FullScreenMode mode = FullScreenMode.Windowed;
     private static int frameRate;
     private static ScreenSize? small;
 
     /// <summary>False where there is no screen to open it on.</summary>
     public static bool Open(string title) =>
-        Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
+        Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (Quality.AntiAliasing > 0 ? ConfigFlags.Msaa4xHint : 0));
 
     /// <summary>
     /// For measuring: everything is laid out for the whole screen but drawn into a small picture, so that filling pixels
@@ -38,10 +39,13 @@ public static class Window
         if (!Raylib.IsWindowReady())
             return false;
         Raylib.SetExitKey(KeyboardKey.Null);
+        LearnDisplay();
+        ButtonEvents.Watch();
         SoundDevice.Open();
         picture = new Drawing.Picture { Small = small };
         Clipboard.Read = Raylib.GetClipboardText_;
         Clipboard.Write = Raylib.SetClipboardText;
+        ScreenPicture.Read = ReadPicture;
         MainLoop.HasWindow = true;
         MainLoop.ReadDevices = ReadDevices;
         MainLoop.Draw = Draw;
@@ -57,6 +61,15 @@ public static class Window
         return isSaved;
     }
 
+    private static unsafe Texture ReadPicture()
+    {
+        var image = Raylib.LoadImageFromScreen();
+        var texture = new Texture(image.Width, image.Height);
+        new ReadOnlySpan<byte>(image.Data, texture.Pixels.Length).CopyTo(texture.Pixels);
+        Raylib.UnloadImage(image);
+        return texture;
+    }
+
     public static void Close()
     {
         MainLoop.ReadDevices = null;
@@ -64,6 +77,7 @@ public static class Window
         MainLoop.HasWindow = false;
         Clipboard.Read = null;
         Clipboard.Write = null;
+        ScreenPicture.Read = null;
         SoundDevice.Close();
         Raylib.CloseWindow();
         small = null;
@@ -82,18 +96,40 @@ public static class Window
 
     private static void FollowWishes()
     {
-        if (Screen.IsFullScreen != isFullScreen)
-        {
-            isFullScreen = Screen.IsFullScreen;
-            Raylib.ToggleBorderlessWindowed();
-        }
-        if (Screen.Wanted is { } size && !isFullScreen)
+        if (Screen.Mode != mode)
+            ChangeMode();
+        if (Screen.Wanted is { } size && mode == FullScreenMode.Windowed)
             Raylib.SetWindowSize(size.Width, size.Height);
         if (MainLoop.TargetFrameRate != frameRate)
         {
             frameRate = MainLoop.TargetFrameRate;
             Raylib.SetTargetFPS(frameRate);
         }
+    }
+
+    // Borderless serves for both ways to fill the screen: others stay within reach, and no monitor changes its mode.
+    private static void ChangeMode()
+    {
+        var (filled, fills) = (mode <= FullScreenMode.FullScreenWindow, Screen.Mode <= FullScreenMode.FullScreenWindow);
+        if (filled != fills)
+            Raylib.ToggleBorderlessWindowed();
+        if (Screen.Mode == FullScreenMode.Maximised)
+            Raylib.MaximizeWindow();
+        else if (mode == FullScreenMode.Maximised)
+            Raylib.RestoreWindow();
+        mode = Screen.Mode;
+    }
+
+    private static void LearnDisplay()
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (width, height, rate) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor), Raylib.GetMonitorRefreshRate(monitor));
+        if (rate > 0)
+            Screen.RefreshRate = rate;
+        if (width <= 0 || height <= 0)
+            return;
+        // Windows of the usual shapes that fit, and the display's own size.
+        Screen.Sizes = [.. Screen.Sizes.Where(size => size.Width < width && size.Height < height), new ScreenSize(width, height)];
     }
 
     private static void Draw()

@@ -12,8 +12,10 @@ public sealed class GalleryPictureTests
         var tunic = Photo.Of("TravellerTunic").At(0.5f, 0.5f);
         Assert.True(tunic.Green > tunic.Red + 20 && tunic.Blue > tunic.Red, $"somebody wears the tunic: {tunic}");
 
-        var fire = Photo.Of("BurningCampfire").At(0.5f, 0.45f);
-        Assert.True(fire.Red > fire.Blue + 60, $"a fire burns: {fire}");
+        // Flames leave gaps, each time elsewhere.
+        var fire = Photo.Of("BurningCampfire");
+        var flames = Enumerable.Range(0, 15).Select(i => fire.At(0.44f + i % 5 * 0.03f, 0.4f + i / 5 * 0.05f)).ToArray();
+        Assert.Contains(flames, spot => spot.Red > spot.Blue + 60);
 
         var gallop = Photo.Of("BeastRun").At(0.5f, 0.55f);
         Assert.True(gallop.Blue >= gallop.Green && gallop.Green < 170, $"a wolf runs: {gallop}");

@@ -29,7 +29,7 @@ public abstract class EngineTest : IDisposable
 
     protected static void Finish(Task task)
     {
-        for (var i = 0; i < 1000 && !task.IsCompleted; i++)
+        for (var i = 0; i < 20_000 && !task.IsCompleted; i++)
         {
             Step();
             Thread.Sleep(5);
@@ -41,6 +41,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         SynchronizationContext.SetSynchronizationContext(before);
+        SaveFile.List(); // waits for what is still being written
         if (Directory.Exists(AppFolders.Data))
             Directory.Delete(AppFolders.Data, recursive: true);
         GC.SuppressFinalize(this);

@@ -7,7 +7,14 @@ public static class OtherProcess
             ["save", var folder] => Records.EndlessSaver.Run(folder),
             ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
             ["play", var minutes, var folder, var className] => Play.LongGame.Run(int.Parse(minutes), folder, className),
+            ["siege", var seconds] => Play.Siege.Run(int.Parse(seconds)),
+            ["attack", .. var how] => Play.Attacker.Run(how),
             ["marathon", var minutes, var className] => Play.Marathon.Run(int.Parse(minutes), className),
+            ["travel", var role, var port, var folder, var name] => Play.Traveller.Run(role, int.Parse(port), folder, name),
+            ["journey", var portals, var seed] => Play.Journey.Run(int.Parse(portals), int.Parse(seed)),
+            ["shopping", var kills, var seed] => Play.Shopper.Run(int.Parse(kills), int.Parse(seed)),
+            ["buy", var folder] => Play.Shopper.Buy(folder),
+            ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             _ => Net.Visitor.Main(arguments),
         };
 }

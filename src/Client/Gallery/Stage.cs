@@ -36,7 +36,7 @@ internal sealed class Stage : Component
     public void ShowLand(Terrain terrain)
     {
         new GameObject(terrain.Name).Add<TerrainView>().Terrain = terrain;
-        (middle, distance, pitch, isFitted) = (new Vector3(0, 2, 0), terrain.size.X * 0.45f, 22, true);
+        (middle, distance, pitch, isFitted) = (new Vector3(terrain.middle.X, terrain.level + 2, terrain.middle.Y), terrain.size.X * 0.45f, 22, true);
     }
 
     protected override void OnLateFrame()

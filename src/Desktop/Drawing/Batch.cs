@@ -8,4 +8,7 @@ internal enum BatchKind
     Thing,
     Dissolving,
     Plant,
+
+    /// <summary>What stands between the camera and its focus isn't drawn.</summary>
+    Yielding,
 }

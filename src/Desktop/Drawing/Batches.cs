@@ -47,7 +47,7 @@ internal sealed class Batches
                 meshes.Use(mesh).Views.Add(view);
         }
         foreach (var buffer in meshes.InUse)
-            AddBatch(buffer);
+            AddBatch(buffer, camera);
         sorted.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         foreach (var (view, _) in sorted)
         {
@@ -61,14 +61,16 @@ internal sealed class Batches
     }
 
     // Those that cast shadows come first, so that both passes draw from one list.
-    private void AddBatch(MeshBuffer buffer)
+    private void AddBatch(MeshBuffer buffer, Camera camera)
     {
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
-        var kind = buffer.Sway > 0 && buffer.BoneCount == 1 ? BatchKind.Plant : BatchKind.Thing;
+        var kind = buffer.Sway > 0 && buffer.BoneCount == 1 ? BatchKind.Plant
+            : camera.Focus is not null && Yields(buffer, camera.YieldingLayers) ? BatchKind.Yielding
+            : BatchKind.Thing;
         foreach (var view in buffer.Views)
         {
-            if (view.Material.dissolve > 0 && kind == BatchKind.Thing)
+            if (view.Material.dissolve > 0 && kind != BatchKind.Plant)
                 kind = BatchKind.Dissolving;
             if (CastsShadow(view))
                 Instances.Add(view, view.Mesh!);
@@ -80,6 +82,19 @@ internal sealed class Batches
                 Instances.Add(view, view.Mesh!);
         }
         Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, kind));
+    }
+
+    // Ground is no model, and what is held or lies about is on its bearer's layer or its own.
+    private static bool Yields(MeshBuffer buffer, int layers)
+    {
+        if (layers == 0 || buffer.BoneCount > 1)
+            return false;
+        foreach (var view in buffer.Views)
+        {
+            if (view is not ModelView || (layers >> view.GameObject.Layer & 1) == 0)
+                return false;
+        }
+        return true;
     }
 
     private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f;

@@ -30,6 +30,10 @@ internal sealed class FlatPicture(TextureBuffers textures)
             TakePicture(count, toClip);
             done = count;
         }
+        else if (done > 0 && still.Torn.Count > 0)
+        {
+            MendPicture(done, toClip);
+        }
         Rlgl.Viewport(0, 0, width, height);
         Begin();
         if (done > 0)
@@ -58,17 +62,38 @@ internal sealed class FlatPicture(TextureBuffers textures)
     private void TakePicture(int count, Matrix4x4 toClip)
     {
         var texture = still.Begin(count);
-        Rlgl.EnableFramebuffer(textures.FindTarget(texture).Id);
-        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
-        Rlgl.ClearColor(0, 0, 0, 0);
+        BeginPicture(texture);
         Rlgl.ClearScreenBuffers();
-        Begin();
-        Blend(Rlgl.SRC_ALPHA);
         for (var i = 0; i < count; i++)
             Draw(sorted[i], toClip);
         End();
         Rlgl.DisableFramebuffer();
         texture.MarkDrawn();
+    }
+
+    // Draws only what touches the places that have changed.
+    private void MendPicture(int count, Matrix4x4 toClip)
+    {
+        BeginPicture(still.Texture);
+        foreach (var area in still.Torn)
+        {
+            Clip(area);
+            Rlgl.ClearScreenBuffers();
+            for (var i = 0; i < count; i++)
+                DrawWithin(sorted[i], toClip, area);
+        }
+        End();
+        Rlgl.DisableFramebuffer();
+        still.Texture.MarkDrawn();
+    }
+
+    private void BeginPicture(CameraTexture texture)
+    {
+        Rlgl.EnableFramebuffer(textures.FindTarget(texture).Id);
+        Rlgl.Viewport(0, 0, texture.Width, texture.Height);
+        Rlgl.ClearColor(0, 0, 0, 0);
+        Begin();
+        Blend(Rlgl.SRC_ALPHA);
     }
 
     private void Blend(int source)
@@ -151,12 +176,48 @@ internal sealed class FlatPicture(TextureBuffers textures)
         foreach (var batch in buffer.Calls)
         {
             Clip(list.World is null ? batch.Clip : null);
-            program.Set("kind", batch.Texture is null ? 0 : batch.Texture.Format == TextureFormat.Colour ? 1 : 2);
-            program.Set("fromBelow", batch.Texture is CameraTexture ? 1 : 0);
-            if (batch.Texture is not null)
-                program.SetTexture("picture", 0, textures.Find(batch.Texture));
+            Use(batch.Texture);
             buffer.Draw(batch);
         }
+    }
+
+    private void DrawWithin(DrawList list, Matrix4x4 toClip, Rectangle area)
+    {
+        var buffer = buffers.GetOrCreateValue(list);
+        buffer.Follow(list);
+        program.Set("toClip", toClip);
+        var parts = list.Parts;
+        var part = 0;
+        foreach (var batch in buffer.Calls)
+        {
+            Clip(batch.Clip is { } clip ? clip.Meet(area) : area);
+            Use(batch.Texture);
+            if (parts.IsEmpty)
+            {
+                buffer.Draw(batch);
+                continue;
+            }
+            var end = batch.Start + batch.Count;
+            while (part > 0 && parts[part - 1].FirstIndex + parts[part - 1].IndexCount > batch.Start)
+                part--; // one that two batches share
+            for (; part < parts.Length && parts[part].FirstIndex < end; part++)
+            {
+                ref readonly var drawn = ref parts[part];
+                var meeting = drawn.Area.Meet(area);
+                if (meeting.Width <= 0 || meeting.Height <= 0)
+                    continue;
+                var from = Math.Max(drawn.FirstIndex, batch.Start);
+                buffer.Draw(batch, from - batch.Start, Math.Min(drawn.FirstIndex + drawn.IndexCount, end) - from);
+            }
+        }
+    }
+
+    private void Use(Texture? texture)
+    {
+        program.Set("kind", texture is null ? 0 : texture.Format == TextureFormat.Colour ? 1 : 2);
+        program.Set("fromBelow", texture is CameraTexture ? 1 : 0);
+        if (texture is not null)
+            program.SetTexture("picture", 0, textures.Find(texture));
     }
 
     private static void Clip(Rectangle? clip)

@@ -35,15 +35,15 @@ internal sealed unsafe class InstanceTexture
             if (mesh.Sway > 0)
             {
                 for (var i = start + 2; i < Count; i += SizeOf(1))
-                    texels[i].Y = mesh.Sway;
+                    (texels[i].Y, texels[i].Z) = (mesh.Sway, mesh.Radius);
             }
             return;
         }
         var target = Take(SizeOf(mesh.BoneCount));
         var material = view.Material;
         target[0] = material.tint.ToLight();
-        target[1] = material.glowColour.ToLight() with { W = material.glow };
-        target[2] = new Vector4(material.dissolve, mesh.Sway, 0, 0);
+        target[1] = view.Whiteness is > 0 and var white ? new Vector4(1, 1, 1, white) : material.glowColour.ToLight() with { W = material.glow };
+        target[2] = new Vector4(material.dissolve, mesh.Sway, mesh.Radius, -material.mirror);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {
             var rest = model.Skeleton.Rest;

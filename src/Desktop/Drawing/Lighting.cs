@@ -10,10 +10,20 @@ internal sealed class Lighting
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
+    // How much the sun outshines everything else; a low one lets fires and windows win.
+    private float daylight;
+
     public void Set(ShaderProgram program, Camera camera)
     {
+        if (camera.IsEvenlyLit)
+        {
+            SetEven(program, camera);
+            return;
+        }
         var around = Surroundings.Current;
         var sun = Sun.Current;
+        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * -sun.Transform.Forward.Y - 0.2f, 0, 1);
+        program.Set("daylight", daylight);
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", sun?.Transform.Forward ?? -Vector3.UnitY);
         program.Set("sunColour", sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f);
@@ -25,6 +35,19 @@ internal sealed class Lighting
         program.Set("lampCount", FindLamps(camera.Transform.Position));
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);
+    }
+
+    private static void SetEven(ShaderProgram program, Camera camera)
+    {
+        program.Set("eye", camera.Transform.Position);
+        program.Set("sunWay", Vector3.Normalize(new Vector3(0.35f, -1, -0.45f)));
+        program.Set("sunColour", new Vector3(1.5f, 1.45f, 1.35f));
+        program.Set("zenith", new Vector3(0.5f));
+        program.Set("horizon", new Vector3(0.5f));
+        program.Set("skyLight", new Vector3(0.42f, 0.46f, 0.52f));
+        program.Set("groundLight", new Vector3(0.3f));
+        program.Set("haze", new Vector2(1e6f, 2e6f));
+        program.Set("lampCount", 0);
     }
 
     // The nearest lights, kept in order while they are found.
@@ -48,7 +71,7 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, lamp.Range);
-            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * 3 * waver, 1);
+            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight) * waver, 1);
         }
         return count;
     }

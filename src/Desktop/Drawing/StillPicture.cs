@@ -13,13 +13,21 @@ internal sealed class StillPicture
     // Fewer triangles are drawn faster than a picture as large as the screen.
     private const int WorthIt = 20_000;
     private const int Patience = 4;
+    private const int MostTorn = 16;
 
-    private readonly List<(DrawList List, int Version, int Textures)> before = [];
+    private readonly List<(DrawList List, int Whole, int Textures)> before = [];
+    private readonly List<int> versions = [];
+    private readonly List<Rectangle> torn = [];
     private readonly DrawList sheet = new();
     private CameraTexture? texture;
+
+    public CameraTexture Texture => texture!;
     private int taken;
     private int still;
     private int age;
+
+    /// <summary>Where the picture is out of date, because a part there has changed.</summary>
+    public List<Rectangle> Torn => torn;
 
     /// <summary>One rectangle with the picture that was taken.</summary>
     public DrawList Sheet => sheet;
@@ -29,23 +37,45 @@ internal sealed class StillPicture
     {
         var same = 0;
         var isSame = true;
+        torn.Clear();
         for (var i = 0; i < lists.Count; i++)
         {
-            var now = (lists[i], lists[i].Version, AddUpTextures(lists[i]));
+            var now = (lists[i], lists[i].WholeVersion, AddUpTextures(lists[i]));
             isSame &= i < before.Count && before[i] == now && now.Item3 >= 0;
             if (isSame)
                 same++;
-            if (i < before.Count)
-                before[i] = now;
-            else
-                before.Add(now);
+            if (isSame && i < taken)
+            {
+                foreach (var change in lists[i].Changes[(versions[i] - lists[i].WholeVersion)..])
+                    Tear(change.Area);
+            }
+            if (i == before.Count)
+            {
+                before.Add(default);
+                versions.Add(0);
+            }
+            (before[i], versions[i]) = (now, lists[i].Version);
         }
         before.RemoveRange(lists.Count, before.Count - lists.Count);
+        versions.RemoveRange(lists.Count, versions.Count - lists.Count);
         age = same == still ? age + 1 : 0;
         still = same;
         if (same < taken || texture is not null && (texture.Width != Screen.Width || texture.Height != Screen.Height))
             taken = 0;
+        if (torn.Count > MostTorn)
+            taken = 0;
         return taken;
+    }
+
+    private void Tear(Rectangle area)
+    {
+        if (area.Width <= 0 || torn.Count > MostTorn)
+            return;
+        // Whole pixels, and those that the edges touch.
+        var (x, y) = (MathF.Floor(area.X) - 1, MathF.Floor(area.Y) - 1);
+        area = new Rectangle(x, y, MathF.Ceiling(area.Right) + 1 - x, MathF.Ceiling(area.Top) + 1 - y).Meet(new Rectangle(0, 0, Screen.Width, Screen.Height));
+        if (area is { Width: > 0, Height: > 0 } && !torn.Contains(area))
+            torn.Add(area);
     }
 
     /// <summary>The number of lists that are worth a new picture, or 0.</summary>

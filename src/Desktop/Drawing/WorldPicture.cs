@@ -16,7 +16,9 @@ internal sealed class WorldPicture
 
     private readonly ShaderProgram stiff = new("world.vert", "world.frag", "THING");
     private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
+    private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
     private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
+    private readonly ShaderProgram yielding = new("world.vert", "world.frag", "THING", "YIELD");
     private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
@@ -57,6 +59,7 @@ internal sealed class WorldPicture
             DrawSky(camera, toClip);
 
         PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
+        PaintAll(yielding, BatchKind.Yielding, camera, toClip, hasShadows);
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
         PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
         PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
@@ -65,8 +68,10 @@ internal sealed class WorldPicture
             Rlgl.EnableColorBlend();
             Rlgl.SetBlendMode(BlendMode.Alpha);
             Rlgl.DisableDepthMask();
+            Prepare(translucent, BatchKind.Thing, camera, toClip, hasShadows);
+            translucent.Set("time", (float)(Time.Now % 10000));
             foreach (var batch in batches.Translucent)
-                Draw(bending, batch, batch.Count, MeshPart.All);
+                Draw(translucent, batch, batch.Count, MeshPart.All);
             Rlgl.EnableDepthMask();
         }
         Rlgl.ActiveTextureSlot(1);
@@ -83,20 +88,25 @@ internal sealed class WorldPicture
 
     private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All)
     {
+        Prepare(program, kind, camera, toClip, hasShadows);
+        foreach (var batch in batches.Solid)
+        {
+            if (batch.Kind == kind)
+                Draw(program, batch, batch.Count, part);
+        }
+    }
+
+    private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
+    {
         SetPlaces(program, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
-        if (kind == BatchKind.Plant)
+        if (kind is BatchKind.Plant or BatchKind.Yielding)
             program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
         var softness = Quality.Shadows == ShadowKind.Soft ? 2 : 0;
         program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
-        foreach (var batch in batches.Solid)
-        {
-            if (batch.Kind == kind)
-                Draw(program, batch, batch.Count, part);
-        }
     }
 
     private void DrawShadows(ShaderProgram program, MeshPart part, bool isPlant)

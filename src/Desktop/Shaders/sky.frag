@@ -48,6 +48,8 @@ void main()
         colour = mix(colour, white, cover * 0.75);
     }
     float toSun = dot(look, -sunWay);
-    colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0;
+    // The moon is larger than the sun, or nobody would find it.
+    float disc = mix(0.9994, 0.9982, night);
+    colour += sunColour * smoothstep(disc, disc + 0.0003, toSun) * 6.0;
     result = vec4(ToScreen(colour), 1.0);
 }

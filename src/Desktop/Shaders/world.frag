@@ -6,6 +6,10 @@ in vec4 glow;
 #ifdef DISSOLVE
 in vec4 dissolve;
 #endif
+#ifdef SOFT
+flat in float softness; // below 0 it mirrors the sky
+uniform float time;
+#endif
 
 uniform mat4 toShadow;
 uniform sampler2D shadowMap;
@@ -13,6 +17,7 @@ uniform vec4 shadow; // one texel, taps to each side, strength, bias
 uniform float shadowStep; // metres of one texel
 uniform vec3 skyLight;
 uniform vec3 groundLight;
+uniform float daylight;
 uniform int lampCount;
 uniform vec4 lampPlaces[8]; // place and range
 uniform vec4 lampColours[8];
@@ -30,20 +35,43 @@ float Hash(vec3 place)
 }
 #endif
 
-#ifdef PLANT
-uniform vec4 focus; // what leaves mustn't hide, and whether there is such a thing
+#ifdef SOFT
+// Small waves, fainter where they would only flicker.
+vec3 Ripple(vec3 place)
+{
+    vec2 at = place.xz;
+    float high = 0.05 / (1.0 + distance(place, eye) * 0.04);
+    float x = sin(at.x * 1.7 + at.y * 0.6 + time * 1.1) + 0.6 * sin(at.x * 3.9 - at.y * 2.3 - time * 1.9);
+    float z = sin(at.y * 1.5 - at.x * 0.7 + time * 0.9) + 0.6 * sin(at.y * 4.3 + at.x * 1.9 + time * 1.6);
+    return normalize(vec3(x * high, 1.0, z * high));
+}
+#endif
 
-// The way to the focus stays free, wide at the eye, which may be within a crown.
+#if defined(PLANT) || defined(YIELD)
+float Grain()
+{
+    return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
+}
+#endif
+
+#ifdef PLANT
+flat in float faded;
+#endif
+
+#ifdef YIELD
+uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
+
+// The way to the focus stays free, wide at the eye. Floors, bridges and steps stay.
 bool HidesFocus()
 {
     vec3 way = focus.xyz - eye;
     float along = clamp(dot(worldPosition - eye, way) / dot(way, way), 0.0, 1.0);
-    if (focus.w == 0.0 || along > 0.85)
+    if (focus.w == 0.0 || along > 0.93)
         return false;
-    float free = mix(3.5, 0.7, along);
-    float apart = distance(worldPosition, eye + way * along) / free;
-    float grain = fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-    return apart < 0.75 + 0.25 * grain;
+    if (worldPosition.y < focus.y - 1.2 || worldPosition.y < focus.y && worldNormal.y > 0.7)
+        return false;
+    float free = mix(3.5, 1.4, along);
+    return distance(worldPosition, eye + way * along) / free < 0.75 + 0.25 * Grain();
 }
 #endif
 
@@ -85,6 +113,10 @@ void main()
         discard;
 #endif
 #ifdef PLANT
+    if (faded * 0.9 > Grain())
+        discard;
+#endif
+#ifdef YIELD
     if (HidesFocus())
         discard;
 #endif
@@ -107,10 +139,29 @@ void main()
     vec3 colour = paint.rgb * light;
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
-    colour = mix(colour, paint.rgb * 2.2, max(glow.a, 0.0));
+    // By day the sun outshines what glows faintly, and a window mirrors the sky.
+    float shine = max(glow.a, 0.0);
+    float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
+    colour = mix(colour, zenith * 0.4 + horizon * 0.1, (shine - seen) * 1.6);
+    colour = mix(colour, paint.rgb * 2.2, seen);
     colour += glow.rgb;
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
 #endif
-    result = vec4(ToScreen(Haze(colour, worldPosition)), paint.a);
+    float solid = paint.a;
+#ifdef SOFT
+    if (softness > 0.0)
+    {
+        solid *= 1.0 - softness * (1.0 - smoothstep(0.0, 0.9, dot(normal, toEye)));
+    }
+    else if (softness < 0.0)
+    {
+        vec3 wave = Ripple(worldPosition);
+        float mirrored = -softness * (0.04 + 0.8 * pow(1.0 - max(dot(wave, toEye), 0.0), 4.0));
+        vec3 way = reflect(-toEye, wave);
+        colour = mix(colour, Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), mirrored);
+        solid = max(solid, mirrored);
+    }
+#endif
+    result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

@@ -2,8 +2,10 @@
 // THING: few of them, often with bones; their rows come with the call.
 // BEND: of things that bend near their joints, where two bones carry a corner.
 // PLANT: many of them, moved by the wind; their rows come in a texture.
+// YIELD: what hides the camera's focus is left out.
 // SHADOW: only places are worked out.
 // DISSOLVE: some of them are falling apart.
+// SOFT: some are clouds, which end softly, some are water.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;
@@ -21,12 +23,29 @@ uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
+#if defined(PLANT) && !defined(SHADOW)
+uniform vec3 eye;
+uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
+flat out float faded;
+
+// Trees on the way to the focus fade as a whole, because their crowns are hollow.
+float Fade(vec3 root, float reach)
+{
+    vec2 way = focus.xz - eye.xz;
+    float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
+    float apart = distance(root.xz, eye.xz + way * along);
+    return focus.w * smoothstep(0.65, 0.45, apart / reach) * smoothstep(0.98, 0.85, along) * step(1.2, reach);
+}
+#endif
 
 #ifndef SHADOW
 out vec3 worldPosition;
 out vec3 worldNormal;
 out vec4 paint;
 out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
+#endif
+#ifdef SOFT
+flat out float softness;
 #endif
 #ifdef DISSOLVE
 out vec4 dissolve; // place on the thing itself, and how much is gone
@@ -55,7 +74,13 @@ void main()
 #ifdef DISSOLVE
     dissolve = vec4(position, Row(at + 2).x);
 #endif
+#ifdef SOFT
+    softness = Row(at + 2).w;
+#endif
 #ifndef SHADOW
+#ifdef PLANT
+    faded = Fade(vec3(x.w, y.w, z.w), Row(at + 2).z * length(y.xyz));
+#endif
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     vec4 tint = Row(at);

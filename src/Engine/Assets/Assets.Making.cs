@@ -21,7 +21,10 @@ public static partial class Assets
             throw new FormatException($"the template '{address}' would contain itself");
         if (Make(entry) is not { } made)
             return null; // its own document has been reported
-        return made is GameObject ? entry : throw new FormatException($"'{address}' is a {made.GetType().Name}, no template");
+        if (made is not GameObject)
+            throw new FormatException($"'{address}' is a {made.GetType().Name}, no template");
+        entry.IsPart = true;
+        return entry;
     }
 
     /// <summary>The asset itself, or the part of an object that has the wanted type.</summary>
@@ -130,19 +133,29 @@ public static partial class Assets
     }
 
     private static RawFile ReadFile(CatalogEntry entry) =>
-        new() { Name = entry.Name, Address = entry.Address, Bytes = File.ReadAllBytes(entry.File) };
+        new() { Name = entry.Name, Address = entry.Address, Bytes = entry.Read() };
 
     private static Document? Parse(CatalogEntry entry)
     {
         try
         {
-            return DocumentParser.Parse(entry.ShownFile, entry.Name, File.ReadAllText(entry.File), entry.Line);
+            return DocumentParser.Parse(entry.ShownFile, entry.Name, entry.Text ?? ReadText(entry.Read()), entry.Line);
         }
         catch (DocumentException problem)
         {
             DocumentProblems.Report(problem);
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            DocumentProblems.Report(entry.ShownFile, 0, error.Message);
+        }
         return null;
+    }
+
+    private static string ReadText(byte[] bytes)
+    {
+        using var reader = new StreamReader(new MemoryStream(bytes));
+        return reader.ReadToEnd();
     }
 
     // Documents refer to each other in circles: all are made before any is filled.

@@ -13,14 +13,19 @@ public static partial class Assets
 
     internal static int ProblemsBefore { get; private set; }
 
+    /// <summary>Other content has taken the place of what was there: whatever was remembered by address is void.</summary>
+    public static event Action? Replaced;
+
     /// <summary>Takes the documents of these folders in place of the game's own; until the main loop is reset.</summary>
     public static void Open(params string[] folders)
     {
         unfilled.Clear();
         ProblemsBefore = DocumentProblems.Count;
         catalog = new Catalog();
+        (offered, delivery) = (null, null);
         foreach (var folder in folders)
             catalog.Add(folder);
+        Replaced?.Invoke();
     }
 
     public static bool Has(string address) => Known.Find(address) is not null;
@@ -48,14 +53,17 @@ public static partial class Assets
             Log.Error($"no asset has the label '{label}'{Spelling.Nearest(label, Entries.SelectMany(entry => entry.Labels))}");
         foreach (var entry in entries)
         {
-            if (Make(entry) is { } made && Part(made, typeof(T)) is T match)
+            if (Make(entry.Usable) is { } made && Part(made, typeof(T)) is T match)
                 found.Add(match);
         }
         FillAll();
         return found;
     }
 
-    public static Operation<T> LoadAsync<T>(string address) where T : class => Operation<T>.Start(() => Load<T>(address));
+    public static Operation<T> LoadAsync<T>(string address) where T : class => Operation<T>.Start(() => Load<T>(address), _ => Release(address));
+
+    /// <summary>Done when it returns, for whoever keeps operations.</summary>
+    public static Operation<T> LoadNow<T>(string address) where T : class => Operation<T>.Do(() => Load<T>(address), _ => Release(address));
 
     /// <summary>Fails if no asset has the label.</summary>
     public static Operation<List<T>> LoadAllAsync<T>(string label) where T : class =>
@@ -64,6 +72,9 @@ public static partial class Assets
     /// <summary>Lets an asset go. Whoever still holds it and whoever loads it again share one object.</summary>
     public static void Release(string address) => Known.Find(address)?.Release();
 
+    /// <summary>Takes documents that lie in no folder. What came under this name before gives way to them.</summary>
+    internal static List<CatalogEntry> AddFile(string name, string text) => Known.AddText(name, text);
+
     internal static string Nearest(string address) => Spelling.Nearest(address, Known.Addresses);
 
     // What has been loaded of the game's own content stays, so that code that remembers it meets the same objects.
@@ -71,6 +82,9 @@ public static partial class Assets
     {
         unfilled.Clear();
         catalog = null;
+        (offered, delivery, ContentServer) = (null, null, "");
+        Downloads.Forget();
+        Replaced?.Invoke();
     }
 
     private static List<CatalogEntry> FindEntries(string labelOrAddress) =>

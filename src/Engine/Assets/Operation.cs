@@ -6,10 +6,12 @@ namespace Engine;
 /// Work that ends in a later frame. It can be awaited; callbacks run before whoever awaits it goes on, also those that
 /// are attached after its end.
 /// </summary>
-public sealed class Operation<T>
+public sealed class Operation<T> : IOperation
 {
     private readonly TaskCompletionSource<T?> task = new();
     private Action<Operation<T>>? callbacks;
+    private Action<T>? letGo;
+    private Func<float>? part;
 
     public bool IsDone { get; private set; }
 
@@ -17,9 +19,14 @@ public sealed class Operation<T>
     public bool Succeeded { get; private set; }
 
     /// <summary>0 to 1.</summary>
-    public float Progress => IsDone ? 1 : 0;
+    public float Progress => IsDone ? 1 : part?.Invoke() ?? 0;
+
+    /// <summary>Why nothing came from elsewhere; else empty.</summary>
+    public string Error { get; private set; } = "";
 
     public T? Result { get; private set; }
+
+    object? IOperation.Result => Result;
 
     /// <summary>For waiting for several at once.</summary>
     public Task<T?> Task => task.Task;
@@ -38,17 +45,66 @@ public sealed class Operation<T>
 
     public TaskAwaiter<T?> GetAwaiter() => task.Task.GetAwaiter();
 
-    /// <summary>Does the work in the next frame. No result counts as failure.</summary>
-    internal static Operation<T> Start(Func<T?> work)
+    /// <summary>Lets go of what came of it, or is yet to come. Once is enough.</summary>
+    public void Release() => Completed += static done =>
     {
-        var operation = new Operation<T>();
+        var letGo = done.letGo;
+        done.letGo = null;
+        if (done.Succeeded)
+            letGo?.Invoke(done.Result!);
+    };
+
+    /// <summary>Does the work in the next frame. No result counts as failure.</summary>
+    internal static Operation<T> Start(Func<T?> work, Action<T>? letGo = null)
+    {
+        var operation = new Operation<T> { letGo = letGo };
         operation.Run(work).Forget();
+        return operation;
+    }
+
+    /// <summary>For work that takes time of its own.</summary>
+    internal static Operation<T> Follow(Func<Task<T?>> work, Func<float>? part = null)
+    {
+        var operation = new Operation<T> { part = part };
+        operation.Run(work).Forget();
+        return operation;
+    }
+
+    /// <summary>Does the work at once.</summary>
+    internal static Operation<T> Do(Func<T?> work, Action<T>? letGo = null)
+    {
+        var operation = new Operation<T> { letGo = letGo };
+        operation.Finish(work);
         return operation;
     }
 
     private async Task Run(Func<T?> work)
     {
         await Wait.Frame;
+        Finish(work);
+    }
+
+    private async Task Run(Func<Task<T?>> work)
+    {
+        await Wait.Frame;
+        var result = default(T);
+        try
+        {
+            result = await work();
+        }
+        catch (DeliveryException error)
+        {
+            Log.Error(Error = error.Message);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "an asset operation failed");
+        }
+        Finish(() => result);
+    }
+
+    private void Finish(Func<T?> work)
+    {
         try
         {
             Result = work();

@@ -3,11 +3,11 @@ using System.Text;
 namespace Engine;
 
 /// <summary>A file from the folder "files", whose path there is its address: JSON, tables, what other programs wrote.</summary>
-public sealed class RawFile : Definition
+public class RawFile : Definition
 {
     private string? text;
 
-    public byte[] Bytes { get; internal set; } = [];
+    public virtual byte[] Bytes { get; internal set; } = [];
 
     public string Text => text ??= ReadText();
 

@@ -1,11 +1,18 @@
 namespace Engine.Devices;
 
-/// <summary>Held state and changes of a device's numbered buttons. A change shows during one frame.</summary>
+/// <summary>
+/// Held state and changes of a device's numbered buttons. A change shows during one frame. What was pressed is held for a
+/// frame at least: let go before the next one begins, it still looks like any other press to whoever asks.
+/// </summary>
 public sealed class ButtonStates(int count)
 {
+    /// <summary>Somebody who hammers on a button faster than frames come isn't to hear of it seconds later.</summary>
+    private const int MostWaiting = 4;
+
     private readonly bool[] isHeld = new bool[count];
     private readonly int[] wentDown = new int[count];
     private readonly int[] wentUp = new int[count];
+    private readonly int[] waiting = new int[count];
 
     public bool IsHeld(int button) => (uint)button < isHeld.Length && isHeld[button];
 
@@ -16,10 +23,11 @@ public sealed class ButtonStates(int count)
     /// <summary>What the device says; hooks see it from the next frame on.</summary>
     public void Set(int button, bool held)
     {
-        if ((uint)button >= isHeld.Length || isHeld[button] == held)
+        if ((uint)button >= isHeld.Length || WillBeHeld(button) == held)
             return;
-        isHeld[button] = held;
-        (held ? wentDown : wentUp)[button] = DeviceFrames.Next;
+        waiting[button]++;
+        if (waiting[button] > MostWaiting)
+            waiting[button] -= 2;
     }
 
     public void ReleaseAll()
@@ -28,10 +36,27 @@ public sealed class ButtonStates(int count)
             Set(i, false);
     }
 
+    /// <summary>Once everything that waits has shown.</summary>
+    private bool WillBeHeld(int button) => isHeld[button] != (waiting[button] % 2 == 1);
+
+    internal void Advance()
+    {
+        for (var i = 0; i < isHeld.Length; i++)
+        {
+            while (waiting[i] > 0 && !(isHeld[i] && wentDown[i] == DeviceFrames.Current))
+            {
+                waiting[i]--;
+                isHeld[i] = !isHeld[i];
+                (isHeld[i] ? wentDown : wentUp)[i] = DeviceFrames.Current;
+            }
+        }
+    }
+
     internal void Reset()
     {
         Array.Clear(isHeld);
         Array.Clear(wentDown);
         Array.Clear(wentUp);
+        Array.Clear(waiting);
     }
 }

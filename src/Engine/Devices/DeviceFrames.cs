@@ -5,14 +5,14 @@ internal static class DeviceFrames
 {
     public static int Current { get; private set; } = 1;
 
-    public static int Next => Current + 1;
-
     /// <summary>Called once a frame, after the window has reported its devices.</summary>
     public static void Advance()
     {
         Current++;
         Keyboard.Advance();
         Mouse.Advance();
+        Touches.Advance();
+        Gamepads.Advance();
     }
 
     public static void Reset()

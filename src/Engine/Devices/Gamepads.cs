@@ -50,6 +50,8 @@ public sealed class Gamepad
         Array.Clear(axes);
     }
 
+    internal void Advance() => buttons.Advance();
+
     internal void Reset()
     {
         IsPresent = false;
@@ -76,6 +78,12 @@ public static class Gamepads
             }
             return all[0];
         }
+    }
+
+    internal static void Advance()
+    {
+        foreach (var pad in all)
+            pad.Advance();
     }
 
     internal static void Reset()

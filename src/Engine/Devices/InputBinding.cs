@@ -50,6 +50,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
             {
                 (_, false) => IsHeld ? 1 : 0,
                 (InputDevice.Pad, _) => Gamepads.First.Get((PadAxis)Code),
+                _ when Touches.AreAlone => 0, // a finger turns nothing by moving about
                 _ => (MouseAxis)Code switch
                 {
                     MouseAxis.X => Mouse.Move.X,

@@ -38,6 +38,7 @@ public static class Keyboard
 
     internal static void Advance()
     {
+        keys.Advance();
         typed.Clear();
         typed.AddRange(typedNext);
         typedNext.Clear();
@@ -49,8 +50,8 @@ public static class Keyboard
     internal static void Reset()
     {
         IsPresent = false;
+        Advance();
+        Advance();
         keys.Reset();
-        Advance();
-        Advance();
     }
 }

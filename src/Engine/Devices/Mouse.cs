@@ -11,7 +11,13 @@ public enum MouseButton
 
 public static class Mouse
 {
+    /// <summary>With more than this, frames are too slow to show each change by itself.</summary>
+    private const int MostWaiting = 16;
+
     private static readonly ButtonStates buttons = new(3);
+    private static readonly bool[] reported = new bool[3];
+    private static readonly Queue<Change> waiting = [];
+    private static Vector2 lastPosition;
     private static Vector2 moveNext;
     private static Vector2 scrollNext;
 
@@ -41,27 +47,53 @@ public static class Mouse
     public static void Set(MouseButton button, bool held)
     {
         IsPresent = true;
-        buttons.Set((int)button, held);
+        if (reported[(int)button] == held)
+            return;
+        reported[(int)button] = held;
+        waiting.Enqueue(new Change(lastPosition, button, held));
     }
 
     public static void MoveTo(Vector2 position)
     {
         // Where it turns up first is no movement.
-        if (IsPresent)
-            moveNext += position - Position;
+        if (!IsPresent)
+            Position = position;
         IsPresent = true;
-        Position = position;
+        if (lastPosition == position)
+            return;
+        lastPosition = position;
+        waiting.Enqueue(new Change(position));
     }
 
     public static void MoveBy(Vector2 distance) => moveNext += distance;
 
     public static void Turn(Vector2 notches) => scrollNext += notches;
 
-    public static void ReleaseAll() => buttons.ReleaseAll();
+    public static void ReleaseAll()
+    {
+        for (var button = MouseButton.Left; button <= MouseButton.Middle; button++)
+            Set(button, false);
+    }
 
+    // What is pressed or let go between two frames is so where the pointer was then, not where it has got to meanwhile.
     internal static void Advance()
     {
-        Move = moveNext;
+        var before = Position;
+        var (changed, pressed, isLate) = (0, 0, waiting.Count > MostWaiting);
+        while (waiting.TryPeek(out var change))
+        {
+            var bit = change.Button is { } button ? 1 << (int)button : 0;
+            if (!isLate && (bit == 0 ? changed != 0 : (pressed & bit) != 0))
+                break;
+            waiting.Dequeue();
+            changed |= bit;
+            pressed |= change.IsHeld ? bit : 0;
+            Position = change.Position;
+            if (bit != 0)
+                buttons.Set((int)change.Button!, change.IsHeld);
+        }
+        buttons.Advance();
+        Move = moveNext + Position - before;
         Scroll = scrollNext;
         moveNext = scrollNext = default;
     }
@@ -70,9 +102,13 @@ public static class Mouse
     {
         IsPresent = IsLocked = false;
         IsPointerVisible = true;
-        Position = default;
+        waiting.Clear();
+        Array.Clear(reported);
+        Advance();
+        Advance();
+        Position = lastPosition = default;
         buttons.Reset();
-        Advance();
-        Advance();
     }
+
+    private readonly record struct Change(Vector2 Position, MouseButton? Button = null, bool IsHeld = false);
 }

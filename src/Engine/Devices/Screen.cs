@@ -2,6 +2,14 @@ namespace Engine.Devices;
 
 public readonly record struct ScreenSize(int Width, int Height);
 
+public enum FullScreenMode
+{
+    Exclusive = 0,
+    FullScreenWindow = 1,
+    Maximised = 2,
+    Windowed = 3,
+}
+
 /// <summary>The window's inner size and mode. Without a window they are only remembered.</summary>
 public static class Screen
 {
@@ -13,7 +21,10 @@ public static class Screen
     public static float Aspect => Height > 0 ? (float)Width / Height : 1;
 
     /// <summary>The window follows at the next frame.</summary>
-    public static bool IsFullScreen { get; set; }
+    public static FullScreenMode Mode { get; set; } = FullScreenMode.Windowed;
+
+    /// <summary>Pictures a second that the monitor shows.</summary>
+    public static int RefreshRate { get; set; } = 60;
 
     /// <summary>What the monitor offers, smallest first.</summary>
     public static IReadOnlyList<ScreenSize> Sizes { get; set; } = [new(1280, 720), new(1600, 900), new(1920, 1080)];

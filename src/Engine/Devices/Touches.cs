@@ -13,6 +13,9 @@ public static class Touches
 
     public static bool HasScreen { get; set; }
 
+    /// <summary>Fingers are all there is, as on a phone. A desk can play one; the mouse is the finger then.</summary>
+    public static bool AreAlone { get; set; } = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+
     public static int Limit => Most;
 
     public static Touch Get(int id)
@@ -41,6 +44,8 @@ public static class Touches
         fingers.Set(id, held);
         positions[id] = position;
     }
+
+    internal static void Advance() => fingers.Advance();
 
     internal static void Reset()
     {

@@ -1,7 +1,7 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using LiteNetLib;
-using LiteNetLib.Utils;
 
 namespace Engine.Net;
 
@@ -20,10 +20,12 @@ public sealed class LanDiscovery : Component
     /// <summary>What a host tells about itself.</summary>
     [RunTime] public string data = "";
 
-    private readonly NetDataWriter writer = new();
     private NetManager? server;
     private NetManager? client;
     private double nextQuestion;
+
+    /// <summary>Questions go out.</summary>
+    public bool IsSearching => client is not null;
 
     /// <summary>Raised for every answer: where the host is, and its data.</summary>
     public event Action<IPEndPoint, string>? ReceivedBroadcast;
@@ -71,8 +73,20 @@ public sealed class LanDiscovery : Component
         if (client is null || Time.RealNow < nextQuestion)
             return;
         nextQuestion = Time.RealNow + interval;
-        Write("");
-        client.SendBroadcast(writer, port);
+        foreach (var network in FindNetworks())
+            Send("", client, new IPEndPoint(network, port));
+    }
+
+    // The address of everybody in it, for each network: the general one needs a way out of them. Others hear loopback only
+    // where there is nothing else.
+    private static IEnumerable<IPAddress> FindNetworks()
+    {
+        var all = NetworkInterface.GetAllNetworkInterfaces()
+            .Where(device => device.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown)
+            .SelectMany(device => device.GetIPProperties().UnicastAddresses)
+            .Where(own => own.Address.AddressFamily == AddressFamily.InterNetwork)
+            .ToLookup(own => IPAddress.IsLoopback(own.Address), own => new IPAddress(own.Address.GetAddressBytes().Zip(own.IPv4Mask.GetAddressBytes(), (one, mask) => (byte)(one | ~mask)).ToArray()));
+        return all[!all.Contains(false)].Distinct();
     }
 
     protected override void OnDestroyed()
@@ -92,32 +106,18 @@ public sealed class LanDiscovery : Component
             if (!reader.IsBroken && number == gameNumber)
                 receive(sender, text);
         };
-        var made = new NetManager(listener)
-        {
-            AutoRecycle = true,
-            BroadcastReceiveEnabled = true,
-            UnconnectedMessagesEnabled = true,
-            ReuseAddress = true,
-            IPv6Enabled = false,
-        };
+        var made = Sockets.MakeOpen(listener);
         if (made.Start(listenOn))
             return made;
         Log.Error($"hosts can't be searched for on port {listenOn}");
         return null;
     }
 
-    private void Write(string text)
+    private void Send(string text, NetManager from, IPEndPoint to)
     {
         var message = new NetWriter();
         message.WriteInt(gameNumber);
         message.WriteString(text);
-        writer.Reset();
-        writer.Put(message.ToArray());
-    }
-
-    private void Send(string text, NetManager from, IPEndPoint to)
-    {
-        Write(text);
-        from.SendUnconnectedMessage(writer, to);
+        from.SendUnconnectedMessage(message.ToArray(), to);
     }
 }

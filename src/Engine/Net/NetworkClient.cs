@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
 
@@ -10,11 +11,15 @@ public class NetworkClient : NetworkEndpoint
     private Link? link;
     private bool isRunning;
     private bool isLocalNew;
+    private Task<IPEndPoint>? search;
 
     public event Action? Connected;
 
     /// <summary>The connection was refused or lost; the last argument is what the server sent along. Not raised by <see cref="Stop"/>.</summary>
     public event Action<DisconnectReason, SocketError, byte[]>? Disconnected;
+
+    /// <summary>Who asks, for servers that tell their clients apart.</summary>
+    public string Name { get; set; } = "";
 
     public override bool IsRunning => isRunning;
 
@@ -23,15 +28,15 @@ public class NetworkClient : NetworkEndpoint
     /// <summary>Milliseconds to the server and back.</summary>
     public int Rtt => link?.Rtt ?? 0;
 
-    /// <summary>False if it runs already or there is no such address. Whether the server answers is told later.</summary>
+    /// <summary>False if it runs already. Whether there is such a server, and whether it answers, is told later.</summary>
     public bool Start(string address, int port)
     {
-        if (!CanStart())
+        if (!CanStart() || port is < 1 or > ushort.MaxValue)
             return false;
         var listener = new EventBasedNetListener();
         var made = Sockets.Make(listener, Channels);
         listener.ConnectionRequestEvent += request => request.RejectForce();
-        listener.PeerConnectedEvent += peer => Join(new UdpLink(peer));
+        listener.PeerConnectedEvent += peer => Join(new UdpLink(peer) { SendsWholeFrames = SendsWholeFrames });
         listener.PeerDisconnectedEvent += (_, info) =>
         {
             var data = info.AdditionalData is { AvailableBytes: > 0 } rest ? rest.GetRemainingBytes() : [];
@@ -42,21 +47,13 @@ public class NetworkClient : NetworkEndpoint
             if (link is not null)
                 Receive(link, data.RawData, data.Position, data.AvailableBytes);
         };
-        try
-        {
-            if (!made.Start() || made.Connect(address, port, ConnectionKey) is null)
-            {
-                made.Stop();
-                return false;
-            }
-        }
-        catch (Exception error) when (error is SocketException or ArgumentException or InvalidOperationException)
-        {
-            Log.Error(error, $"{LogTag}: can't connect to {address}:{port}");
-            made.Stop();
+        if (!made.Start())
             return false;
-        }
         socket = made;
+        // To find a name takes seconds where nobody knows it.
+        search = IPAddress.TryParse(address, out var known)
+            ? Task.FromResult(new IPEndPoint(known, port))
+            : Task.Run(() => NetUtils.MakeEndPoint(address, port));
         isRunning = true;
         return true;
     }
@@ -66,7 +63,7 @@ public class NetworkClient : NetworkEndpoint
     {
         if (!CanStart())
             return false;
-        link = server.AcceptLocal();
+        link = server.AcceptLocal(Name);
         isRunning = isLocalNew = true;
         return true;
     }
@@ -76,6 +73,7 @@ public class NetworkClient : NetworkEndpoint
         link?.Flush();
         (link as LoopLink)?.Close();
         link = null;
+        search = null;
         socket?.Stop();
         socket = null;
         isRunning = IsConnected = false;
@@ -83,6 +81,11 @@ public class NetworkClient : NetworkEndpoint
 
     public override void Poll()
     {
+        if (search is { IsCompleted: true } found)
+        {
+            search = null;
+            Connect(found);
+        }
         socket?.PollEvents();
         PollLocal();
         base.Poll();
@@ -142,6 +145,14 @@ public class NetworkClient : NetworkEndpoint
             timeout,
             extra);
         return ending.Task;
+    }
+
+    private void Connect(Task<IPEndPoint> found)
+    {
+        if (found.IsCompletedSuccessfully)
+            socket!.Connect(found.Result, Greeting.Write(ConnectionKey, Name, Secret));
+        else
+            Lose(DisconnectReason.UnknownHost, SocketError.HostNotFound, []);
     }
 
     private bool CanStart()

@@ -9,11 +9,23 @@ public abstract partial class NetworkEndpoint
     private readonly Dictionary<ushort, Action<MessageContext>> handlers = [];
     private readonly NetWriter message = new();
     private readonly NetReader reader = new();
+    private bool isIntact;
 
     public string LogTag { get; set; }
 
     /// <summary>Both sides of a connection must know the same key.</summary>
     public string ConnectionKey { get; set; } = "";
+
+    /// <summary>
+    /// Known to both sides, but never sent: a client proves that it has it. A server without one takes everybody with the key.
+    /// </summary>
+    public string Secret { get; set; } = "";
+
+    /// <summary>
+    /// What leaves in a frame and must arrive leaves as one, however much it is, and is handled in one go. Both sides set it
+    /// before they start.
+    /// </summary>
+    public bool SendsWholeFrames { get; set; }
 
     public byte Channels { get; set; } = 16;
 
@@ -50,6 +62,16 @@ public abstract partial class NetworkEndpoint
 
     internal void Receive(Link link, byte[] data, int start, int count)
     {
+        isIntact = true;
+        ReceiveAll(link, data, start, count);
+        OnReceived(link, isIntact);
+    }
+
+    /// <summary>After everything that came together has been handled; not intact if some of it was nonsense.</summary>
+    protected virtual void OnReceived(Link link, bool isIntact) { }
+
+    private void ReceiveAll(Link link, byte[] data, int start, int count)
+    {
         reader.Attach(data, start, count);
         var type = reader.ReadPackedULong();
         if (type != MessageBatch.Type)
@@ -81,10 +103,12 @@ public abstract partial class NetworkEndpoint
     /// <summary>Tells of a peer's first piece of nonsense; the rest is dropped in silence.</summary>
     internal void Complain(Link link, string what, ulong number)
     {
+        isIntact = false;
         if (link.WasComplainedOf)
             return;
         link.WasComplainedOf = true;
-        Log.Warning($"{LogTag}: {what} ({number}) of connection {link.ConnectionId} at {link.Address} is dropped, and so is all that follows of the kind");
+        if (Log.IsNew($"{LogTag} nonsense {link.Address}"))
+            Log.Warning($"{LogTag}: {what} ({number}) of connection {link.ConnectionId} at {link.Address} is dropped, and so is all that follows of the kind");
     }
 
     private void Dispatch(Link link, ulong type)
@@ -104,7 +128,7 @@ public abstract partial class NetworkEndpoint
         }
         catch (Exception error)
         {
-            if (Log.IsNew($"{LogTag} {link.ConnectionId} {type} {error.GetType()}"))
+            if (Log.IsNew($"{LogTag} {link.Address} {type} {error.GetType()}"))
                 Log.Error(error, $"{LogTag}: the handler of message {type} failed");
         }
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
 
@@ -10,12 +11,18 @@ public class NetworkServer : NetworkEndpoint
     // A client sends a whole character at most; what is larger isn't put together.
     private const ushort MostFragments = 2048;
 
+    // In milliseconds, for what is still to be sent when the server stops.
+    private const int LongestFarewell = 100;
+
     private readonly Dictionary<long, Link> links = [];
     private NetManager? socket;
     private LoopLink? local;
     private bool isLocalNew;
     private long lastConnectionId = -1;
     private bool isRunning;
+
+    /// <summary>After all that a client sent in one go has been handled; false if some of it was nonsense.</summary>
+    public event Action<Link, bool>? Received;
 
     public event Action<long>? PeerConnected;
 
@@ -25,6 +32,9 @@ public class NetworkServer : NetworkEndpoint
 
     public Dictionary<long, Link>.ValueCollection Links => links.Values;
 
+    /// <summary>One of this machine's; without one, all of them are listened at.</summary>
+    public string ListenAddress { get; set; } = "";
+
     /// <summary>The port it listens on; 0 without a socket.</summary>
     public int Port => socket?.LocalPort ?? 0;
 
@@ -33,22 +43,30 @@ public class NetworkServer : NetworkEndpoint
     /// <summary>The address of a connection, as text; empty if there is none.</summary>
     public string GetAddress(long connectionId) => links.TryGetValue(connectionId, out var link) ? link.Address : "";
 
-    /// <summary>False if it runs already or the port is taken. Port 0 takes a free one.</summary>
+    /// <summary>What a client calls itself. Only a <see cref="NetworkEndpoint.Secret"/> makes that worth anything.</summary>
+    public string GetName(long connectionId) => links.TryGetValue(connectionId, out var link) ? link.Name : "";
+
+    /// <summary>False if it runs already or can't listen there. Port 0 takes a free one.</summary>
     public bool Start(int port, int maxConnections)
     {
         if (!CanStart())
             return false;
         var listener = new EventBasedNetListener();
         var made = Sockets.Make(listener, Channels);
-        made.MaxFragmentsCount = MostFragments;
+        made.MaxFragmentsCount = SendsWholeFrames ? ushort.MaxValue : MostFragments;
         listener.ConnectionRequestEvent += request =>
         {
-            if (made.ConnectedPeersCount < maxConnections)
-                request.AcceptIfKey(ConnectionKey);
-            else
+            if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request, out var name))
                 request.Reject();
+            else if (request.Accept() is { } peer)
+                peer.Tag = name;
         };
-        listener.PeerConnectedEvent += peer => Join((Link)(peer.Tag = new UdpLink(peer)));
+        listener.PeerConnectedEvent += peer =>
+        {
+            var link = new UdpLink(peer) { Name = peer.Tag as string ?? "", SendsWholeFrames = SendsWholeFrames };
+            peer.Tag = link;
+            Join(link);
+        };
         listener.PeerDisconnectedEvent += (peer, info) =>
         {
             if (peer.Tag is Link link)
@@ -59,9 +77,9 @@ public class NetworkServer : NetworkEndpoint
             if (peer.Tag is Link link)
                 Receive(link, data.RawData, data.Position, data.AvailableBytes);
         };
-        if (!made.Start(port))
+        if (!Listen(made, port))
         {
-            Log.Error($"{LogTag}: can't listen on port {port}");
+            Log.Error($"{LogTag}: can't listen on port {port}{(ListenAddress.Length > 0 ? $" of {ListenAddress}" : "")}");
             return false;
         }
         socket = made;
@@ -75,6 +93,7 @@ public class NetworkServer : NetworkEndpoint
     public virtual void Stop()
     {
         isRunning = false;
+        LetLeave();
         socket?.Stop();
         socket = null;
         local?.Close();
@@ -170,12 +189,44 @@ public class NetworkServer : NetworkEndpoint
         return SendRequest(link, type, request, callback, timeout, extra);
     }
 
-    internal LoopLink AcceptLocal()
+    protected override void OnReceived(Link link, bool isIntact) => Received?.Invoke(link, isIntact);
+
+    internal LoopLink AcceptLocal(string name)
     {
         var (server, client) = LoopLink.Pair();
+        server.Name = name;
+        server.SendsWholeFrames = client.SendsWholeFrames = SendsWholeFrames;
         local = server;
         isLocalNew = true;
         return client;
+    }
+
+    // The socket's thread sends, and stopping drops what it hasn't come to yet.
+    private void LetLeave()
+    {
+        for (var i = 0; i < LongestFarewell && links.Values.Any(link => link is UdpLink { IsSending: true }); i++)
+        {
+            socket?.TriggerUpdate();
+            Thread.Sleep(1);
+        }
+    }
+
+    private bool IsWelcome(ConnectionRequest request, out string name)
+    {
+        var fault = Greeting.Check(request.Data, ConnectionKey, Secret, out name);
+        if (fault is not null && Secret.Length > 0 && Log.IsNew($"{LogTag} refused {request.RemoteEndPoint.Address} {fault}"))
+            Log.Warning($"{LogTag}: {request.RemoteEndPoint.Address} is refused, as it has {fault}");
+        return fault is null;
+    }
+
+    private bool Listen(NetManager made, int port)
+    {
+        if (ListenAddress.Length == 0)
+            return made.Start(port);
+        if (!IPAddress.TryParse(ListenAddress, out var address))
+            return false;
+        made.IPv6Enabled = address.AddressFamily == AddressFamily.InterNetworkV6;
+        return made.Start(made.IPv6Enabled ? IPAddress.Loopback : address, made.IPv6Enabled ? address : IPAddress.IPv6Loopback, port);
     }
 
     private bool CanStart()

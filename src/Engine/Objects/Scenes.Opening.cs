@@ -4,7 +4,25 @@ namespace Engine;
 
 public static partial class Scenes
 {
-    public static Operation<Scene> OpenAsync(string address) => Operation<Scene>.Start(() => Open(address));
+    /// <summary>Its objects are there.</summary>
+    public static event Action<Scene>? Opened;
+
+    public static Operation<Scene> OpenAsync(string address, SceneMode mode = SceneMode.Additive) =>
+        Operation<Scene>.Start(() => Open(address, mode), Close);
+
+    /// <summary>With <see cref="SceneMode.Single"/> the scene takes the place of all others.</summary>
+    public static Scene? Open(string address, SceneMode mode)
+    {
+        var scene = Open(address);
+        if (scene is null || mode == SceneMode.Additive)
+            return scene;
+        foreach (var other in open.ToArray())
+        {
+            if (other != scene)
+                Close(other);
+        }
+        return scene;
+    }
 
     /// <summary>Opens an authored scene beside the others and makes it the active one. Null if there is none.</summary>
     public static Scene? Open(string address)
@@ -21,6 +39,7 @@ public static partial class Scenes
         }
         GameObject.Release(made);
         Navigation.Reset();
+        Opened?.Invoke(scene);
         return scene;
     }
 }

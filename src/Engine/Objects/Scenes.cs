@@ -85,6 +85,7 @@ public static partial class Scenes
                 item.MarkTree();
         }
         open.Clear();
+        Opened = null;
         Kept = Create("kept");
         Active = Create("");
     }

@@ -7,6 +7,13 @@ public enum ShadowKind
     Soft,
 }
 
+public enum AnisotropicFiltering
+{
+    Off,
+    PerTexture,
+    Forced,
+}
+
 /// <summary>How much care pictures are drawn with: three presets, and details that can be changed after choosing one.</summary>
 public static class Quality
 {
@@ -21,6 +28,15 @@ public static class Quality
 
     /// <summary>Pixels of the sun's picture along each side.</summary>
     public static int ShadowPixels { get; private set; }
+
+    /// <summary>Samples a pixel, for smooth edges. The window takes it when it opens.</summary>
+    public static int AntiAliasing { get; set; } = 4;
+
+    // Kept for whoever draws with textures, soft smoke or reflections; the flat colours of today have none.
+    public static AnisotropicFiltering AnisotropicFiltering { get; set; } = AnisotropicFiltering.PerTexture;
+    public static int TextureLimit { get; set; }
+    public static bool SoftParticles { get; set; }
+    public static bool RealtimeReflections { get; set; }
 
     /// <summary>The world is drawn with this share of the window's pixels along each side.</summary>
     public static float Scale { get; set; } = 1;

@@ -49,6 +49,10 @@ public sealed class Sound : Definition
         }
     }
 
+    /// <summary>A recording. Null if these bytes are no uncompressed WAV file.</summary>
+    public static Sound? FromWave(ReadOnlySpan<byte> file) =>
+        WaveFile.Read(file) is { } samples ? new Sound { samples = samples, length = samples.Length / (float)SoundMixer.Rate } : null;
+
     /// <summary>Works the sound out now.</summary>
     public float[] Render() => samples ??= Synthesiser.Make(this);
 }

@@ -49,6 +49,18 @@ public static class SoundMixer
             voice.Stop();
     }
 
+    internal static float GetPosition(Voice voice)
+    {
+        lock (gate)
+            return voice.Position;
+    }
+
+    internal static void SetPosition(Voice voice, float seconds)
+    {
+        lock (gate)
+            voice.Position = seconds;
+    }
+
     /// <summary>Once a frame: places what is heard around the listener. Without a device time passes here.</summary>
     internal static void Refresh(float seconds)
     {

@@ -18,7 +18,8 @@ public static class SoundOutput
     /// <summary>1 for groups that nobody has set.</summary>
     public static float GetVolume(string group) => groups.GetValueOrDefault(group, 1);
 
-    public static void SetVolume(string group, float volume) => groups[group] = Math.Clamp(volume, 0, 1);
+    /// <param name="volume">Up to 10, which is 20 decibels more than the sounds have.</param>
+    public static void SetVolume(string group, float volume) => groups[group] = Math.Clamp(volume, 0, 10);
 
     /// <summary>Plays once at a place in the world, without an object.</summary>
     public static void PlayAt(Sound? sound, Vector3 position, float volume = 1)

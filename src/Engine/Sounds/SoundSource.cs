@@ -13,6 +13,7 @@ public sealed class SoundSource : Component
 
     private Voice? voice;
     private int lease;
+    private float startAt;
 
     public Sound? Clip { get => clip; set => clip = value; }
 
@@ -35,13 +36,26 @@ public sealed class SoundSource : Component
     /// <summary>Shares one volume with all sources of the same group.</summary>
     public string Group { get => group; set => group = value; }
 
+    /// <summary>Seconds from the clip's beginning. While nothing plays it says where the next play begins.</summary>
+    public float Position
+    {
+        get => Current is { } current ? SoundMixer.GetPosition(current) : startAt;
+        set
+        {
+            if (Current is { } current)
+                SoundMixer.SetPosition(current, value);
+            else
+                startAt = value;
+        }
+    }
+
     public bool IsPaused { get; private set; }
 
     public bool IsPlaying => Current is not null && !IsPaused;
 
     private Voice? Current => voice is not null && voice.Lease == lease && !voice.IsFree ? voice : null;
 
-    /// <summary>Starts its clip from the beginning.</summary>
+    /// <summary>Starts its clip from the beginning, unless a position was chosen.</summary>
     public void Play()
     {
         Stop();
@@ -49,6 +63,9 @@ public sealed class SoundSource : Component
             return;
         voice = SoundMixer.Start(clip, this, 1, loops);
         lease = voice?.Lease ?? 0;
+        if (startAt > 0 && voice is not null)
+            SoundMixer.SetPosition(voice, startAt);
+        startAt = 0;
     }
 
     /// <summary>Plays another sound over whatever is playing.</summary>

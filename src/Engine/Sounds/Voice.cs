@@ -23,6 +23,9 @@ internal sealed class Voice
 
     public bool IsHeard => sound is not null && !isPaused;
 
+    /// <summary>In seconds.</summary>
+    public float Position { get => (float)(position / SoundMixer.Rate); set => position = Math.Max(0, value) * (double)SoundMixer.Rate; }
+
     /// <summary>Another number for each sound that the voice has played.</summary>
     public int Lease { get; private set; }
 

@@ -15,7 +15,8 @@ public static class Json
         JsonConvert.SerializeObject(value, indented ? Formatting.Indented : Formatting.None, fields);
 
     /// <summary>The form that the database's service reads: readable properties too, and no missing values.</summary>
-    public static string ToDatabaseJson(object? value) => JsonConvert.SerializeObject(value, all);
+    public static string ToDatabaseJson(object? value, bool indented = false) =>
+        JsonConvert.SerializeObject(value, indented ? Formatting.Indented : Formatting.None, all);
 
     /// <summary>Reads either form. An empty text is nothing; one that doesn't fit throws a <see cref="FormatException"/>.</summary>
     public static T? FromJson<T>(string? text)

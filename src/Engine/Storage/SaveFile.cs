@@ -10,14 +10,51 @@ public static class SaveFile
     private static readonly HashSet<string> unreadable = [];
     private static Task writing = Task.CompletedTask;
 
+    [ThreadStatic] private static List<(string Path, byte[] Bytes)>? together;
+
     static SaveFile() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Finish();
 
     /// <summary>Takes the record as it is now. The task ends when it is safe on disk, or fails if it can't be.</summary>
     public static Task Write<T>(string path, T record, SaveForms forms)
     {
         var bytes = SaveEncoding.Encode(record, forms);
-        lock (gate)
-            return writing = writing.ContinueWith(_ => Replace(path, bytes), TaskScheduler.Default);
+        if (together is not null)
+        {
+            together.Add((path, bytes));
+            return Task.CompletedTask;
+        }
+        return Queue(() =>
+        {
+            SaveUnit.Complete(Path.GetDirectoryName(path)!, Replace);
+            Replace(path, bytes);
+        });
+    }
+
+    /// <summary>
+    /// What is written inside changes as one: after a crash all of it is there or nothing. The files lie in one folder. The
+    /// task is that of all; if something can't be taken, nothing is written.
+    /// </summary>
+    public static Task WriteTogether(Action write)
+    {
+        if (together is not null)
+        {
+            write();
+            return Task.CompletedTask;
+        }
+        var files = together = [];
+        try
+        {
+            write();
+        }
+        finally
+        {
+            together = null;
+        }
+        return files.Count == 0 ? Task.CompletedTask : Queue(() =>
+        {
+            SaveUnit.Complete(Path.GetDirectoryName(files[0].Path)!, Replace);
+            SaveUnit.Write(files, Replace);
+        });
     }
 
     /// <summary>
@@ -43,6 +80,9 @@ public static class SaveFile
         }
     }
 
+    /// <summary>A record from bytes that came another way, such as with the program.</summary>
+    public static T Read<T>(byte[] bytes, SaveForms forms) => SaveEncoding.Decode<T>(bytes, forms);
+
     /// <summary>All save files in the data folder.</summary>
     public static string[] List()
     {
@@ -55,6 +95,12 @@ public static class SaveFile
         Finish();
         if (File.Exists(path))
             File.Delete(path);
+    }
+
+    private static Task Queue(Action write)
+    {
+        lock (gate)
+            return writing = writing.ContinueWith(_ => write(), TaskScheduler.Default);
     }
 
     private static void Replace(string path, byte[] bytes)
@@ -75,5 +121,13 @@ public static class SaveFile
         lock (gate)
             last = writing;
         ((IAsyncResult)last).AsyncWaitHandle.WaitOne(); // a failure is the writer's to hear
+        try
+        {
+            SaveUnit.Complete(AppFolders.Data, Replace);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(error, "what was being saved at the last crash can't be completed yet");
+        }
     }
 }

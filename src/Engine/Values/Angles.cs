@@ -84,6 +84,20 @@ public static class Angles
     public static Quaternion Slerp(Quaternion from, Quaternion to, float share) =>
         Quaternion.Slerp(from, to, Math.Clamp(share, 0, 1));
 
+    /// <summary>The shortest turn from one direction to another.</summary>
+    public static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
+        var dot = Vector3.Dot(from, to);
+        if (dot > 0.999999f)
+            return Quaternion.Identity;
+        if (dot > -0.999999f)
+            return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1 + dot));
+        // Opposite: any axis across does.
+        var across = Math.Abs(from.X) < 0.9f ? Vector3.Cross(from, Vector3.UnitX) : Vector3.Cross(from, Vector3.UnitY);
+        return Quaternion.CreateFromAxisAngle(Vector3.Normalize(across), MathF.PI);
+    }
+
     /// <summary>The angle between two directions, 0 to 180.</summary>
     public static float Between(Vector3 a, Vector3 b)
     {

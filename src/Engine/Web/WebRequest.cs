@@ -9,21 +9,29 @@ namespace Engine.Web;
 /// </summary>
 public sealed class WebRequest
 {
-    private static readonly HttpClient client = new() { Timeout = TimeSpan.FromSeconds(30) };
+    private static readonly HttpClient client = new(new LocalFiles()) { Timeout = Timeout.InfiniteTimeSpan };
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
+    private readonly string address;
     private readonly HttpRequestMessage request;
     private HttpResponseMessage? answer;
 
-    public WebRequest(string method, string address) =>
-        request = new HttpRequestMessage(new HttpMethod(method), new Uri(address));
+    public WebRequest(string method, string address)
+    {
+        this.address = address;
+        request = new HttpRequestMessage(new HttpMethod(method), Find(address));
+    }
 
-    public string Address => request.RequestUri!.ToString();
+    public string Address => request.RequestUri?.ToString() ?? address;
 
     public WebResult Result { get; private set; }
 
     public bool IsDone => Result != WebResult.InProgress;
 
     public bool IsError => Result > WebResult.Success;
+
+    /// <summary>0 to 1: how much of the answer has come. It stays 0 until the end if the server doesn't say how much there will be.</summary>
+    public float Progress { get; private set; }
 
     /// <summary>0 if no answer came.</summary>
     public long Status { get; private set; }
@@ -85,12 +93,19 @@ public sealed class WebRequest
 
     public async Task<WebRequest> Send()
     {
+        if (request.RequestUri is null)
+        {
+            (Error, Result) = ($"'{address}' is no address", WebResult.ConnectionError);
+            return this;
+        }
         try
         {
+            // Long answers may take their time, but not fall silent.
+            using var silence = new CancellationTokenSource(patience);
             using (request)
-            using (answer = await client.SendAsync(request))
+            using (answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token))
             {
-                var bytes = await answer.Content.ReadAsByteArrayAsync();
+                var bytes = await Read(answer.Content, silence);
                 Bytes = bytes;
                 Status = (long)answer.StatusCode;
             }
@@ -100,11 +115,36 @@ public sealed class WebRequest
         }
         catch (Exception error)
         {
-            Error = error is TaskCanceledException ? "Request timeout" : error.Message;
+            Error = error is OperationCanceledException ? "Request timeout" : error.Message;
             Result = error is HttpRequestException { HttpRequestError: HttpRequestError.ConfigurationLimitExceeded }
                 ? WebResult.DataError // too long to hold
                 : WebResult.ConnectionError;
         }
         return this;
+    }
+
+    // A path without a host, as of a service that has none, mustn't become a file of this machine.
+    private static Uri? Find(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var found)
+        && (found.Scheme == Uri.UriSchemeHttp || found.Scheme == Uri.UriSchemeHttps || address.StartsWith("file:", StringComparison.OrdinalIgnoreCase))
+            ? found
+            : null;
+
+    private async Task<byte[]> Read(HttpContent content, CancellationTokenSource silence)
+    {
+        using var all = new MemoryStream();
+        var length = content.Headers.ContentLength;
+        await using var body = await content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
+        var piece = new byte[16 * 1024];
+        int count;
+        while ((count = await body.ReadAsync(piece, silence.Token).ConfigureAwait(false)) > 0)
+        {
+            silence.CancelAfter(patience);
+            all.Write(piece, 0, count);
+            if (length > 0)
+                Progress = all.Length / (float)length;
+        }
+        Progress = 1;
+        return all.ToArray();
     }
 }

@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>What a map keeps for whoever runs it.</summary>
@@ -5,4 +7,7 @@ public partial class BaseMapController : Component
 {
     /// <summary>Monsters at fixed places; the server keeps them populated.</summary>
     [Authored] public MonsterSpawnPoint[] monsterSpawnPoints = [];
+
+    /// <summary>Things at fixed places.</summary>
+    [Authored] public ItemDropArea[] itemDropAreas = [];
 }

@@ -3,6 +3,9 @@ namespace Torvane;
 /// <summary>Putting up buildings, and what can be done with those that stand.</summary>
 public abstract partial class BasePlayerCharacterController
 {
+    /// <summary>The click that chooses the place builds there; else a dialog asks first.</summary>
+    public bool buildWithoutAsking;
+
     /// <summary>Only the player sees it, while they look for a place.</summary>
     public BuildingEntity? ConstructingBuildingEntity { get; protected set; }
 
@@ -60,16 +63,11 @@ public abstract partial class BasePlayerCharacterController
         if (!targetBuildingEntity.Exists())
             return;
         var objectId = targetBuildingEntity.ObjectId;
-        var title = LanguageManager.GetText(nameof(UITextKeys.UI_SET_BUILDING_PASSWORD));
-        UISceneGlobal.Singleton?.ShowPasswordDialog(
-            title,
-            LanguageManager.GetText(nameof(UITextKeys.UI_SET_BUILDING_PASSWORD_DESCRIPTION)),
-            password => PlayingCharacterEntity?.Building.CallServerSetBuildingPassword(objectId, password),
-            "",
-            targetBuildingEntity.passwordContentType,
-            targetBuildingEntity.passwordLength,
-            title
-        );
+        ShowPasswordDialog(
+            targetBuildingEntity,
+            nameof(UITextKeys.UI_SET_BUILDING_PASSWORD),
+            nameof(UITextKeys.UI_SET_BUILDING_PASSWORD_DESCRIPTION),
+            password => PlayingCharacterEntity?.Building.CallServerSetBuildingPassword(objectId, password));
         DeselectBuilding();
     }
 
@@ -86,7 +84,10 @@ public abstract partial class BasePlayerCharacterController
     {
         if (ConstructingBuildingEntity.Exists() && ConstructingBuildingEntity.CanBuild())
         {
-            UISceneGameplay?.ShowConstructBuildingDialog(ConstructingBuildingEntity);
+            if (buildWithoutAsking)
+                ConfirmBuild();
+            else
+                UISceneGameplay?.ShowConstructBuildingDialog(ConstructingBuildingEntity);
             return;
         }
         DestroyConstructingBuilding();
@@ -102,6 +103,26 @@ public abstract partial class BasePlayerCharacterController
     public void ShowItemsContainerDialog(ItemsContainerEntity itemsContainerEntity) => UISceneGameplay?.ShowItemsContainerDialog(itemsContainerEntity);
 
     public void HideItemsContainerDialog() => UISceneGameplay?.HideItemsContainerDialog();
+
+    private void ManageBuilding(BuildingEntity building)
+    {
+        // What belongs to the map isn't anybody's to change.
+        if (building.IsSceneObject)
+            return;
+        TargetEntity = building;
+        ShowCurrentBuildingDialog();
+    }
+
+    private void EnterBuildingPassword(BuildingEntity building, Action<string> onEntered) =>
+        ShowPasswordDialog(
+            building, nameof(UITextKeys.UI_ENTER_BUILDING_PASSWORD), nameof(UITextKeys.UI_ENTER_BUILDING_PASSWORD_DESCRIPTION), onEntered);
+
+    private static void ShowPasswordDialog(BuildingEntity building, string titleKey, string descriptionKey, Action<string> onEntered)
+    {
+        var title = LanguageManager.GetText(titleKey);
+        UISceneGlobal.Singleton?.ShowPasswordDialog(
+            title, LanguageManager.GetText(descriptionKey), onEntered, "", building.passwordContentType, building.passwordLength, title);
+    }
 
     private void Ask(BuildingEntity? building, Action<PlayerCharacterBuildingComponent, uint> request)
     {

@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>Lets a player control a character. There is one at a time, made by the character that it controls.</summary>
@@ -87,8 +89,6 @@ public abstract partial class BasePlayerCharacterController : Component
 
     public bool IsControlling(BasePlayerCharacterEntity character) => _controlled == character;
 
-    public abstract void UseHotkey(HotkeyType type, string relateId, AimPosition aimPosition);
-
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level) =>
         _queueUsingSkill = new UsingSkillData(aimPosition, skill, level);
 
@@ -121,11 +121,15 @@ public abstract partial class BasePlayerCharacterController : Component
             UISceneGameplay = template.Copy(active: true);
         if (UISceneGameplay.Exists())
             UISceneGameplay.OnControllerSetup(characterEntity);
+        ClientGenericActions.onEnterBuildingPassword += EnterBuildingPassword;
+        ClientGenericActions.onManageBuilding += ManageBuilding;
         onSetup?.Invoke(this);
     }
 
     protected virtual void Desetup(BasePlayerCharacterEntity? characterEntity)
     {
+        ClientGenericActions.onEnterBuildingPassword -= EnterBuildingPassword;
+        ClientGenericActions.onManageBuilding -= ManageBuilding;
         if (UISceneGameplay.Exists())
         {
             if (characterEntity is not null)

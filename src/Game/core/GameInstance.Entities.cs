@@ -68,6 +68,15 @@ public partial class GameInstance
         }
     }
 
+    public static void AddMapInfos(IEnumerable<string?>? ids)
+    {
+        foreach (var id in ids ?? [])
+        {
+            if (id is not null)
+                LoadMapInfoFromAddressables(id).Forget();
+        }
+    }
+
     public static void AddMapWarpPortals(IEnumerable<WarpPortals>? mapWarpPortals)
     {
         foreach (var entry in mapWarpPortals ?? [])
@@ -112,8 +121,10 @@ public partial class GameInstance
         list.AddRange(entries ?? []);
     }
 
+    // The topmost model counts twice; peers give the same numbers only if all do so.
     private static void AssignModelIds(GameObject template)
     {
+        template.Get<GameEntityModel>()?.AssignId();
         var models = new List<GameEntityModel>();
         template.GetAllInChildren(models, true);
         models.ForEach(model => model.AssignId());

@@ -18,13 +18,13 @@ public partial class GameInstance
     public int GetDamageableLayerMask() => MaskOf([playerLayer, playingLayer, monsterLayer, vehicleLayer, buildingLayer, harvestableLayer]);
 
     /// <summary>Everything that comes and goes on a map.</summary>
-    public int GetEntityLayerMask() => MovingLayers() | MaskOf([buildingLayer, harvestableLayer]);
+    public int GetEntityLayerMask() => GetMovingLayerMask() | MaskOf([buildingLayer, harvestableLayer]);
 
     public int GetDamageEntityHitLayerMask() => MixWithAttackObstacleLayers(GetDamageableLayerMask());
 
-    public int GetBuildLayerMask() => ~(Reserved | MovingLayers() | MaskOf([harvestableLayer]));
+    public int GetBuildLayerMask() => ~(Reserved | GetMovingLayerMask() | MaskOf([harvestableLayer]));
 
-    public int GetItemDropGroundDetectionLayerMask() => ~(Reserved | MovingLayers() | MaskOf(ignoreRaycastLayers));
+    public int GetItemDropGroundDetectionLayerMask() => ~(Reserved | GetMovingLayerMask() | MaskOf(ignoreRaycastLayers));
 
     public int GetGameEntityGroundDetectionLayerMask() => GetItemDropGroundDetectionLayerMask();
 
@@ -33,7 +33,7 @@ public partial class GameInstance
 
     public int GetAreaSkillGroundDetectionLayerMask() => GetItemDropGroundDetectionLayerMask() & ~MaskOf([harvestableLayer]);
 
-    private int MovingLayers() => MaskOf([playerLayer, playingLayer, monsterLayer, npcLayer, vehicleLayer, itemDropLayer]);
+    public int GetMovingLayerMask() => MaskOf([playerLayer, playingLayer, monsterLayer, npcLayer, vehicleLayer, itemDropLayer]);
 
     private static int MaskOf(ReadOnlySpan<int> layers)
     {

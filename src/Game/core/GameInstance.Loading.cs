@@ -12,20 +12,29 @@ public partial class GameInstance
 
     public virtual async Task InitVipData()
     {
-        VipDatas ??= await ResourceController.GetDataAddressable<VipData[]>("Data/VipData.json");
+        if (VipDatas is not null)
+            return;
+        VipDatas = (await ResourceController.GetBinaryDataAddressable<VipData>("Data/VipData.txt"))?.ToArray();
         if (VipDatas is null)
             Log.Error("vip data is null.");
     }
 
-    public async Task StartResourceLoading()
+    public async Task LoadGameDatabaseFromAddressables()
     {
         gameDatabase = await ResourceController.GetAssetAddressable<BaseGameDatabase>("GameDatabase", true);
-        if (gameDatabase.Exists())
-            await gameDatabase.LoadData(this);
-        else
+        if (!gameDatabase.Exists())
             Log.Error("LoadGameDatabaseFromAddressables failed.");
     }
 
+    /// <summary>Without data the program stays where it is: there would be nothing to play with.</summary>
+    public async Task StartResourceLoading()
+    {
+        await LoadGameDatabaseFromAddressables();
+        if (gameDatabase.Exists())
+            await gameDatabase.LoadData(this);
+    }
+
+    /// <summary>Once; a map can be played without quests, too.</summary>
     public async Task InitQuest()
     {
         if (Quests.Count > 0)
@@ -43,7 +52,7 @@ public partial class GameInstance
     /// <summary>What every map needs.</summary>
     public async Task AddCommonObjects()
     {
-        AddGachas(await ResourceController.GetAssetsAddressable<Gacha>("Gacha"));
+        AddGameDataFromAddressables("Gacha", Gachas).Forget();
         AddPoolingObjects([respawnEffect]);
         await AddPoolingObjectFromAddressable("AreaDivineShieldBuffEntity");
     }
@@ -80,7 +89,7 @@ public partial class GameInstance
     public void LoadHomeScene()
     {
         CurrentState = AppState.Home;
-        if (homeScene.Length > 0)
-            (CurrentSceneName, IsOnline) = (homeScene, false);
+        if (HomeSceneName.Length > 0)
+            (CurrentSceneName, IsOnline) = (HomeSceneName, false);
     }
 }

@@ -19,4 +19,11 @@ public partial class GameInstance
 
     public static void AddPoolingWeaponLaunchEffects(IEnumerable<EquipmentModel>? equipmentModels) =>
         AddPoolingObjects(equipmentModels?.Select(model => model.meshPrefab).GetComponents<BaseEquipmentEntity>());
+
+    /// <summary>Brings the templates of worn and wielded things up to date that were authored long ago.</summary>
+    public static void MigrateEquipmentEntities(IEnumerable<EquipmentModel>? equipmentModels)
+    {
+        foreach (var entity in (equipmentModels ?? []).Select(model => model.meshPrefab).GetComponents<EquipmentEntity>())
+            entity.MigrateMaterials();
+    }
 }

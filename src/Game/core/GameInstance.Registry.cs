@@ -57,6 +57,9 @@ public partial class GameInstance
         Currencies.Clear();
         Items.Clear();
         ItemsByAmmoType.Clear();
+        // The definitions outlive the registry, and another database may offer them elsewhere.
+        foreach (var formula in ItemCraftFormulas.Values)
+            formula.SourceIds.Clear();
         ItemCraftFormulas.Clear();
         Harvestables.Clear();
         Characters.Clear();

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Pictures;
 
 namespace Torvane;
@@ -6,13 +7,13 @@ namespace Torvane;
 public partial class GameInstance
 {
     // Managers. Those that start as null are made when the instance is created.
-    public BaseMessageManager messageManager = null!;
-    public BaseGameSaveSystem saveSystem = null!;
+    [AllowNull] public BaseMessageManager messageManager;
+    [AllowNull] public BaseGameSaveSystem saveSystem;
     public BrevantGameplayRule gameplayRule = null!;
-    public BaseDayNightTimeUpdater dayNightTimeUpdater = null!;
-    public BaseGMCommands gmCommands = null!;
-    public BaseEquipmentModelBonesSetupManager equipmentModelBonesSetupManager = null!;
-    public NetworkSetting networkSetting = null!;
+    [AllowNull] public BaseDayNightTimeUpdater dayNightTimeUpdater;
+    [AllowNull] public BaseGMCommands gmCommands;
+    [AllowNull] public BaseEquipmentModelBonesSetupManager equipmentModelBonesSetupManager;
+    [AllowNull] public NetworkSetting networkSetting;
     public SocialSystemSetting socialSystemSetting = null!;
     public BaseGameDatabase? gameDatabase;
     public NpcDatabase? npcDatabase;
@@ -21,6 +22,7 @@ public partial class GameInstance
     public NewCharacterSetting? newCharacterSetting;
     public CashShopDatabase? cashShopDatabase;
     public HomeSystemExchangeRate? homeSystemExchangeRate;
+    public DailyRewardCalendar? dailyRewardCalendar;
     public BaseItem? defaultWeaponItem;
     public DamageElement defaultDamageElement = null!;
     public DimensionType dimensionType = DimensionType.Dimension3D;
@@ -33,13 +35,8 @@ public partial class GameInstance
     public WarpPortalEntity? warpPortalEntityPrefab;
     public ItemsContainerEntity? playerCorpsePrefab;
     public ItemsContainerEntity? monsterCorpsePrefab;
-    public BaseUISceneGameplay? uiSceneGameplayPrefab;
     public BasePlayerCharacterController? defaultControllerPrefab;
     public ServerCharacter? serverCharacterPrefab;
-    public UICharacterEntity? owningCharacterUI;
-    public UICharacterEntity? nonOwningCharacterUI;
-    public UICharacterEntity? monsterCharacterUI;
-    public UINpcEntity? npcUI;
     public NpcQuestIndicator? npcQuestIndicator;
     public GameObject[] owningCharacterObjects = [];
     public GameObject[] owningCharacterMiniMapObjects = [];
@@ -68,6 +65,7 @@ public partial class GameInstance
     public FairyPixie[] fameFairy = [];
     public string[] filterWords = [];
     public ItemRepair[] itemRepairs = [];
+    private ItemRepairManager? itemRepairManager;
     public Sprite[] rarityIcons = [];
     public BaseCraftFormula[] t1CraftFormulas = [];
     public int startGold;
@@ -127,6 +125,8 @@ public partial class GameInstance
     public float useItemDelay = 0.25f;
     public bool clearSkillCooldownOnDead = true;
     public ItemTypeFilter dismantleFilter = new() { includeArmor = true, includeWeapon = true, includeShield = true };
+    /// <summary>Whether the server refines, reforges, repairs, dismantles, buys and sets sockets.</summary>
+    public bool offersItemServices;
     public bool canRefineItemByPlayer;
     public bool canDismantleItemByPlayer;
     public bool canRepairItemByPlayer;
@@ -156,7 +156,6 @@ public partial class GameInstance
     public int maxCharacterNameLength = 16;
     public byte maxCharacterSaves = 5;
     public int serverTargetFrameRate = 30;
-    public string homeScene = "";
 
     /// <summary>The experience that each level takes.</summary>
     public int[] ExpTree
@@ -207,11 +206,20 @@ public partial class GameInstance
 
     public Sprite[] RarityIcons => rarityIcons;
 
+    public ItemRepairManager ItemRepairManager
+    {
+        get
+        {
+            if (itemRepairManager is null)
+            {
+                itemRepairManager = new();
+                itemRepairManager.Init(itemRepairs);
+            }
+            return itemRepairManager;
+        }
+    }
+
     public BaseCraftFormula[] T1CraftFormulas => t1CraftFormulas;
-
-    public BaseUISceneGameplay? UISceneGameplayPrefab => uiSceneGameplayPrefab;
-
-    public string HomeSceneName => homeScene;
 
     public bool IsLimitInventorySlot => inventorySystem == InventorySystem.LimitSlots;
 

@@ -2,11 +2,17 @@ namespace Torvane;
 
 public partial class GameInstance
 {
+    public const string TAG_INIT = "IAP_INIT";
+    public const string TAG_PURCHASE = "IAP_PURCHASE";
+
     public static readonly Dictionary<int, CashShopItem> CashShopItems = [];
     public static readonly Dictionary<int, CashPackage> CashPackages = [];
 
     /// <summary>Whoever waits for the end of a purchase: whether it succeeded, and why not.</summary>
     public static Action<bool, string>? PurchaseCallback;
+
+    /// <summary>The same for stores that give back what was bought on another device.</summary>
+    public static Action<bool, string>? RestoreCallback;
 
     public static bool IsPurchasingInitialized => false;
 
@@ -22,9 +28,10 @@ public partial class GameInstance
         }
         foreach (var item in Items.Values)
             item.GenerateCashShopItems();
+        Log.Info($"{LogTag} [{TAG_INIT}]: Initialized without purchasing");
     }
 
-    public void Purchase(string productId) => Log.Warning($"[{LogTag}] '{productId}' can't be bought: purchasing is not enabled");
+    public void Purchase(string productId) => Log.Warning($"{LogTag} [{TAG_PURCHASE}]: '{productId}' can't be bought, purchasing is not enabled");
 
     public static void PurchaseResult(bool success, string errorMessage = "")
     {

@@ -17,17 +17,24 @@ public partial class GameInstance : Component
             GameObject.Destroy();
             return;
         }
+        // The program's first scene has done it already.
+        if (Scenes.FindFirst<MainController>() is null)
+            GraphicSettings.GraphicSettingInitializer.Initialize();
         // A server needn't draw, so it may rest between its ticks.
         if (!MainLoop.HasWindow)
             MainLoop.TargetFrameRate = serverTargetFrameRate;
         GameObject.KeepAcrossScenes();
         Singleton = this;
         LoadHomeScenePreventions.Clear();
+        VipDatas = null;
+        InputManager.useMobileInputOnNonMobile = IsMobileTestInEditor;
+        InputManager.useNonMobileInput = testInEditorMode == TestInEditorMode.MobileWithKeyInputs;
         DefaultArmorType = new ArmorType().GenerateDefaultArmorType();
         DefaultWeaponType = new WeaponType().GenerateDefaultWeaponType();
         MonsterWeaponItem = DefaultWeaponItem;
         defaultDamageElement ??= new DamageElement().GenerateDefaultDamageElement(defaultDamageHitEffects);
         MakeManagers();
+        GetOrAdd<Brevant.IAPManager>();
         IgnoreRaycastLayersValues = [.. ignoreRaycastLayers];
         // Players don't stand in each other's way, nor on each other's heads.
         Physics.IgnoreLayers(playerLayer, playerLayer);

@@ -32,4 +32,7 @@ public static partial class PhysicUtils
         FindGroundedPosition(origin, allocHits, distance, layerMask, out var result, exceptionObject);
         return result;
     }
+
+    public static Vector3 FindGroundedPosition(Vector3 origin, int raycastLength, float distance, int layerMask, Transform? exceptionObject = null) =>
+        FindGroundedPosition(origin, new Hit[raycastLength], distance, layerMask, exceptionObject);
 }

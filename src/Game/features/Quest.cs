@@ -56,6 +56,38 @@ public partial class Quest : BaseGameData
         return randomTasks[index >= 0 && index < randomTasks.Length ? index : 0].tasks ?? EmptyTasks;
     }
 
+    /// <summary>Nobody is ever sent to somebody else for a quest.</summary>
+    public bool HaveToTalkToNpc(
+        IPlayerCharacterData character, NpcEntity npcEntity, out int taskIndex, out BaseNpcDialog? dialog, out bool completeAfterTalked)
+    {
+        (taskIndex, dialog, completeAfterTalked) = (-1, null, false);
+        return false;
+    }
+
+    /// <summary>A reward of nothing is a slip of the pen.</summary>
+    public override bool Validate()
+    {
+        var hasChanged = false;
+        for (var i = 0; i < rewardCurrencies.Length; i++)
+            Raise("Reward Currencies", i, "amount", ref rewardCurrencies[i].amount);
+        for (var i = 0; i < rewardItems.Length; i++)
+            Raise("Reward Items", i, "amount", ref rewardItems[i].amount);
+        for (var i = 0; i < selectableRewardItems.Length; i++)
+            Raise("Selectable Reward Items", i, "amount", ref selectableRewardItems[i].amount);
+        for (var i = 0; i < randomRewardItems.Length; i++)
+            Raise("Random Reward Items", i, "max amount", ref randomRewardItems[i].maxAmount);
+        return hasChanged;
+
+        void Raise(string list, int index, string what, ref int amount)
+        {
+            if (amount >= 1)
+                return;
+            Log.Warning($"[Quest] {list} [{index}], {what} is {amount} will be changed to 1 (Minimum Value)");
+            amount = 1;
+            hasChanged = true;
+        }
+    }
+
     private HashSet<int> FindObjectives()
     {
         var ids = new HashSet<int>();

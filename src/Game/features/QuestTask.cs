@@ -24,5 +24,9 @@ public partial struct QuestTask
     public string? defaultCompletedDescription;
     public LanguageData[]? languageSpecificCompletedDescriptions;
 
+    public readonly string CustomDescription => Language.GetText(languageSpecificDescriptions, defaultDescription ?? "");
+
+    public readonly string CustomCompletedDescription => Language.GetText(languageSpecificCompletedDescriptions, defaultCompletedDescription ?? "");
+
     public readonly bool EndsWithTalk => taskType == QuestTaskType.TalkToNpc && completeAfterTalked;
 }

@@ -11,5 +11,9 @@ public partial class Faction : BaseGameData
 
     private CalculatedBuff? cacheBuff;
 
+    public bool IsLocked { get => isLocked; set => isLocked = value; }
+
+    public Buff Buff { get => buff; set => buff = value; }
+
     public CalculatedBuff CacheBuff => cacheBuff ??= new CalculatedBuff(buff, 1);
 }

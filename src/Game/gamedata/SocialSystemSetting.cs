@@ -33,6 +33,12 @@ public partial class SocialSystemSetting : Definition
     /// <summary>What each level takes to reach the next.</summary>
     public int[]? guildExpTree;
 
+    /// <summary>Without a table, the curve below makes one for so many levels.</summary>
+    public bool guildCalculateExp;
+
+    public int guildMaxLevel;
+    public Int32GraphCalculator guildExpCalculator = new();
+
     /// <summary>What guilds may ask of each other's members, by tier.</summary>
     public GuildBenefitData[] guildBenefitDatas = [];
 
@@ -85,7 +91,9 @@ public partial class SocialSystemSetting : Definition
 
     public int[] GuildExpTree
     {
-        get => guildExpTree ??= [0];
+        get => guildExpTree ??= guildCalculateExp && guildMaxLevel > 0
+            ? [.. Enumerable.Range(1, guildMaxLevel).Select(level => guildExpCalculator.Calculate(level, guildMaxLevel))]
+            : [0];
         set => guildExpTree = value ?? guildExpTree;
     }
 

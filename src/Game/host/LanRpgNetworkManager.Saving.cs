@@ -1,7 +1,12 @@
+using Engine.Storage;
+
 namespace Torvane;
 
 public partial class LanRpgNetworkManager
 {
+    // The host names the next map before he takes the character out of this one.
+    private string _mapOfPlaying = "";
+
     /// <summary>
     /// Saves the playing character, and on a host its world. The callback may change the record before it is written.
     /// </summary>
@@ -11,20 +16,55 @@ public partial class LanRpgNetworkManager
         // A host could send another id, and with it the name of another file.
         if (selectedCharacter is null || !playing.Exists() || playing.Id != selectedCharacter.Id)
             return;
-        playing.CloneTo(selectedCharacter);
+        if (IsServer)
+            playing.CloneTo(selectedCharacter);
+        else
+            CloneAsGuest(playing, selectedCharacter);
         onCloned?.Invoke(selectedCharacter);
-        SaveSystem.SaveCharacter(selectedCharacter);
-        SaveSystem.SaveSummonBuffs(selectedCharacter, [.. selectedCharacter.Summons]);
+        SaveFile.WriteTogether(() => Write(selectedCharacter, saveWorld, saveStorage)).Forget();
+    }
+
+    // Things move between the character, the storages and the world, so all are saved at the same moment.
+    private void Write(PlayerCharacterData character, bool saveWorld, bool saveStorage)
+    {
+        SaveSystem.SaveCharacter(character);
+        SaveSystem.SaveSummonBuffs(character, [.. character.Summons]);
         if (!IsServer)
         {
             if (saveStorage)
-                SaveSystem.SavePlayerStorage(selectedCharacter, selectedCharacterStorageItems);
+                SaveSystem.SavePlayerStorage(character, selectedCharacterStorageItems);
             return;
         }
         if (saveWorld)
-            SaveSystem.SaveWorld(selectedCharacter, ServerBuildingHandlers!.GetBuildings());
+            SaveSystem.SaveWorld(character, ServerBuildingHandlers!.GetBuildings());
         if (saveStorage)
-            SaveSystem.SaveStorage(selectedCharacter, ServerStorageHandlers!.GetAllStorageItems());
+            SaveSystem.SaveStorage(character, ServerStorageHandlers!.GetAllStorageItems());
+    }
+
+    // What the host doesn't tell stays as it was.
+    private void CloneAsGuest(BasePlayerCharacterEntity playing, PlayerCharacterData saved)
+    {
+        var untold = saved.CopyServerValuesTo(new PlayerCharacterData());
+        playing.CloneTo(saved);
+        untold.CopyServerValuesTo(saved);
+        if (saved.CurrentMapName == CurrentMapInfo?.Id)
+            saved.CurrentMapName = _mapOfPlaying;
+    }
+
+    // A host that changes the map takes the character away before it says so.
+    private void SaveBeforeItLeaves(byte reasons)
+    {
+        if (!IsServer && IsClientConnected)
+            Save(null, true, true);
+    }
+
+    private void FollowPlayingCharacter(IPlayerCharacterData? character)
+    {
+        if (character is not BasePlayerCharacterEntity playing)
+            return;
+        _mapOfPlaying = CurrentMapInfo?.Id ?? "";
+        playing.onNetworkDestroy -= SaveBeforeItLeaves;
+        playing.onNetworkDestroy += SaveBeforeItLeaves;
     }
 
     protected override void HandleServerSceneChange(string sceneName)

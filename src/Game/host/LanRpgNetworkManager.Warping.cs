@@ -1,9 +1,16 @@
+using Engine.Storage;
+
 namespace Torvane;
 
 // The host's own character takes everybody along to another map; guests move only within the one that is played.
 public partial class LanRpgNetworkManager
 {
+    // Where everybody comes out, and facing where.
     private Vector3? _teleportPosition;
+    private Vector3? _teleportRotation;
+
+    // Of players on their way to the next map, by connection. Guests can't bring them along.
+    private readonly Dictionary<long, PlayerCharacterData> _serverValues = [];
 
     public override void WarpCharacter(
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
@@ -12,7 +19,9 @@ public partial class LanRpgNetworkManager
             return;
         if (!string.IsNullOrEmpty(mapName) && mapName != CurrentMapInfo?.Id)
         {
-            if (playerCharacterEntity.IsOwnerClient && GameInstance.MapInfos.TryGetValue(mapName, out var mapInfo) && mapInfo.IsSceneSet())
+            if (!playerCharacterEntity.IsOwnerClient)
+                SayWhoLeads(playerCharacterEntity.ConnectionId);
+            else if (GameInstance.MapInfos.TryGetValue(mapName, out var mapInfo) && mapInfo.IsSceneSet())
                 WarpEverybody(playerCharacterEntity, mapInfo, position, overrideRotation ? rotation : null);
             return;
         }
@@ -25,25 +34,41 @@ public partial class LanRpgNetworkManager
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) =>
         WarpCharacter(playerCharacterEntity, mapName, position, overrideRotation, rotation);
 
+    private void SayWhoLeads(long guest) =>
+        Server.Send(guest, GameNetworkingConsts.Chat, new ChatMessage
+        {
+            channel = ChatChannel.System,
+            message = $"Only {selectedCharacter!.CharacterName} can lead the way to another land.",
+        });
+
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {
-        SaveSystem.SaveWorld(host, ServerBuildingHandlers!.GetBuildings());
-        SaveSystem.SaveStorage(host, ServerStorageHandlers!.GetAllStorageItems());
-        ServerBuildingHandlers.ClearBuildings();
-        ServerStorageHandlers.ClearStorage();
-        SetMapInfo(mapInfo);
-        _teleportPosition = position;
-        Save(saved =>
+        SaveFile.WriteTogether(() =>
         {
-            saved.CurrentMapName = mapInfo.Id;
-            saved.CurrentPosition = position;
-            if (rotation is { } turned)
-                saved.CurrentRotation = turned;
-        }, false, false);
+            SaveSystem.SaveWorld(host, ServerBuildingHandlers!.GetBuildings());
+            SaveSystem.SaveStorage(host, ServerStorageHandlers!.GetAllStorageItems());
+            Save(saved => Move(saved, mapInfo, position, rotation), false, false);
+        }).Forget();
         SaveSystem.OnSceneChanging();
+        ServerBuildingHandlers!.ClearBuildings();
+        ServerStorageHandlers!.ClearStorage();
+        SetMapInfo(mapInfo);
+        (_teleportPosition, _teleportRotation) = (position, rotation);
         foreach (var player in Players)
+        {
+            if (ServerUserHandlers!.TryGetPlayerCharacter(player.ConnectionId, out var character))
+                _serverValues[player.ConnectionId] = character.CopyServerValuesTo(new PlayerCharacterData());
             UnregisterPlayerCharacter(player.ConnectionId);
+        }
         host.NetworkDestroy();
         ServerSceneChange(mapInfo.SceneName);
+    }
+
+    private static void Move(PlayerCharacterData saved, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
+    {
+        saved.CurrentMapName = mapInfo.Id;
+        saved.CurrentPosition = position;
+        if (rotation is { } turned)
+            saved.CurrentRotation = turned;
     }
 }

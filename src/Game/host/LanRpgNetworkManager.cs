@@ -22,6 +22,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     public List<CharacterItem> selectedCharacterStorageItems = [];
 
     private double _lastSaveTime;
+    private int _announcedLevel;
 
     /// <summary>Announces hosts, and finds them for the start menu.</summary>
     public LanDiscovery CacheDiscovery { get; private set; } = null!;
@@ -43,11 +44,18 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
             return;
         Save(null, true, true);
         _lastSaveTime = Time.UnscaledNow;
+        if (_announcedLevel > 0 && selectedCharacter?.Level != _announcedLevel)
+            Describe();
     }
 
     /// <summary>The character, the role and, for guests, the address are set before. False if it can't begin.</summary>
     public virtual bool StartGame()
     {
+        if (selectedCharacter is null)
+        {
+            Log.Error($"{Name}: a game can't start without a character");
+            return false;
+        }
         var settings = GameInstance.Singleton.NetworkSetting;
         networkPort = settings.networkPort;
         CacheDiscovery.StopClient();
@@ -71,6 +79,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     {
         CacheDiscovery.StopClient();
         CacheDiscovery.StopServer();
+        _announcedLevel = 0;
         base.OnStopHost();
     }
 
@@ -85,6 +94,8 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
         base.OnClientConnected();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
         ClientStorageActions.onNotifyStorageItemsUpdated += NotifyStorageItemsUpdated;
+        GameInstance.onSetPlayingCharacter -= FollowPlayingCharacter;
+        GameInstance.onSetPlayingCharacter += FollowPlayingCharacter;
     }
 
     public override void OnStopClient()
@@ -92,11 +103,13 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
         Save(null, true, true);
         base.OnStopClient();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
+        GameInstance.onSetPlayingCharacter -= FollowPlayingCharacter;
     }
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
     {
         _pendingSpawnPlayerCharacters.Remove(connectionId);
+        _serverValues.Remove(connectionId);
         base.OnPeerDisconnected(connectionId, reason, socketError);
         UnregisterPlayerCharacter(connectionId);
     }
@@ -106,10 +119,16 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     // Without it friends can still join by address.
     private bool Announce()
     {
-        CacheDiscovery.data = JsonConvert.SerializeObject(new DiscoveryData(selectedCharacter!.Id, selectedCharacter.CharacterName, selectedCharacter.Level));
+        Describe();
         if (!CacheDiscovery.StartServer())
             Log.Warning($"{Name}: this host can't be found on the local network");
         return true;
+    }
+
+    private void Describe()
+    {
+        _announcedLevel = selectedCharacter!.Level;
+        CacheDiscovery.data = JsonConvert.SerializeObject(new DiscoveryData(selectedCharacter.Id, selectedCharacter.CharacterName, _announcedLevel));
     }
 
     // A map that has gone since the character was saved must not keep it out of the game.

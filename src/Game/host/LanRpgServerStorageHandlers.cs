@@ -3,6 +3,9 @@ namespace Torvane;
 /// <summary>Storages in the memory of a host. The lists are shared: whoever changes one stores it again and tells its users.</summary>
 public partial class LanRpgServerStorageHandlers : Component, IServerStorageHandlers
 {
+    // Whoever is farther from a building's storage has closed it.
+    private const float LongestArm = 6;
+
     private readonly Dictionary<StorageId, List<CharacterItem>> storageItems = [];
     private readonly Dictionary<StorageId, HashSet<long>> usingStorageClients = [];
     private readonly Dictionary<long, StorageId> usingStorageIds = [];
@@ -13,6 +16,9 @@ public partial class LanRpgServerStorageHandlers : Component, IServerStorageHand
     public async Task OpenStorage(long connectionId, IPlayerCharacterData playerCharacter, StorageId storageId)
     {
         await Wait.Frame;
+        // Everybody may have left for another map meanwhile, and what is empty here would be saved there.
+        if (GameInstance.ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out var playing) != true || playing != playerCharacter)
+            return;
         if (!CanAccessStorage(playerCharacter, storageId))
         {
             GameInstance.ServerGameMessageHandlers?.SendGameMessage(connectionId, UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE);
@@ -106,6 +112,21 @@ public partial class LanRpgServerStorageHandlers : Component, IServerStorageHand
         usingStorageClients.Clear();
         usingStorageIds.Clear();
     }
+
+    protected override void OnFrame()
+    {
+        foreach (var (connectionId, storageId) in usingStorageIds)
+        {
+            if (storageId.storageType == StorageType.Building && HasLeft(connectionId, storageId))
+                CloseStorage(connectionId).Forget();
+        }
+    }
+
+    private static bool HasLeft(long connectionId, StorageId storageId) =>
+        !GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
+        || GameInstance.ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out var character) == true
+        && character is BasePlayerCharacterEntity player
+        && Vector3.Distance(player.EntityTransform.Position, building.EntityTransform.Position) > LongestArm;
 
     public void NotifyStorageItemsUpdated(StorageType storageType, string storageOwnerId)
     {

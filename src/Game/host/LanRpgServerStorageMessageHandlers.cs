@@ -91,7 +91,7 @@ public partial class LanRpgServerStorageMessageHandlers : Component, IServerStor
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var storageId = new StorageId(storageType, storageOwnerId);
-            if (!Storages.CanAccessStorage(character, storageId))
+            if (!Storages.CanAccessStorage(character, storageId) || !IsWatched(context.ConnectionId, character, storageId))
             {
                 message = UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE;
                 return false;
@@ -104,4 +104,20 @@ public partial class LanRpgServerStorageMessageHandlers : Component, IServerStor
             message = UITextKeys.NONE;
             return true;
         });
+
+    // Players save their own storages on their devices, and only who has one open is told what is in it. A building's storage
+    // may be locked, and is open only to who stands before it.
+    private static bool IsWatched(long connectionId, IPlayerCharacterData character, StorageId storageId)
+    {
+        if (storageId.storageType == StorageType.Guild)
+            return true;
+        return Storages.TryGetOpenedStorageId(connectionId, out var opened)
+            && opened == storageId
+            && (storageId.storageType != StorageType.Building || IsNear(character, storageId));
+    }
+
+    private static bool IsNear(IPlayerCharacterData character, StorageId storageId) =>
+        GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
+        && character is BasePlayerCharacterEntity player
+        && player.TryReach<StorageEntity>(building.ObjectId, out _);
 }

@@ -11,7 +11,8 @@ public partial class LogCashShop : LogBase
     public int Gold;
     public int Cash;
 
-    internal static void WriteQuickCraft(IPlayerCharacterData character, BaseItem made, int priceCash)
+    /// <summary>What has been paid with premium currency, and doing what.</summary>
+    internal static void Write(IPlayerCharacterData character, int dataId, int priceCash, string deed)
     {
         var client = MMOServerInstance.Singleton.Exists() ? MMOServerInstance.Singleton.playerLogClientSource : null;
         if (!client.Exists())
@@ -21,11 +22,11 @@ public partial class LogCashShop : LogBase
             UserId = character.UserId,
             CharId = character.Id,
             CharName = character.CharacterName,
-            DataId = made.DataId,
+            DataId = dataId,
             PriceCash = priceCash,
             Gold = character.Gold,
             Cash = character.UserCash,
-            Map = "Quick Craft at " + character.CurrentMapName,
+            Map = $"{deed} at {character.CurrentMapName}",
             Location = character.GetLocationString(),
         };
         client.LogAsync("cash-shop-buy", character.GetConnectionId(), entry).Forget();

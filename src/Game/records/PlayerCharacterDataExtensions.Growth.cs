@@ -39,6 +39,24 @@ public static partial class PlayerCharacterDataExtensions
         return true;
     }
 
+    /// <summary>What the step from this level to the next takes. Whoever calls has asked the skill whether it may rise.</summary>
+    public static void PayForLevel(this IPlayerCharacterData character, BaseSkill skill, int level)
+    {
+        character.SkillPoint -= skill.GetRequireCharacterSkillPoint(level);
+        character.Gold -= skill.GetRequireCharacterGold(level);
+        character.DecreaseCurrencies(skill.GetRequireCurrencyAmounts(level));
+        character.DecreaseItems(skill.GetRequireItemAmounts(level));
+    }
+
+    public static void ReturnPriceOfLevel(this IPlayerCharacterData character, BaseSkill skill, int level)
+    {
+        character.SkillPoint += skill.GetRequireCharacterSkillPoint(level);
+        character.Gold += skill.GetRequireCharacterGold(level);
+        character.IncreaseCurrencies(skill.GetRequireCurrencyAmounts(level));
+        foreach (var (item, amount) in skill.GetRequireItemAmounts(level))
+            character.IncreaseItems(CharacterItem.Create(item, 1, amount));
+    }
+
     /// <summary>Gives back the points of all attributes that allow it.</summary>
     public static bool ResetAttributes(this IPlayerCharacterData character, int itemIndex = -1)
     {

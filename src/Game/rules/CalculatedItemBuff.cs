@@ -12,8 +12,8 @@ public partial class CalculatedItemBuff : CalculatedIncreases
 
     public CalculatedItemBuff() { }
 
-    public CalculatedItemBuff(IEquipmentItem? item, int level, int randomSeed, byte version) =>
-        Build(item, level, randomSeed, version);
+    public CalculatedItemBuff(IEquipmentItem? item, int level, int randomSeed, byte version, bool withRandomBonus = true) =>
+        Build(item, level, randomSeed, version, withRandomBonus);
 
     public CalculatedItemBuff(in EquipmentBonus bonus)
     {
@@ -29,7 +29,7 @@ public partial class CalculatedItemBuff : CalculatedIncreases
         GameDataHelpers.CombineSkills(bonus.skills, _cacheIncreaseSkills, 1);
     }
 
-    public void Build(IEquipmentItem? item, int level, int randomSeed, byte version)
+    public void Build(IEquipmentItem? item, int level, int randomSeed, byte version, bool withRandomBonus = true)
     {
         _item = item;
         _level = level;
@@ -38,16 +38,16 @@ public partial class CalculatedItemBuff : CalculatedIncreases
         _cacheIncreaseSkills.Clear();
         if (!item.Exists() || !item.IsEquipment())
             return;
-        _cacheIncreaseStats = item.GetIncreaseStats(level, randomSeed, version, true);
-        _cacheIncreaseStatsRate = item.GetIncreaseStatsRate(level, randomSeed, version, true);
-        item.GetIncreaseAttributes(level, randomSeed, version, _cacheIncreaseAttributes, true);
-        item.GetIncreaseAttributesRate(level, randomSeed, version, _cacheIncreaseAttributesRate, true);
-        item.GetIncreaseResistances(level, randomSeed, version, _cacheIncreaseResistances, true);
-        item.GetIncreaseArmors(level, randomSeed, version, _cacheIncreaseArmors, true);
-        item.GetIncreaseArmorsRate(level, randomSeed, version, _cacheIncreaseArmorsRate, true);
-        item.GetIncreaseDamages(level, randomSeed, version, _cacheIncreaseDamages, true);
-        item.GetIncreaseDamagesRate(level, randomSeed, version, _cacheIncreaseDamagesRate, true);
-        item.GetIncreaseSkills(level, randomSeed, version, _cacheIncreaseSkills, true);
+        _cacheIncreaseStats = item.GetIncreaseStats(level, randomSeed, version, withRandomBonus);
+        _cacheIncreaseStatsRate = item.GetIncreaseStatsRate(level, randomSeed, version, withRandomBonus);
+        item.GetIncreaseAttributes(level, randomSeed, version, _cacheIncreaseAttributes, withRandomBonus);
+        item.GetIncreaseAttributesRate(level, randomSeed, version, _cacheIncreaseAttributesRate, withRandomBonus);
+        item.GetIncreaseResistances(level, randomSeed, version, _cacheIncreaseResistances, withRandomBonus);
+        item.GetIncreaseArmors(level, randomSeed, version, _cacheIncreaseArmors, withRandomBonus);
+        item.GetIncreaseArmorsRate(level, randomSeed, version, _cacheIncreaseArmorsRate, withRandomBonus);
+        item.GetIncreaseDamages(level, randomSeed, version, _cacheIncreaseDamages, withRandomBonus);
+        item.GetIncreaseDamagesRate(level, randomSeed, version, _cacheIncreaseDamagesRate, withRandomBonus);
+        item.GetIncreaseSkills(level, randomSeed, version, _cacheIncreaseSkills, withRandomBonus);
         GameExtensionInstance.onBuildCalculatedItemBuff?.Invoke(this);
     }
 

@@ -27,6 +27,9 @@ public partial class UIAutoCombatManager : Component
         toggleAutoHarvest?.onValueChanged.Add(isOn => Controller?.SetAutoHarvest(isOn));
     }
 
+    // Not every controller plays by itself.
+    protected override void OnStarted() => GameObject.SetActive(BasePlayerCharacterController.Singleton is null or PlayerCharacterController);
+
     protected override void OnLateFrame()
     {
         if (Controller is not { } controller || Focus.IsTyping || controller.UISceneGameplay?.IsBlockController() == true)

@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -7,13 +6,30 @@ namespace Torvane;
 /// <summary>The dialogs that any code can open. There is none without a window.</summary>
 public partial class UISceneGlobal : Component
 {
-    [Authored] private MessageDialog messageDialog = null!;
-    [Authored] private AmountDialog amountDialog = null!;
+    public UIMessageDialog uiMessageDialog = null!;
+    public UIInputDialog uiInputDialog = null!;
+
+    /// <summary>For secrets; the other input dialog unless it has one of its own.</summary>
+    public UIInputDialog? uiPasswordDialog;
+
+    static UISceneGlobal()
+    {
+        ClientGenericActions.onClientDisconnected += (reason, socketError, message) => Singleton?.ShowDisconnectDialog(reason, socketError, message);
+        ClientGenericActions.onClientConnectionRefused += () =>
+            Singleton?.ShowDisconnectDialog(DisconnectReason.ConnectionRejected, SocketError.Success, UITextKeys.NONE);
+        ClientGenericActions.onRequestFailed += message =>
+        {
+            if (message == UITextKeys.UI_ERROR_NOT_ENOUGH_CASH)
+                CashQuestions.AskToTopUp();
+            else
+                Singleton?.ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+        };
+    }
 
     public static UISceneGlobal? Singleton { get => field.Exists() ? field : null; private set; }
 
     /// <summary>A question is open; keys belong to it.</summary>
-    public bool IsAsking => messageDialog.GameObject.ActiveSelf || amountDialog.GameObject.ActiveSelf;
+    public bool IsAsking => uiMessageDialog.IsVisible() || uiInputDialog.IsVisible() || uiPasswordDialog is not null && uiPasswordDialog.IsVisible();
 
     protected override void OnCreated()
     {
@@ -24,6 +40,7 @@ public partial class UISceneGlobal : Component
         }
         Singleton = this;
         GameObject.KeepAcrossScenes();
+        uiPasswordDialog ??= uiInputDialog;
     }
 
     public void ShowMessageDialog(
@@ -38,24 +55,22 @@ public partial class UISceneGlobal : Component
         Action? onClickNo = null,
         Action? onClickCancel = null
     ) =>
-        messageDialog.Show(
+        uiMessageDialog.Show(
             title,
             description,
-            new(showButtonOkay, onClickOkay),
-            new(showButtonYes, onClickYes),
-            new(showButtonNo, onClickNo),
-            new(showButtonCancel, onClickCancel)
+            showButtonOkay,
+            showButtonYes,
+            showButtonNo,
+            showButtonCancel,
+            onClickOkay,
+            onClickYes,
+            onClickNo,
+            onClickCancel
         );
 
-    /// <summary>For whole numbers.</summary>
-    public void ShowInputDialog(
-        string title,
-        string description,
-        Action<int>? onConfirmInteger,
-        int? minAmount = null,
-        int? maxAmount = null,
-        int defaultAmount = 0
-    ) => amountDialog.Show(title, description, onConfirmInteger, minAmount ?? int.MinValue, maxAmount ?? int.MaxValue, defaultAmount);
+    /// <summary>Asks before something that can't be undone. The button says what it does, and no key presses it by chance.</summary>
+    public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>
+        uiMessageDialog.ShowDanger(title, description, action, onConfirm);
 
     /// <summary>What the server says about the end of the connection goes before what the network knows.</summary>
     public void ShowDisconnectDialog(DisconnectReason reason, SocketError socketError, UITextKeys message)

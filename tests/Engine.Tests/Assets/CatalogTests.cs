@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Net;
 
 public sealed class CatalogTests : ContentTest
 {
@@ -53,6 +54,22 @@ public sealed class CatalogTests : ContentTest
     }
 
     [Fact]
+    public void What_is_let_go_before_it_is_there_goes_when_it_comes()
+    {
+        Open(("Row", "template"), ("Meadow", "scene\n> Rock"));
+        var row = Assets.InstantiateAsync("Row");
+        row.Release();
+        var before = Scenes.Active;
+        var meadow = Scenes.OpenAsync("Meadow", SceneMode.Single);
+        Step();
+        Assert.False(row.Result.Exists());
+        Assert.Same(meadow.Result, Scenes.Active);
+        Assert.Equal((false, true), (before.IsOpen, Scenes.Kept.IsOpen));
+        meadow.Release();
+        Assert.False(meadow.Result!.IsOpen);
+    }
+
+    [Fact]
     public void A_copy_whose_parent_has_gone_is_not_made_and_only_own_copies_are_taken_back()
     {
         Open(("Row", "template\n+ SampleDialog"));
@@ -70,5 +87,15 @@ public sealed class CatalogTests : ContentTest
         Assert.True(Assets.ReleaseInstance(row));
         Assert.False(row.Exists());
         Assert.False(Assets.ReleaseInstance(row));
+    }
+
+    [Fact]
+    public void A_template_made_from_another_has_a_number_of_its_own_for_all_peers()
+    {
+        Open(("Base", "template\n+ NetworkIdentity"), ("Bush", "template Bush : @Base\naddress: Plants/Bush"));
+        var known = Assets.Load<NetworkIdentity>("Base")!.HashAssetId;
+        var bush = Assets.Load<NetworkIdentity>("Plants/Bush")!;
+        Assert.NotEqual(known, bush.HashAssetId);
+        Assert.Equal(bush.HashAssetId, bush.Copy().HashAssetId);
     }
 }

@@ -12,12 +12,52 @@ public sealed class DeviceTests : EngineTest
         Assert.True(Keyboard.WentDown(Key.W) && Keyboard.IsHeld(Key.W));
         Step();
         Assert.True(!Keyboard.WentDown(Key.W) && Keyboard.IsHeld(Key.W));
+    }
 
-        // Pressed and let go between two frames: both are seen.
+    [Theory]
+    [InlineData("key")]
+    [InlineData("mouse")]
+    [InlineData("finger")]
+    [InlineData("pad")]
+    public void What_is_pressed_and_let_go_between_two_frames_is_held_for_one(string device)
+    {
+        Action<bool> set = device switch
+        {
+            "key" => held => Keyboard.Set(Key.W, held),
+            "mouse" => held => Mouse.Set(MouseButton.Left, held),
+            "finger" => held => Touches.Set(1, held, default),
+            _ => held => Gamepads.First.Set(PadButton.South, held),
+        };
+        Func<(bool, bool, bool)> read = device switch
+        {
+            "key" => () => (Keyboard.WentDown(Key.W), Keyboard.IsHeld(Key.W), Keyboard.WentUp(Key.W)),
+            "mouse" => () => (Mouse.WentDown(MouseButton.Left), Mouse.IsHeld(MouseButton.Left), Mouse.WentUp(MouseButton.Left)),
+            "finger" => () => (Touches.Get(1).WentDown, Touches.Get(1).IsHeld, Touches.Get(1).WentUp),
+            _ => () => (Gamepads.First.WentDown(PadButton.South), Gamepads.First.IsHeld(PadButton.South), Gamepads.First.WentUp(PadButton.South)),
+        };
+        set(true);
+        set(false);
+        Step();
+        Assert.Equal((true, true, false), read());
+        Step();
+        Assert.Equal((false, false, true), read());
+        Step();
+        Assert.Equal((false, false, false), read());
+    }
+
+    [Fact]
+    public void The_mouse_presses_where_it_was_then()
+    {
+        Mouse.MoveTo(new Vector2(10, 10));
         Mouse.Set(MouseButton.Left, true);
         Mouse.Set(MouseButton.Left, false);
+        Mouse.MoveTo(new Vector2(90, 10));
         Step();
-        Assert.True(Mouse.WentDown(MouseButton.Left) && Mouse.WentUp(MouseButton.Left) && !Mouse.IsHeld(MouseButton.Left));
+        Assert.Equal((new Vector2(10, 10), true), (Mouse.Position, Mouse.WentDown(MouseButton.Left)));
+        Step();
+        Assert.Equal((new Vector2(10, 10), true), (Mouse.Position, Mouse.WentUp(MouseButton.Left)));
+        Step();
+        Assert.Equal((new Vector2(90, 10), new Vector2(80, 0)), (Mouse.Position, Mouse.Move));
     }
 
     [Fact]

@@ -12,6 +12,11 @@ public sealed class HostTests : EngineTest
 
     private sealed class World : WorldNetworkManager
     {
+        [RunTime] public bool IsSilent;
+
+        public override Task<bool> DeserializeEnterGameData(long connectionId, NetReader reader) =>
+            IsSilent ? new TaskCompletionSource<bool>().Task : Task.FromResult(true);
+
         public override Task<bool> DeserializeClientReadyData(long connectionId, NetReader reader)
         {
             lines.Add($"ready {connectionId}");
@@ -137,6 +142,22 @@ public sealed class HostTests : EngineTest
         Step();
         Assert.Contains("gone 0", Take());
         Assert.Empty(world.Assets.SpawnedObjects);
+    }
+
+    [Fact]
+    public void What_an_earlier_game_never_answered_ends_no_later_one()
+    {
+        world.StopHost();
+        world.IsSilent = true;
+        Assert.True(world.StartHost(offline: true));
+        Step(5);
+        world.StopHost();
+        world.IsSilent = false;
+        Assert.True(world.StartHost(offline: true));
+        Step(5);
+        Assert.Equal(1, world.Client.PendingRequests);
+        world.Client.EndAllRequests();
+        Assert.True(world.IsClientConnected);
     }
 
     [Fact]

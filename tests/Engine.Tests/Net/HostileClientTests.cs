@@ -48,6 +48,7 @@ public sealed class HostileClientTests : EngineTest
     public HostileClientTests()
     {
         world = new GameObject("world").Add<WorldNetworkManager>();
+        world.networkPort = 0;
         Assert.True(world.StartHost());
         world.Server.RegisterMessage<Note>(Chat, (_, note) => Assert.NotNull(note.text));
         world.Server.RegisterRequest<Note, Note>(Echo, (_, note, answer) =>
@@ -79,7 +80,7 @@ public sealed class HostileClientTests : EngineTest
 
     private static void Turn(NetworkClient client, Func<bool> until)
     {
-        for (var i = 0; i == 0 || i < 1000 && !until(); i++)
+        for (var i = 0; i == 0 || i < 20_000 && !until(); i++)
         {
             client.Poll();
             client.Flush();

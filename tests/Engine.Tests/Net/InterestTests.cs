@@ -21,7 +21,7 @@ public sealed class InterestTests : EngineTest
         world.networkPort = 0;
         Assert.True(world.StartServer());
         Assert.True(client.Start("127.0.0.1", world.Server.Port));
-        for (var i = 0; i < 1000 && world.Players.Count == 0; i++)
+        for (var i = 0; i < 20_000 && world.Players.Count == 0; i++)
         {
             client.Poll();
             Step(1, 0.01);

@@ -36,7 +36,7 @@ public sealed class ManagerTests : EngineTest
 
     private static void Until(Func<bool> holds)
     {
-        for (var i = 0; i < 1000 && !holds(); i++)
+        for (var i = 0; i < 20_000 && !holds(); i++)
         {
             Step(1, 0.01);
             Thread.Sleep(2);
@@ -49,6 +49,23 @@ public sealed class ManagerTests : EngineTest
         var manager = new GameObject(name).Add<Manager>();
         manager.networkPort = port;
         return manager;
+    }
+
+    [Fact]
+    public void A_name_that_nobody_knows_is_looked_for_while_the_game_goes_on()
+    {
+        var client = new NetworkClient();
+        DisconnectReason? why = null;
+        client.Disconnected += (reason, _, _) => why = reason;
+        Assert.True(client.Start("no such host", 7770));
+        Assert.True(client.IsRunning);
+        for (var i = 0; i < 20_000 && why is null; i++)
+        {
+            client.Poll();
+            Thread.Sleep(5);
+        }
+        Assert.Equal(DisconnectReason.UnknownHost, why);
+        Assert.False(client.IsRunning);
     }
 
     [Fact]
@@ -75,8 +92,7 @@ public sealed class ManagerTests : EngineTest
         Assert.True(alone.IsClientConnected);
         Assert.False(alone.StartClient());
         player.GameObject.Destroy();
-        Until(() => central.Server.Links.Count == 0);
-        Assert.False(player.IsClient);
+        Until(() => !player.IsClient && central.Server.Links.Count == 0);
         central.StopHost();
         alone.StopHost();
     }

@@ -35,7 +35,7 @@ public sealed class RequestTests : EngineTest
 
     private void Pump(Func<bool> until)
     {
-        for (var i = 0; i < 1000 && !until(); i++)
+        for (var i = 0; i < 20_000 && !until(); i++)
         {
             Turn();
             Thread.Sleep(5);

@@ -48,4 +48,25 @@ public class TerrainTests : ContentTest
         Assert.NotEmpty(reeds.Grow(ground, 0));
         Assert.All(reeds.Grow(ground, 0), reed => Assert.InRange(reed.Position.Y, -3.1f, -2));
     }
+
+    [Fact]
+    public void No_lake_runs_out()
+    {
+        var ground = new Terrain { size = new Vector2(80, 80), hills = 1, rim = 0, shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, soft = 4, height = 1, depth = 1.5f }] };
+        for (var angle = 0f; angle < MathF.Tau; angle += 0.1f)
+            Assert.True(ground.HeightAt(MathF.Cos(angle) * 14, MathF.Sin(angle) * 14) > 2.5f);
+        Assert.True(ground.HeightAt(35, 0) < 2);
+    }
+
+    [Fact]
+    public void No_tree_grows_out_of_a_boulder()
+    {
+        TerrainPlants Kind(float trunk) => new() { models = [new Model()], count = 60, trunk = trunk, steepest = 90 };
+        var ground = new Terrain { size = new Vector2(40, 40), plants = [Kind(0.3f), Kind(0), Kind(0.6f)] };
+        var (trees, flowers, boulders) = (ground.plants[0].Grow(ground, 0), ground.plants[1].Grow(ground, 1), ground.plants[2].Grow(ground, 2));
+        float Nearest(IReadOnlyList<PlantPlace> others) =>
+            others.Min(other => trees.Min(tree => Vector2.Distance(new(tree.Position.X, tree.Position.Z), new(other.Position.X, other.Position.Z))));
+        Assert.True(Nearest(flowers) < 2.4f);
+        Assert.True(Nearest(boulders) >= 2.4f);
+    }
 }

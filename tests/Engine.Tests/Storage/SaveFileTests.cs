@@ -134,6 +134,51 @@ public class SaveFileTests : EngineTest
         Assert.Equal("newest", hero.Name);
     }
 
+    [Fact]
+    public void Files_written_together_change_as_one_however_far_a_crash_lets_them_come()
+    {
+        var other = AppFolders.DataFile("hero_storage.sav");
+        var isNew = false;
+        for (var steps = 1; !isNew || steps < 12; steps++)
+        {
+            SaveTogether("old");
+            var left = steps;
+            // After a crash nothing more is written, whatever is still in the queue.
+            SafeFile.AfterStep = _ =>
+            {
+                if (--left <= 0)
+                    throw new IOException("no power");
+            };
+            Assert.ThrowsAny<IOException>(() => SaveTogether("new"));
+            SafeFile.AfterStep = null;
+            Assert.Equal(2, SaveFile.List().Length);
+            Assert.True(SaveFile.TryRead<Hero>(File, forms, out var hero));
+            Assert.True(SaveFile.TryRead<Hero>(other, forms, out var storage));
+            Assert.Equal(hero.Name, storage.Name);
+            Assert.False(isNew && hero.Name == "old");
+            isNew = hero.Name == "new";
+        }
+        Assert.Equal(2, Directory.GetFiles(AppFolders.Data).Count(file => !file.EndsWith(SafeFile.NewEnding)));
+
+        void SaveTogether(string name) => SaveFile.WriteTogether(() =>
+        {
+            SaveFile.Write(File, new Hero { Name = name }, forms);
+            SaveFile.Write(other, new Hero { Name = name }, forms);
+        }).GetAwaiter().GetResult();
+    }
+
+    [Fact]
+    public async Task If_one_of_several_cant_be_taken_none_is_written()
+    {
+        var write = () =>
+        {
+            SaveFile.Write(File, new Hero(), forms);
+            SaveFile.Write(File, new Version(1, 2), forms);
+        };
+        await Assert.ThrowsAsync<InvalidOperationException>(() => SaveFile.WriteTogether(write));
+        Assert.Empty(SaveFile.List());
+    }
+
     [Theory]
     [InlineData("V1StGXR8_Z5jdHi6B-myT_world_Map00.sav", true)]
     [InlineData("../secret.sav", false)]

@@ -68,6 +68,17 @@ public class WebRequestTests : EngineTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("/etc/hosts")]
+    [InlineData("ftp://127.0.0.1/x")]
+    public void What_is_no_web_address_is_not_asked(string address)
+    {
+        var answer = Finish(WebRequest.Get(address));
+        Assert.Equal((WebResult.ConnectionError, 0, ""), (answer.Result, answer.Status, answer.Text));
+        Assert.Contains(address, answer.Error);
+    }
+
+    [Theory]
     [InlineData("http://a/api/", "/x")]
     [InlineData("http://a/api", "x")]
     public void Addresses_join_with_one_slash(string address, string path) =>

@@ -62,17 +62,53 @@ public class CanvasTests : WidgetTest
     }
 
     [Fact]
+    public void A_part_that_is_drawn_alone_looks_as_if_all_had_been_drawn()
+    {
+        Area("behind", 0, 0, 300, 100);
+        var label = RectTransform.Make("number", canvas.GameObject).Add<Label>();
+        label.Rect.Size = new Vector2(200, 30);
+        label.Text = "98";
+        var area = Area("before", 20, 20, 50, 50).GameObject.Get<Image>()!;
+        Canvases.Refresh();
+        // More digits than there is room for, none, and a part that wasn't seen at first.
+        foreach (var text in new[] { "99", "100", "", "7", "123456789012", "5" })
+        {
+            label.Text = text;
+            area.Colour = new Colour(text.Length / 12f, 0, 0);
+            area.Opacity = text.Length % 2;
+            Canvases.Refresh();
+            var alone = Triangles(canvas.Sheet);
+            canvas.MarkForRedraw(null);
+            Canvases.Refresh();
+            Assert.Equal(Triangles(canvas.Sheet), alone);
+        }
+    }
+
+    // Those with an area.
+    private static List<(FlatVertex, FlatVertex, FlatVertex)> Triangles(DrawList list)
+    {
+        var found = new List<(FlatVertex, FlatVertex, FlatVertex)>();
+        for (var i = 0; i < list.Indices.Length; i += 3)
+        {
+            var (a, b, c) = (list.Vertices[list.Indices[i]], list.Vertices[list.Indices[i + 1]], list.Vertices[list.Indices[i + 2]]);
+            if (a.Position != b.Position)
+                found.Add((a, b, c));
+        }
+        return found;
+    }
+
+    [Fact]
     public void Of_a_long_list_only_the_rows_in_view_are_drawn()
     {
         var view = Assets.Load<ScrollView>("Widgets/ScrollView")!.Copy(canvas.GameObject);
         for (var i = 0; i < 500; i++)
             new GameObject($"row {i}", view.Content.GameObject).Add<Counter>().Rect.Size = new Vector2(100, 20);
         view.Position = new Vector2(0, 0.5f);
-        Counter.Drawn.Clear();
-        canvas.MarkForRedraw();
+        Counter.Names.Clear();
+        canvas.MarkForRedraw(null);
         Canvases.Refresh();
-        Assert.InRange(Counter.Drawn.Count, 10, 14);
-        Assert.Contains("row 250", Counter.Drawn);
+        Assert.InRange(Counter.Names.Count, 10, 14);
+        Assert.Contains("row 250", Counter.Names);
     }
 
     [Fact]
@@ -99,8 +135,8 @@ public class CanvasTests : WidgetTest
 
     private sealed class Counter : Graphic
     {
-        public static readonly List<string> Drawn = [];
+        public static readonly List<string> Names = [];
 
-        protected override void Draw(Painter painter) => Drawn.Add(Name);
+        protected override void Draw(Painter painter) => Names.Add(Name);
     }
 }

@@ -73,8 +73,8 @@ public class InputFieldTests : WidgetTest
         Shortcut(Key.V);
         Shortcut(Key.V);
         Assert.Equal("one twotw", field.Text);
+        Keyboard.Type('x');
         Shortcut(Key.A);
-        Type("x");
         Assert.Equal("x", field.Text);
     }
 

@@ -56,6 +56,20 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void What_fits_itself_to_its_text_does_so_also_within_a_list()
+    {
+        var column = Column();
+        var picture = Child(column, 50);
+        var badge = new GameObject("badge", picture.GameObject);
+        badge.Add<RowLayout>();
+        badge.Add<FitToContent>().Choose(true, false);
+        var text = new GameObject("text", badge).Add<Label>();
+        text.Text = "12";
+        LayoutQueue.Run();
+        Assert.Equal(text.PreferredWidth, ((RectTransform)badge.Transform).Width, 0.01);
+    }
+
+    [Fact]
     public void A_grid_fills_lines_with_as_many_cells_as_fit()
     {
         var grid = Area("grid", 0, 0, 215, 300);

@@ -21,6 +21,17 @@ public sealed class AutomaticPlayTests : ControlTest
     }
 
     [Fact]
+    public void Whoever_finds_no_enemy_is_told_once()
+    {
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        Controller.SetAutoCombat(true);
+        Step(100);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal([UITextKeys.UI_ERROR_NO_SKILL_TARGET], told);
+    }
+
+    [Fact]
     public void A_hunt_through_a_village_comes_out_again()
     {
         var village = new GameObject("Village") { Layer = 2 };

@@ -10,14 +10,14 @@ public abstract class ControlTest : GameTest
     private readonly Net.VillageManager manager;
     private int monsters;
 
-    protected ControlTest()
+    protected ControlTest(string controller = "Controllers/Player")
     {
         InputManager.Reset();
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         (Game.conversationDistance, Game.pickUpItemDistance) = (2.5f, 2);
         Game.defaultWeaponItem = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
-        Game.defaultControllerPrefab = Assets.Load<BasePlayerCharacterController>("Controllers/Player");
+        Game.defaultControllerPrefab = Assets.Load<BasePlayerCharacterController>(controller);
 
         var ground = new GameObject("Ground").Add<BoxCollider>();
         ground.Transform.Position = new Vector3(0, -0.5f, 0);
@@ -41,14 +41,13 @@ public abstract class ControlTest : GameTest
         }, manager.Players.Single().ConnectionId);
         Step(2);
         (Ann.CurrentHp, Ann.CurrentMp, Ann.CurrentStamina, Ann.CurrentFood, Ann.CurrentWater) = (100, 50, 10, 100, 100);
-        Controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
     }
 
     protected PlayerCharacterEntity Ann { get; }
 
     protected PlayerCharacter Class { get; }
 
-    protected BrevantCharacterController Controller { get; }
+    protected static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
     protected MonsterCharacterEntity SpawnMonster(Vector3 position, int hp = 50)
     {

@@ -28,6 +28,31 @@ public class GuildRuleTests : Items.ItemTest
         Assert.Equal(requests, rules.GetMaxRequestItem(tier));
     }
 
+    [Fact]
+    public void WhatEnoughMembersHelpWithIsFetchedOnce()
+    {
+        (rules.RequestItemHelpCountToSuccess, rules.MaxPlayerItemHelpCount) = (2, 3);
+        rules.guildBenefitDatas = [new() { MaxRequestItem = 2, LimitedHelpReward = 1, requestableItems = [Of(Iron, 5)] }];
+        Game.socialSystemSetting = rules;
+        var guild = new GuildData();
+        var today = new DateTime(2030, 1, 2);
+        Assert.Null(guild.RequestItem("Ada", 12345, today));
+        var request = guild.RequestItem("Ada", Iron.DataId, today)!;
+        guild.RequestItem("Ada", Iron.DataId, today);
+        Assert.Null(guild.RequestItem("Ada", Iron.DataId, today));
+        Assert.NotNull(guild.RequestItem("Ada", Iron.DataId, today.AddDays(1)));
+
+        Assert.False(guild.Help("Ada").Count > 0);
+        Assert.Equal(3, guild.Help("Bob").Count);
+        Assert.Empty(guild.Help("Bob"));
+        Assert.Null(guild.CollectItem("Ada", request.RequestId).item);
+        guild.Help("Cyd");
+        Assert.Null(guild.CollectItem("Bob", request.RequestId).item);
+        Assert.Equal(5, guild.CollectItem("Ada", request.RequestId).amount);
+        Assert.Null(guild.CollectItem("Ada", request.RequestId).item);
+        Assert.Equal(((2, 0), (0, 1)), (guild.CountHelp("Cyd", today), guild.CountHelp("Ada", today)));
+    }
+
     private UITextKeys Ask()
     {
         rules.CanCreateGuild(Hero, out var answer);

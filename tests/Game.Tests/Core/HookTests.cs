@@ -12,6 +12,23 @@ public class HookTests
         Assert.Equal(["base Ann", "derived Ann", "broken"], listener.Heard);
     }
 
+    [Fact]
+    public void EachMethodRunsOnWhatTheLastReturned()
+    {
+        var first = new Link(0);
+        Assert.Equal(2, first.InvokeInstanceDevExtMethodsLoopItself("Next", 1)?.Number);
+        Assert.Same(first, first.InvokeInstanceDevExtMethodsLoopItself("Other"));
+    }
+
+    private sealed record Link(int Number)
+    {
+        [DevExtMethods("Next")]
+        private Link Add(int amount) => new(Number + amount);
+
+        [DevExtMethods("Next")]
+        private Link AddAgain(int amount) => new(Number + amount);
+    }
+
     private class Base
     {
         public List<string> Heard { get; } = [];

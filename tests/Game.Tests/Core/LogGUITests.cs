@@ -1,3 +1,5 @@
+using Microsoft.Extensions.Logging;
+
 namespace Core;
 
 public sealed class LogGUITests : EngineTest
@@ -18,6 +20,8 @@ public sealed class LogGUITests : EngineTest
         Assert.Equal(20, gui.PrintingLogs.Count);
         Assert.Equal("line 1", gui.PrintingLogs.First().logText);
         Assert.Equal(new Colour(1, 0, 1), gui.PrintingLogs.Last().logColor);
+        new LogGUI.LogGUIProvider(new LogGUI.LogGUIProcessor(gui)).CreateLogger("store").LogWarning("closed");
+        Assert.Equal("closed", gui.PrintingLogs.Last().logText);
         gui.IsEnabled = false;
         Log.Warning("unheard");
         gui.GameObject.Destroy();

@@ -16,6 +16,25 @@ public class MonsterClassTests : GameTest
         Assert.Equal(new MinMaxInt(79, 129), wolf.AdjustedRandomExp.GetAmount(1));
     }
 
+    [Theory]
+    [InlineData(0, 0, 8, 7, 9, 8)]
+    [InlineData(5, 3, 4, 5, 5, 3)]
+    public void FormerFieldsFindTheirPlace(int exp, byte formerMost, byte most, int paid, int paidMost, byte mostThen)
+    {
+        var (hide, meat, herbs) = (new ItemDrop { dropRate = 1 }, new ItemDrop { dropRate = 0.5f }, new ItemDropTable());
+        wolf.randomExp.baseAmount = new MinMaxInt(exp, exp);
+        (wolf.randomExpMin, wolf.randomExpMax) = (7, 9);
+        wolf.itemDropManager = new() { randomItems = [hide], maxDropItems = most };
+        wolf.SetDrops([meat]);
+        wolf.SetMaxDrops(formerMost);
+        (wolf.itemDropTable, wolf.itemDropTables) = (herbs, [herbs]);
+        Assert.True(wolf.Validate());
+        Assert.Equal((new MinMaxInt(paid, paidMost), mostThen), (wolf.randomExp.baseAmount, wolf.itemDropManager.maxDropItems));
+        Assert.Equal([hide, meat], wolf.itemDropManager.randomItems);
+        Assert.Equal([herbs, herbs], wolf.itemDropManager.itemDropTables);
+        Assert.False(wolf.Validate());
+    }
+
     [Fact]
     public void ResistanceIsCappedAfterEachPart()
     {

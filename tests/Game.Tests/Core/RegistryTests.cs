@@ -1,3 +1,6 @@
+using Engine.Net;
+using Engine.Pictures;
+
 namespace Core;
 
 public class RegistryTests : GameTest
@@ -20,6 +23,51 @@ public class RegistryTests : GameTest
         GameInstance.AddItems([new ArmorItem { Name = "Vest", equipmentSet = set }]);
         GameInstance.PrepareRelatedData();
         Assert.Same(skill, GameInstance.FindSkill("Roar"));
+    }
+
+    [Fact]
+    public void TheTopmostModelOfATemplateTakesTwoNumbers()
+    {
+        var template = new GameObject("Tree");
+        template.Add<NetworkIdentity>();
+        template.Add<GameEntityModel>();
+        var entity = template.Add<HarvestableEntity>();
+        for (var i = 0; i < 2; i++)
+            new GameObject("Branch", template).Add<GameEntityModel>();
+        var before = GameEntityModel.GeneratingId;
+        GameInstance.AddHarvestableEntities([entity]);
+        Assert.Equal(4, GameEntityModel.GeneratingId - before);
+    }
+
+    [Fact]
+    public void OldEquipmentTakesItsMaterialsFromItsView()
+    {
+        var (old, shining) = (new Material(), new Material());
+        var template = new GameObject("Sword");
+        var view = template.Add<ModelView>();
+        view.Material = old;
+        var entity = template.Add<EquipmentEntity>();
+        entity.effects.Add(new() { level = 5, materials = [shining] });
+        GameInstance.MigrateEquipmentEntities([new EquipmentModel { meshPrefab = template }, new()]);
+        entity.Level = 5;
+        Assert.Same(shining, view.Material);
+        entity.Level = 1;
+        Assert.Same(old, view.Material);
+        Assert.False(entity.MigrateMaterials());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void MonstersThatComeTooLateForTheirMapStayAway(int frames)
+    {
+        var loading = GameInstance.AddMonster("Wolf");
+        Step(frames);
+        Game.ClearMapObjects();
+        Finish(loading);
+        Assert.Empty(GameInstance.MonsterCharacters);
+        Assert.Empty(GameInstance.MonsterCharacterEntities);
     }
 
     [Fact]

@@ -41,6 +41,36 @@ public class StateTests : GameTest
     }
 
     [Fact]
+    public void TextsAsStatesBeginWithNone()
+    {
+        var told = new List<string>();
+        var manager = new StateManager<string>(connectAll: false);
+        manager.Process();
+        manager.SetAnyState("a");
+        manager.AddEnterMessage("a", () => told.Add("a"));
+        manager.Change("b");
+        manager.Change("a");
+        Assert.Equal(("a", null), (manager.Current, manager.Previous));
+        Assert.Equal(["a"], told);
+        Assert.False(new StateMachine<string>(false, false).TryChange("a", null));
+    }
+
+    [Fact]
+    public void TheLastCallbackOfAStateGoesWhateverIsNamed()
+    {
+        var told = new List<string>();
+        var manager = new StateManager<Weather>(connectAll: true);
+        CALLBACK second = () => told.Add("second");
+        manager.AddEnterMessage(Weather.Rain, () => told.Add("first"));
+        manager.AddEnterMessage(Weather.Rain, second);
+        manager.RemoveEnterMessage(Weather.Rain, second);
+        manager.Change(Weather.Rain);
+        manager.RemoveEnterMessage(Weather.Rain, second);
+        manager.Change(Weather.Rain);
+        Assert.Equal(["first"], told);
+    }
+
+    [Fact]
     public void AControllerRunsUntilTheNextOne()
     {
         var machine = new StateMachine<Weather>(true, false);

@@ -53,6 +53,15 @@ public class UtilityTests
     }
 
     [Fact]
+    public void ListsAndTextsHaveTheirHelpers()
+    {
+        Assert.Equal(int.MinValue, new[] { int.MaxValue, 1 }.Sum());
+        Assert.Equal([1, 2, 3], ArrayExtension.Shuffle([3, 1, 2]).Order());
+        Assert.False(5f.IsBetween(5, 10));
+        Assert.Equal(PvpMode.GuildPvp, "guildpvp".ParseEnum<PvpMode>());
+    }
+
+    [Fact]
     public void TheHeaviestEntryTakesWhatIsLeft()
     {
         var sorted = WeightedRandomizer<string>.Sort(new Dictionary<string, int> { ["B"] = 3, ["A"] = 1 });

@@ -27,6 +27,7 @@ public class RepairAndReforgeTests : ItemTest
         blade.durability = durability;
         Assert.True(BaseItem.RepairNonEquipItem(Hero, 0, out var message));
         Assert.Equal((UITextKeys.UI_REPAIR_SUCCESS, 100, 1000 - price), (message, blade.durability, Hero.Gold));
+        Assert.Equal(0.9f, table.repairPrices[0].DurabilityRate); // it's everybody's table
         Assert.False(BaseItem.RepairNonEquipItem(Hero, 0, out message));
         Assert.Equal(UITextKeys.UI_ERROR_CANNOT_REPAIR, message);
     }

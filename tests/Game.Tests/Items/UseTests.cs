@@ -46,6 +46,46 @@ public class UseTests : LivingHeroTest
         Assert.Equal(isDrunk, Ann.NonEquipItems.Count == 0);
     }
 
+    [Fact]
+    public void OnlyAUseCoolsDown()
+    {
+        var feather = Add(new ResurrectionItem { Name = "Feather", useItemCooldown = 9 });
+        var water = Add(new PotionItem { Name = "Water", useItemCooldown = 9 });
+        Ann.NonEquipItems = [CharacterItem.Create(water), CharacterItem.Create(feather)];
+        Ask(1);
+        Assert.Empty(Ann.SkillUsages);
+        Ask(0);
+        Assert.Equal(water.DataId, Assert.Single(Ann.SkillUsages).dataId);
+        Assert.Equal(feather, Assert.Single(Ann.NonEquipItems).GetItem());
+    }
+
+    [Fact]
+    public void ABookTeachesOnce()
+    {
+        var skill = Make<Skill>("Leap");
+        GameInstance.AddSkills([skill]);
+        Ann.NonEquipItems = [CharacterItem.Create(Add(new SkillLearnItem { Name = "Book", usingSkill = skill, maxStack = 5 }), 1, 2)];
+        Ask(0);
+        Ask(0);
+        Assert.Equal((1, 1), (Assert.Single(Ann.Skills).level, Ann.NonEquipItems[0].amount));
+    }
+
+    [Fact]
+    public void WhatWasJustTakenUpWeighs()
+    {
+        Game.noInventoryWeightLimit = false;
+        Iron.weight = 1;
+        Assert.False(Ann.IncreasingItemsWillOverwhelming(Iron.DataId, 1));
+        Ann.IncreaseItems(CharacterItem.Create(Iron));
+        Assert.True(Ann.IncreasingItemsWillOverwhelming(Iron.DataId, 1));
+    }
+
+    private void Ask(int index)
+    {
+        Step(1, 1); // nobody uses two things at once
+        Assert.True(Ann.CallServerUseItem(index));
+    }
+
     private void Use(UsableItem item, int amount)
     {
         Ann.NonEquipItems.Add(CharacterItem.Create(item, 1, amount));

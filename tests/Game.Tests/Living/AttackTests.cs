@@ -19,10 +19,25 @@ public class AttackTests : VillageTest
             Step(6);
             var damage = new MinMaxFloat(50, 150).Random(seeds[^1]);
             Assert.Equal(i + 1, seeds.Count);
-            int[] expected = [(int)damage, (int)(damage * 0.95f)]; // as it is, or blocked
-            Assert.Contains(1000 - Wolf.CurrentHp, expected);
+            Assert.Equal((int)damage, 1000 - Wolf.CurrentHp);
         }
         Assert.Distinct(seeds);
+    }
+
+    [Theory]
+    [InlineData(false, "Wolf, Far")]
+    [InlineData(true, "Wolf")]
+    public void ASweepHitsWhatStandsInFront(bool hitsOnlyTarget, string hit)
+    {
+        var others = Array.ConvertAll(((string, float)[])[("Far", 2.5f), ("Behind", -1.5f)], other =>
+            Enter<MonsterCharacterEntity>(other.Item1, new Vector3(0, 0, other.Item2), wolf => wolf.characterDatabase = Beast));
+        Step(5);
+        Ann.SetTargetEntity(Wolf);
+        var sweep = new SkillMeleeEffect { hitDistance = 4, hitFov = 90, hitOnlySelectedTarget = hitsOnlyTarget };
+        Hold(MakeWeapon("Scythe", new DamageInfo { damageType = DamageType.Custom, customDamageInfo = sweep }, 10, 10));
+        Assert.True(Ann.Attack(ref right));
+        Step(6);
+        Assert.Equal(hit, string.Join(", ", others.Prepend(Wolf).Where(wolf => wolf.CurrentHp < 1000).Select(wolf => wolf.Name)));
     }
 
     [Theory]

@@ -38,6 +38,45 @@ public class DropTests : VillageTest
         Assert.False(drop.Exists());
     }
 
+    [Fact]
+    public void GoldOfTheMapCanBeTakenAgainAndAgain()
+    {
+        var purse = new GameObject("Purse") { PlaceNumber = 1_000_000 }.Add<GoldDropEntity>();
+        Manager.Assets.RegisterSceneObjects();
+        Manager.Assets.SpawnSceneObjects();
+        purse.Amount = 5;
+        for (var round = 1; round <= 2; round++)
+        {
+            Assert.True(purse.ProceedPickingUpAtServer(Ann, out _));
+            Assert.False(purse.ProceedPickingUpAtServer(Ann, out _));
+            Step(10, 0.25);
+            Assert.False(purse.Identity.IsSpawned);
+            Step(14, 0.25);
+            Assert.True(purse.Identity.IsSpawned);
+        }
+        Assert.Equal(10, Ann.Gold);
+    }
+
+    [Fact]
+    public void WhatIsTakenLiesOnAFreePlaceAgain()
+    {
+        var area = new Brevant.ItemDropArea
+        {
+            itemDropPoints = [.. Enumerable.Range(0, 3).Select(i => new GameObject("Place") { Transform = { Position = new Vector3(i * 5, 0, 20) } }.Transform)],
+            itemDrops = [new() { ItemData = Fist, StartDropCount = 2, MaxDropCount = 3, DelaySpawn = 10 }],
+        };
+        area.Init();
+        Assert.Equal([2, 2, 3], [Count(0), Count(9), Count(2)]);
+        Assert.True(Scenes.FindAll<ItemDropEntity>().First().ProceedPickingUpAtServer(Ann, out _));
+        Assert.Equal([2, 3], [Count(9), Count(2)]);
+
+        int Count(int seconds)
+        {
+            Step(seconds * 4 + 1, 0.25);
+            return Scenes.FindAll<ItemDropEntity>().Count();
+        }
+    }
+
     private ItemDropEntity Drop(RewardGivenType type = RewardGivenType.KillMonster) =>
         ItemDropEntity.Drop(Wolf, type, CharacterItem.Create(Fist, 1, 2), [Ann.Id])!;
 }

@@ -60,6 +60,38 @@ public class MonsterTests : VillageTest
         static MonsterCharacterEntity[] Rats() => [.. Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Name == "Rat")];
     }
 
+    [Theory]
+    [InlineData(true, 40)]
+    [InlineData(false, 0)]
+    public void OnlyAServerMovesABoss(bool isServer, float x)
+    {
+        if (!isServer)
+            Manager.StopHost();
+        var body = new GameObject("Boss");
+        body.SetActive(false);
+        body.Add<MonsterCharacterEntity>().characterDatabase = Beast;
+        body.Add<BossSpawnController>().spawnPoints = [new GameObject("Lair") { Transform = { Position = new Vector3(40, 0, 0) } }.Transform];
+        body.SetActive(true);
+        Step(2);
+        Assert.Equal(x, body.Transform.Position.X);
+    }
+
+    [Fact]
+    public void WhoeverIsAwaitedOnOneMapStaysAwayFromTheNext()
+    {
+        var spawn = new MonsterSpawnPoint
+        {
+            spawnPoints = [.. Enumerable.Range(0, 30).Select(_ => new GameObject("Place").Transform)],
+            monsterSpawns = [new() { MonsterPrefabName = "Rat", MaxSpawnCount = 30, DelaySpawn = 3 }],
+        };
+        Finish(GameInstance.AddMonster("Rat"));
+        spawn.Begin();
+        var already = Scenes.FindAll<MonsterCharacterEntity>().Count();
+        Manager.ServerSceneChange("Village");
+        Step(100);
+        Assert.InRange(Scenes.FindAll<MonsterCharacterEntity>().Count(), 0, already);
+    }
+
     [Fact]
     public void EverybodyIsPaidForWhatTheyDid()
     {

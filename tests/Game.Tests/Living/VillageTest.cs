@@ -2,12 +2,13 @@ using Engine.Space;
 
 namespace Living;
 
-/// <summary>Ann, who is played here, and a wolf in front of her. Everything hits; about every twentieth hit is blocked.</summary>
+/// <summary>Ann, who is played here, and a wolf in front of her. Everything hits, and nobody blocks.</summary>
 public abstract class VillageTest : Net.HostTest
 {
     protected VillageTest()
     {
         Game.noInventoryWeightLimit = true;
+        Game.gameplayRule = new OpenGuard { GoldRate = 1, ExpRate = 1 };
         Fist = Add(new WeaponItem { Name = "Fist", weaponType = new WeaponType { Name = "Unarmed" } });
         Game.defaultWeaponItem = Fist;
         Game.MonsterWeaponItem = Fist;
@@ -62,6 +63,8 @@ public abstract class VillageTest : Net.HostTest
         body.Add<CapsuleCollider>();
         if (actsByItself)
             body.Add<MonsterActivityComponent>();
+        if (typeof(T) == typeof(PlayerCharacterEntity))
+            body.Add<PlayerCharacterVendingComponent>();
         var entity = body.Add<T>();
         prepare(entity);
         Manager.Assets.NetworkSpawn(entity.Identity, 0, connection);
@@ -86,20 +89,17 @@ public abstract class VillageTest : Net.HostTest
         return Ann.EquipWeapons.rightHand;
     }
 
-    /// <summary>What a hit takes that isn't blocked. A deadly one may be.</summary>
+    /// <summary>What a hit takes.</summary>
     protected int Hit(BaseCharacterEntity attacker, BaseCharacterEntity receiver, float damage)
     {
-        var (outcome, hp) = (CombatAmountType.BlockedDamage, receiver.CurrentHp);
-        void Note(HitBoxPosition a, Vector3 b, IGameEntity? c, CombatAmountType type, int d, CharacterItem? e, BaseSkill? f, int g, CharacterBuff? h, bool i) =>
-            outcome = type;
-        receiver.onReceivedDamage += Note;
-        while (outcome == CombatAmountType.BlockedDamage && !receiver.IsDead())
-        {
-            receiver.CurrentHp = hp;
-            var amounts = new Dictionary<DamageElement, MinMaxFloat> { [Game.DefaultDamageElement] = new(damage, damage) };
-            receiver.ApplyDamage(HitBoxPosition.None, default, attacker.GetInfo(), amounts, null, null, 0, 1);
-        }
-        receiver.onReceivedDamage -= Note;
+        var hp = receiver.CurrentHp;
+        var amounts = new Dictionary<DamageElement, MinMaxFloat> { [Game.DefaultDamageElement] = new(damage, damage) };
+        receiver.ApplyDamage(HitBoxPosition.None, default, attacker.GetInfo(), amounts, null, null, 0, 1);
         return hp - receiver.CurrentHp;
+    }
+
+    private sealed class OpenGuard : BrevantGameplayRule
+    {
+        public override float GetBlockChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver) => -1;
     }
 }

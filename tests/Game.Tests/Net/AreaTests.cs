@@ -47,6 +47,16 @@ public sealed class AreaTests : HostTest
     }
 
     [Fact]
+    public void Older_maps_name_their_monsters_elsewhere()
+    {
+        var rat = Assets.Load<GameObject>("Rat")!.Get<BaseMonsterCharacterEntity>();
+        var monsters = new GameObject("monsters").Add<MonsterSpawnArea>();
+        monsters.monsterCharacterEntity = rat;
+        monsters.MigrateAsset();
+        Assert.Equal((rat, null), (monsters.entityTemplate, monsters.monsterCharacterEntity));
+    }
+
+    [Fact]
     public void Levels_are_drawn_from_the_whole_range()
     {
         AddGround(0);

@@ -55,6 +55,18 @@ public sealed class ChatTests : HostTest
     }
 
     [Fact]
+    public void Two_of_one_name_arent_taken_for_each_other()
+    {
+        Manager.ServerUserHandlers!.RemovePlayerCharacter(0);
+        Manager.ServerUserHandlers.AddPlayerCharacter(5, new PlayerCharacterData { Id = "c5", UserId = "u5", CharacterName = "Ada", PartyId = 9 });
+        Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
+        var heard = Assert.Single(Say(new() { channel = ChatChannel.Party, senderName = "Ada", message = "hi" }));
+        Assert.Equal(("c1", 4), (heard.senderId, heard.channelId));
+        Manager.ServerUserHandlers.RemovePlayerCharacter(5);
+        Assert.True(Manager.ServerUserHandlers.TryGetPlayerCharacterByName("Ada", out var found) && found == character);
+    }
+
+    [Fact]
     public void The_announcer_is_the_server_whatever_players_are_called()
     {
         Manager.ServerUserHandlers!.RemovePlayerCharacter(0);

@@ -44,6 +44,24 @@ public sealed class ClientTests : HostTest
         Assert.Equal(["Create 3 a 1", "Member 3 a 2", "ChangeLeader 3 b 2", "Terminate 3 b 2", "Terminate   "], news);
     }
 
+    [Fact]
+    public void The_player_is_told_when_no_answer_comes()
+    {
+        StartHost();
+        void Note(UITextKeys message) => news.Add($"{message}");
+        ClientGenericActions.onRequestFailed += Note;
+        Manager.Client.RegisterResponse<RequestRespawnMessage, ResponseRespawnMessage>(GameNetworkingConsts.Respawn);
+        void Ask(int timeout) => Manager.Client.SendRequest<RequestRespawnMessage, ResponseRespawnMessage>(
+            GameNetworkingConsts.Respawn, default, ClientCharacterActions.ResponseRespawn, timeout);
+        Ask(30_000);
+        Step(3);
+        Manager.Server.RegisterRequest<RequestRespawnMessage, ResponseRespawnMessage>(GameNetworkingConsts.Respawn, (_, _, _) => Task.CompletedTask);
+        Ask(0);
+        Step(3);
+        ClientGenericActions.onRequestFailed -= Note;
+        Assert.Equal([nameof(UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE), nameof(UITextKeys.UI_ERROR_REQUEST_TIMEOUT)], news);
+    }
+
     [Theory]
     [InlineData(WeaponItemEquipType.DualWieldable, DualWieldRestriction.None, null, false)]
     [InlineData(WeaponItemEquipType.DualWieldable, DualWieldRestriction.MainHandRestricted, null, true)]

@@ -59,7 +59,7 @@ public sealed class HitTests : HostTest
     [Fact]
     public void A_target_is_hit_once_by_each_shot()
     {
-        Assert.Equal(0, Report(dummy));
+        Assert.Equal(0, Report(dummy, seed: 76));
         Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
         Assert.Equal(1, Report(dummy));
         Assert.Equal(0, Report(dummy, box: 1));
@@ -93,6 +93,17 @@ public sealed class HitTests : HostTest
         Assert.Equal(0, Report(dummy));
         Hits.PrepareHitRegOrigin(attacker, Seed, 0, 0, Vector3.Zero, Vector3.UnitX);
         Assert.Equal(1, dummy.Hits);
+    }
+
+    [Theory]
+    [InlineData(5, 1)]
+    [InlineData(60, 0)]
+    public void A_report_may_come_shortly_before_the_attack(int frames, int hits)
+    {
+        Assert.Equal(0, Report(dummy));
+        Step(frames);
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
+        Assert.Equal(hits, dummy.Hits);
     }
 
     [Fact]

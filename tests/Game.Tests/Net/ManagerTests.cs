@@ -49,6 +49,38 @@ public sealed class ManagerTests : HostTest
     }
 
     [Fact]
+    public void Servers_and_clients_tell_each_other_of_groups_in_the_same_words()
+    {
+        StartHost();
+        var heard = new List<string>();
+        void Hear(MessageContext context, UpdatePartyMessage update) => heard.Add($"{update.type} {update.id} {update.characterId}");
+        Manager.Server.RegisterMessage<UpdatePartyMessage>(200, Hear);
+        Manager.Client.RegisterMessage<UpdatePartyMessage>(200, Hear);
+        Manager.Server.SendChangePartyLeader(0, 200, 7, "Ada");
+        Manager.Client.SendChangePartyLeader(200, 7, "Ada");
+        Step(3);
+        Assert.Equal(["ChangeLeader 7 Ada", "ChangeLeader 7 Ada"], heard);
+    }
+
+    [Fact]
+    public void Invitations_end_after_ten_seconds_also_repeated_ones()
+    {
+        var parties = Manager.GameObject.Add<DefaultServerPartyHandlers>();
+        var guilds = Manager.GameObject.Add<DefaultServerGuildHandlers>();
+        foreach (var _ in (int[])[1, 2])
+        {
+            parties.AppendPartyInvitation(12, "Ada");
+            guilds.AppendGuildInvitation(12, "Ada");
+            Step(60, 0.1);
+        }
+        Assert.False(parties.HasPartyInvitation(12, "Ada") || guilds.HasGuildInvitation(12, "Ada"));
+        parties.AppendPartyInvitation(12, "Ada");
+        guilds.AppendGuildInvitation(12, "Ada");
+        Step(30, 0.1);
+        Assert.True(parties.HasPartyInvitation(12, "Ada") && guilds.HasGuildInvitation(12, "Ada"));
+    }
+
+    [Fact]
     public void A_map_is_filled_when_all_agree_and_only_once()
     {
         var gate = Manager.Get<Gate>()!;

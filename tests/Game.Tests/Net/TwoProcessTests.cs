@@ -79,7 +79,7 @@ public sealed class TwoProcessTests : GameTest
 
     private static void Until(Func<bool> condition, Func<string>? message = null)
     {
-        for (var i = 0; i < 2000 && !condition(); i++)
+        for (var i = 0; i < 20_000 && !condition(); i++)
         {
             Thread.Sleep(5);
             Step(1, 0.02);

@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Play;
 
 public class AloneTests : PlayTest
@@ -25,10 +27,61 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
+    public void AMapComesWithWhatAllMapsNeed()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Assert.NotNull(GameInstance.Singleton.QuestDataBase);
+        Assert.Contains(GameInstance.Singleton.RespawnEffect!, GameInstance.PoolingObjectPrefabs);
+    }
+
+    [Fact]
     public void EveryPlaceIsInhabited()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         StepUntil(() => Scenes.FindAll<MonsterSpawnArea>().All(area => area.PendingCount == 0), "somewhere nobody finds a place to live", 60);
         Assert.Contains(Scenes.FindAll<BaseMonsterCharacterEntity>(), monster => monster.IsBoss);
+    }
+
+    [Fact]
+    public void ThingsGoOnlyIntoAStorageThatIsOpenAndNoneOpensOnTheWayToAnotherMap()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var storages = Manager.ServerStorageHandlers!;
+        var storage = new StorageId(StorageType.Player, Hero.Id);
+        var connection = Hero.ConnectionId;
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items.Values.First(item => !item.restrictStorage))];
+        Assert.Equal(ResponseCode.Error, Store());
+        Assert.Empty(storages.GetStorageItems(storage));
+
+        storages.OpenStorage(connection, Hero, storage).Forget();
+        Step(5);
+        Assert.Equal(ResponseCode.Success, Store());
+        Assert.Single(Manager.selectedCharacterStorageItems, item => item.NotEmptySlot());
+
+        storages.OpenStorage(connection, Hero, storage).Forget();
+        Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists()).EnterWarp(Hero);
+        Step(5);
+        Assert.False(storages.TryGetOpenedStorageId(connection, out _));
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody arrives");
+        Assert.Single(storages.GetStorageItems(storage), item => item.NotEmptySlot());
+
+        ResponseCode Store() => Ask<ResponseMoveItemToStorageMessage>(callback => GameInstance.ClientStorageHandlers!.RequestMoveItemToStorage(
+            new() { storageType = storage.storageType, storageOwnerId = storage.storageOwnerId, inventoryItemAmount = 1, storageItemIndex = -1 }, callback));
+    }
+
+    [Fact]
+    public void TheDeadMaySortTheirBags()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.CurrentHp = 0;
+        Assert.Equal(ResponseCode.Success, Ask<ResponseSortItemsMessage>(callback => GameInstance.ClientInventoryHandlers!.RequestSortItems(new(), callback)));
+    }
+
+    private static ResponseCode Ask<T>(Action<ResponseCallback<T>> send)
+    {
+        ResponseCode? answer = null;
+        send((_, code, _) => answer = code);
+        StepUntil(() => answer is not null, "nobody answers");
+        return answer!.Value;
     }
 }

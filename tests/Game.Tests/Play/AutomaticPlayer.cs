@@ -2,7 +2,7 @@ namespace Play;
 
 /// <summary>
 /// Plays with the game's own automatic combat and potions. All that it adds: it walks out to where the beasts are, puts on
-/// better things, spends its points, and asks to be brought back to life.
+/// better things, rests when it is wounded, spends its points, and asks to be brought back to life.
 /// </summary>
 public sealed class AutomaticPlayer : IDisposable
 {
@@ -13,6 +13,7 @@ public sealed class AutomaticPlayer : IDisposable
     private int water;
     private bool wasDead;
     private bool isOnTheWay;
+    private bool isResting;
 
     public AutomaticPlayer()
     {
@@ -49,7 +50,7 @@ public sealed class AutomaticPlayer : IDisposable
             GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
             return;
         }
-        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller)
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && !Rest(controller))
             GoHunting(controller);
         WearBetterThings();
         ThrowAwayMaterials();
@@ -114,6 +115,16 @@ public sealed class AutomaticPlayer : IDisposable
             return;
         controller.ClearTarget(false);
         Hero.PointClickMovement(prey.EntityTransform.Position);
+    }
+
+    /// <summary>Nobody goes on hunting half dead.</summary>
+    private bool Rest(PlayerCharacterController controller)
+    {
+        isResting = Hero.CurrentHp < (isResting ? 0.8f : 0.45f) * Hero.MaxHp
+            && !Scenes.FindAll<BaseMonsterCharacterEntity>().Any(monster => !monster.IsDead() && monster.GetTargetEntity() == Hero);
+        if (isResting && controller.AutoCombat)
+            controller.SetAutoCombat(false);
+        return isResting;
     }
 
     private static bool IsWorthIt(BaseMonsterCharacterEntity monster) => monster.Level >= Math.Min(Hero.Level, 9) - 3;

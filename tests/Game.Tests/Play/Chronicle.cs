@@ -40,6 +40,7 @@ public sealed class Chronicle
     {
         player.onDead.Add(() => Count(deaths));
         player.onAttackRoutine += (_, _, _, _, _, _, _) => Count(blows);
+        player.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => Count(blows);
 
         void Count(Dictionary<string, int> counts) => counts[player.CharacterName] = counts.GetValueOrDefault(player.CharacterName) + 1;
     }

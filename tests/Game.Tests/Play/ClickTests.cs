@@ -11,7 +11,7 @@ public class ClickTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         foreach (var tree in Scenes.FindAll<HarvestableEntity>())
             tree.NetworkDestroy(); // it could stand before the deer
-        Hero.Teleport(new Vector3(-30, 0, -42), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
@@ -37,7 +37,7 @@ public class ClickTests : PlayTest
     public void TheSpaceBarRollsAheadOfTheCamera()
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        Hero.Teleport(new Vector3(-30, 0, -42), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
         Step(20);
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
         Step(5);

@@ -21,21 +21,56 @@ public class CountrysideTests : PlayTest
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
         Enter();
-        Assert.True(IsSwimmingAt(new Vector3(-58, -1, 45)));
-        Assert.False(IsSwimmingAt(new Vector3(12, 0, -6)));
-        Assert.False(IsSwimmingAt(new Vector3(0, 1.5f, 5)));
-        Assert.False(Navigation.NearestPoint(new Vector3(-58, -3.5f, 45), 4, out _), "beasts would walk on the bottom of the lake");
+        Assert.True(IsSwimmingAt(new Vector3(108, 3.6f, 1)));
+        Assert.False(IsSwimmingAt(new Vector3(38, 4.6f, 52)));
+        Assert.False(IsSwimmingAt(new Vector3(50, 6.1f, 41)));
+        Assert.False(Navigation.NearestPoint(new Vector3(108, 1.1f, 1), 4, out _), "beasts would walk on the bottom of the lake");
+    }
+
+    [Fact]
+    public void AClickOnTheBridgeNeverMeansTheRiver()
+    {
+        Enter();
+        var bridge = Scenes.FindAll<MeshCollider>().Single(collider => collider.Name == "Bridge").Transform;
+        for (var along = -5.5f; along < 5.5f; along += 0.01f)
+        {
+            Assert.True(Physics.Raycast(bridge.ToWorld(new Vector3(0.3f, 2, along)), -Vector3.UnitY, 9, out var hit));
+            Assert.InRange(hit.Distance, 1.9f, 2.1f);
+        }
+    }
+
+    [Fact]
+    public void AStepIntoTheLightLeadsToAnotherLand()
+    {
+        Enter();
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single();
+        Move(portal.EntityTransform.Position + new Vector3(0, 0.2f, 0));
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo == portal.warpToMapInfo, "the light leads nowhere");
     }
 
     [Fact]
     public void TheWellFillsBottles()
     {
         Enter();
-        Move(new Vector3(-62, 1.1f, -59));
+        Move(new Vector3(112, 5.7f, 105));
         Assert.Equal(LiquidType.Water, Hero.WaterSource?.LiquidType);
-        Move(new Vector3(-58, 0.5f, 15));
+        var isInReach = false;
+        var got = 0;
+        void Listen(bool isIt) => isInReach = isIt;
+        void Count(RewardGivenType givenType, int dataId, int amount) => got = GameInstance.Items[dataId] is LiquidItem ? amount : 0;
+        ClientGenericActions.onWaterSourceInReach += Listen;
+        ClientGenericActions.onNotifyRewardItem += Count;
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items.Values.First(item => item is LiquidContainerItem)));
+        Step(3);
+        Assert.True(isInReach);
+        Assert.True(Hero.CraftLiquidFromWaterSource());
+        Step(3);
+        Assert.Equal((false, 1), (isInReach, got));
+        ClientGenericActions.onWaterSourceInReach -= Listen;
+        ClientGenericActions.onNotifyRewardItem -= Count;
+        Move(new Vector3(108, 5.1f, 31));
         Assert.Equal(LiquidType.DirtyWater, Hero.WaterSource?.LiquidType);
-        Move(new Vector3(-40, 1, -30));
+        Move(new Vector3(90, 5.6f, 76));
         Assert.Null(Hero.WaterSource);
     }
 
@@ -63,7 +98,7 @@ public class CountrysideTests : PlayTest
     public void TheStonesLeadToAnotherMapAndBack()
     {
         Enter();
-        foreach (var (map, portal) in new[] { ("Highlands", new Vector3(2, 7.1f, 68)), ("Meadow", new Vector3(-54, 2.1f, -58)) })
+        foreach (var (map, portal) in new[] { ("Map01_New_Dawn_MapInfo", new Vector3(48, 11.7f, -22)), ("Map00_Zerezo_Country_Side_MapInfo", new Vector3(356, 21.1f, 452)) })
         {
             Hero.Teleport(portal, Quaternion.Identity, false);
             StepUntil(() => BaseGameNetworkManager.CurrentMapInfo?.Id == map && GameInstance.PlayingCharacterEntity.Exists(), $"nobody arrived in {map}");

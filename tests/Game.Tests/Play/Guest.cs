@@ -13,11 +13,17 @@ public sealed class Guest
     private readonly ConcurrentQueue<string?> orders = new();
     private readonly Dictionary<string, string> said = [];
     private readonly LanRpgNetworkManager manager;
+    private readonly PlayerCharacterData character;
     private readonly Chronicle chronicle;
     private AutomaticPlayer? player;
+    private BasePlayerCharacterEntity? duelist;
     private string task = "";
     private double nextTry;
-    private int errors;
+    private string errors = "0";
+    private string heard = "";
+    private string dialog = "";
+    private int lies;
+    private string duel = "none";
 
     private Guest(int port, string className, string name)
     {
@@ -25,23 +31,30 @@ public sealed class Guest
         Log.Written += line =>
         {
             Console.Error.WriteLine(line);
-            errors += line.Kind >= Engine.LogKind.Error ? 1 : 0;
+            if (line.Kind >= Engine.LogKind.Error)
+                errors = $"{line}".ReplaceLineEndings(" ");
         };
         MainLoop.Reset();
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-guest").FullName;
         GameInstance.CurrentState = AppState.InitialGame;
-        Scenes.Open("Initialize");
-        while (GameInstance.CurrentState != AppState.Home)
+        Scenes.Open("Main");
+        while (GameInstance.CurrentState != AppState.Home || BaseGameNetworkManager.Singleton is null)
             MainLoop.Step(0.05);
         manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         chronicle = new Chronicle(manager);
-        manager.selectedCharacter = PlayTest.NewCharacter(className, name);
+        ClientGenericActions.onClientReceiveChatMessage += message => heard = message.message;
+        character = PlayTest.NewCharacter(className, name);
         manager.startType = GameStartType.Client;
         GameInstance.Singleton.NetworkSetting.networkPort = port;
-        manager.StartGame();
+        Join();
     }
 
     private static BasePlayerCharacterEntity? Hero => GameInstance.PlayingCharacterEntity;
+
+    /// <summary>The nearest other player who isn't the host's.</summary>
+    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.CharacterName != "Ada");
+
+    private static PlayerCharacterVendingComponent Stall(BasePlayerCharacterEntity player) => player.Get<PlayerCharacterVendingComponent>()!;
 
     public static int Run(int port, string className, string name)
     {
@@ -70,6 +83,7 @@ public sealed class Guest
             var passed = clock.Elapsed.TotalSeconds;
             clock.Restart();
             MainLoop.Step(Math.Min(passed, 0.1));
+            FollowDuels();
             if (orders.TryDequeue(out var order))
             {
                 if (order is null)
@@ -85,12 +99,22 @@ public sealed class Guest
         }
     }
 
+    // The start menu may have opened since and forgotten whom it had chosen.
+    private void Join()
+    {
+        manager.selectedCharacter = character;
+        manager.StartGame();
+    }
+
+    private static string Offer(BasePlayerCharacterEntity? player) =>
+        player is null ? "nothing" : $"{player.Dealing.DealingItems.Count} and {player.Dealing.DealingGold}";
+
     // An order is carried out again and again, because what it needs may still be on its way.
     private void Try()
     {
         nextTry = Time.RealNow + 0.5;
         if (task == "join" && !manager.IsNetworkActive)
-            manager.StartGame();
+            Join();
         if (!Hero.Exists())
             return;
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController { AutoCombat: true } controller)
@@ -98,13 +122,84 @@ public sealed class Guest
         switch (task)
         {
             case "walk":
-                Hero.PointClickMovement(Vector3.Zero);
+                Hero.PointClickMovement(new Vector3(54, 5.3f, 45));
                 break;
             case "pick up":
                 Hero.CallServerPickupNearbyItems();
                 break;
             case "wear" when Hero.NonEquipItems.ToList().FindIndex(item => item.GetArmorItem() is not null) is >= 0 and var index:
                 GameInstance.ClientInventoryHandlers!.RequestEquipItem(Hero, index, Hero.EquipWeaponSet, null, null);
+                break;
+            case "store" when GameInstance.OpenedStorageType != StorageType.Player:
+                GameInstance.ClientStorageHandlers!.RequestOpenStorage(new() { storageType = StorageType.Player }, null);
+                break;
+            case "store" when Hero.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot()) is >= 0 and var index:
+                GameInstance.ClientStorageHandlers!.RequestMoveItemToStorage(
+                    new() { storageType = StorageType.Player, storageOwnerId = Hero.Id, inventoryItemIndex = index, inventoryItemAmount = Hero.NonEquipItems[index].amount, storageItemIndex = -1 }, null);
+                task = "";
+                break;
+            case "build" when Hero.NonEquipItems.ToList().FindIndex(item => item.GetItem() is BuildingItem) is >= 0 and var index:
+                Hero.Building.CallServerConstructBuilding(index, Hero.EntityTransform.Position + new Vector3(0, 0, 2), default, 0);
+                break;
+            case "open" when Scenes.FindAll<StorageEntity>().FirstOrDefault() is { IsOpen: false } chest:
+                chest.OnActivate();
+                break;
+            case "ride" when Hero.PassengingVehicleEntity is null:
+                Scenes.FindAll<VehicleEntity>().FirstOrDefault(vehicle => vehicle.Seats.Count > 1)?.OnActivate();
+                break;
+            case "drive": // back, where the way is known to be free
+                Hero.KeyMovement(-Vector3.UnitZ, MovementState.Forward);
+                break;
+            case "get off":
+                Hero.CallServerExitVehicle();
+                break;
+            case "talk":
+                Hero.NpcAction.onShowNpcDialog -= Hear;
+                Hero.NpcAction.onShowNpcDialog += Hear;
+                Scenes.FindAll<NpcEntity>().MinBy(npc => Vector3.DistanceSquared(npc.EntityTransform.Position, Hero.EntityTransform.Position))?.OnActivate();
+                break;
+            case "ask":
+                Hero.NpcAction.CallServerSelectNpcDialogMenu(0);
+                task = "";
+                break;
+            case "buy":
+                Hero.NpcAction.CallServerBuyNpcItem(0, 3);
+                task = "";
+                break;
+            case "lie":
+                Lie(Hero.NpcAction);
+                break;
+            case "ask to trade":
+                Hero.Dealing.CallServerSendDealingRequest(Other.ObjectId);
+                break;
+            case "accept":
+                Hero.Dealing.CallServerAcceptDealingRequest();
+                Hero.Dueling.CallServerAcceptDuelingRequest();
+                break;
+            case "offer":
+                Hero.Dealing.CallServerSetDealingGold(30);
+                Hero.Dealing.CallServerSetDealingItem(Hero.NonEquipItems.First(item => item.NotEmptySlot()).id, 1);
+                task = "";
+                break;
+            case "agree":
+                Hero.Dealing.CallServerLockDealing();
+                Hero.Dealing.CallServerConfirmDealing();
+                break;
+            case "challenge":
+                Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
+                break;
+            case "sell":
+                Stall(Hero).CallServerStartVending("Bread", [new StartVendingItem { id = Hero.NonEquipItems.First(item => item.NotEmptySlot()).id, amount = 1, price = 20 }]);
+                break;
+            case "buy from the stall" when Stall(Other).Items.Count == 0:
+                Stall(Hero).CallServerSubscribe(Other.ObjectId);
+                break;
+            case "buy from the stall":
+                Stall(Hero).CallServerBuyItem(0);
+                task = "";
+                break;
+            case "lie to players":
+                Liar.Tell(Hero, Other);
                 break;
             case "respawn":
                 GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
@@ -115,12 +210,56 @@ public sealed class Guest
         }
     }
 
+    private void Hear(BaseNpcDialog? said) => dialog = said?.Id ?? "nothing";
+
+    // Whatever a changed client might try with people who aren't there.
+    private void Lie(PlayerCharacterNpcActionComponent talk)
+    {
+        int[] numbers = [int.MinValue, -1, 0, 1, 7, 255, 143165578, int.MaxValue];
+        foreach (var number in numbers)
+        {
+            talk.CallServerNpcActivate((uint)number);
+            talk.CallServerSelectNpcDialogMenu((byte)number);
+            talk.CallServerSelectQuestRewardItem((byte)number);
+            foreach (var amount in numbers)
+                talk.CallServerBuyNpcItem(number, amount);
+        }
+        foreach (var npc in Scenes.FindAll<NpcEntity>())
+        {
+            talk.CallServerNpcActivate(npc.ObjectId);
+            talk.CallServerSelectNpcDialogMenu(0);
+            talk.CallServerBuyNpcItem(0, 1);
+        }
+        lies++;
+    }
+
+    private void FollowDuels()
+    {
+        if (Hero == duelist || !Hero.Exists())
+            return;
+        duelist = Hero;
+        duelist.Dueling.onEndDueling += loser => duel = $"lost by {loser?.CharacterName ?? "nobody"}";
+    }
+
     private void Report()
     {
         var states = chronicle.Tell();
         states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
         states["kills"] = $"{player?.Kills ?? 0}";
-        states["errors"] = $"{errors}";
+        states["heard"] = heard;
+        states["talk"] = dialog;
+        states["lies"] = $"{lies}";
+        states["gold"] = $"{character.Gold}";
+        states["stored"] = $"{manager.selectedCharacterStorageItems.Sum(item => item.amount)}";
+        states["chests"] = $"{Scenes.FindAll<StorageEntity>().Count()}";
+        foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
+            states[$"{player.CharacterName}'s seat"] = player.PassengingVehicleEntity is null ? "none" : $"{player.PassengingVehicleSeatIndex}";
+        states["errors"] = errors;
+        if (Hero.Exists())
+        {
+            states["trade"] = $"{Hero.Dealing.DealingState} {Hero.Dealing.DealingCharacter?.CharacterName}: {Offer(Hero)} for {Offer(Hero.Dealing.DealingCharacter)}";
+            states["duel"] = Hero.Dueling.DuelingStarted ? $"fights {Hero.Dueling.DuelingCharacter?.CharacterName}" : duel;
+        }
         states["screen"] = UISceneGlobal.Singleton is { IsAsking: true } ? $"{GameInstance.CurrentSceneName} with a dialog" : $"{GameInstance.CurrentSceneName}";
         foreach (var gone in said.Keys.Except(states.Keys).ToArray())
         {

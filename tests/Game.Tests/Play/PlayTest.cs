@@ -32,7 +32,7 @@ public abstract class PlayTest : EngineTest
     {
         var playerClass = GameInstance.PlayerCharacters.Values.Single(player => player.Id == className);
         var entityId = GameInstance.PlayerCharacterEntities.Keys.First();
-        return new PlayerCharacterData { Id = name }.SetNewPlayerCharacterData(name, playerClass.DataId, entityId, 0);
+        return new PlayerCharacterData { Id = name }.SetNewPlayerCharacterData(name, playerClass.DataId, entityId, 0).SetFirstHotkeys();
     }
 
     protected void PlayAlone(PlayerCharacterData character)

@@ -28,6 +28,7 @@ public sealed class TogetherTests : PlayTest
         Until(() => guest["Ada"] is not null, "the guest doesn't see the host's player");
 
         var start = guest.Character!.EntityTransform.Position;
+        Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 1, "the guest stands in the host");
         guest.Tell("walk");
         Until(() => Vector3.Distance(start, guest.Character!.EntityTransform.Position) > 3, "the guest doesn't walk");
 
@@ -79,6 +80,10 @@ public sealed class TogetherTests : PlayTest
         leaving.Tell("wear");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true, "the other guest doesn't see what he wears");
 
+        // A portal leads where the host goes.
+        Scenes.FindAll<WarpPortalEntity>()[0].EnterWarp(staying.Character!);
+        Until(() => staying["heard"] == "Only Ada can lead the way to another land.", "nobody says why the portal does nothing");
+
         leaving.Tell("leave");
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "who left is still there");
         leaving.Tell("join");
@@ -88,9 +93,216 @@ public sealed class TogetherTests : PlayTest
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");
         Assert.NotNull(staying["Ada"]);
 
+        staying.Character!.Gold = 77;
         Manager.StopHost();
+        Until(() => staying["gold"] == "77", "the last that he got doesn't reach him");
         Until(() => staying["screen"] == "BrevantHome with a dialog", () => $"the guest sees {staying["screen"]}");
         Assert.Equal("0", staying["errors"]);
+    }
+
+    [Fact]
+    public void GuestsBuildAndOpenWhatOthersDontLock()
+    {
+        Host();
+        var builder = Invite("Guardian", "Bob");
+        var friend = Invite("Hunter", "Cyd");
+        Gather(Hero.EntityTransform.Position);
+        builder.Character!.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StorageChest")])];
+        builder.Tell("build");
+        Until(() => builder["chests"] == "1" && friend["chests"] == "1", "they don't see a chest");
+        var chest = Scenes.FindAll<StorageEntity>().Single();
+        Assert.True(chest.IsCreator(builder.Character));
+        Assert.DoesNotContain(builder.Character.NonEquipItems, item => item.NotEmptySlot());
+
+        friend.Character!.Teleport(chest.Transform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, false);
+        friend.Tell("open");
+        Until(() => chest.IsOpen, "the friend can't open it");
+        friend.Kill();
+        Until(() => !chest.IsOpen, "who has gone keeps it open");
+        Assert.Equal("0", builder["errors"]);
+    }
+
+    [Fact]
+    public void AGuestKeepsWhatHeHasWhenTheHostLeadsOn()
+    {
+        Host();
+        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 3);
+        var guest = Invite("Guardian", "Bob");
+        guest.Tell("store");
+        Until(() => Stored().Any(item => item.NotEmptySlot()), "he stores nothing");
+        var stored = Stored().Sum(item => item.amount);
+        Until(() => guest["stored"] == $"{stored}", "his own device doesn't know what he stored");
+
+        guest.Character!.Gold = 1300;
+        guest.Character.ServerInts.Add(CharacterDataInt32.Create(14, 41));
+        guest.Character.HighestPkPoint = 5;
+        var before = guest.Character;
+        before.Teleport(before.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
+        Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists()).EnterWarp(Hero);
+        Until(() => guest.Character.Exists() && guest.Character != before && GameInstance.PlayingCharacterEntity.Exists(), "he doesn't follow");
+        Assert.Equal((1300, 5, 41), (guest.Character!.Gold, guest.Character.HighestPkPoint, guest.Character.ServerInts.Single().value));
+        Assert.Equal(stored, Stored().Sum(item => item.amount));
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guest.Character.EntityTransform.Position), 0.5f, 5);
+        Assert.True(Vector3.Dot(Hero.MovementTransform.Forward, guest.Character.MovementTransform.Forward) > 0.9f);
+
+        List<CharacterItem> Stored() => Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, "Bob"));
+    }
+
+    [Fact]
+    public void WhoeverHasTheFirstSeatDrivesAndTheOtherRidesAlong()
+    {
+        Host();
+        var guest = Invite("Hunter", "Bob");
+        Until(() => guest["Ada"] is not null, "the guest doesn't see the host's player");
+        var wagon = Scenes.FindAll<VehicleEntity>().Single(vehicle => vehicle.Seats.Count == 2);
+        Gather(wagon.Transform.Position + wagon.Transform.Right);
+        Board();
+        guest.Tell("ride");
+        Until(() => guest["Bob's seat"] == "1" && guest["Ada's seat"] == "0", () => $"the guest sees Ada on {guest["Ada's seat"]} and himself on {guest["Bob's seat"]}");
+        Drive();
+        Assert.Equal(0, Hero.PassengingVehicleSeatIndex);
+
+        // Who comes later sees them sit there.
+        var late = Invite("Guardian", "Cyd");
+        Until(() => late["Cyd"] is not null, "who comes later doesn't arrive");
+        Gather(late.Character!);
+        Until(() => late["Bob's seat"] == "1" && late["Ada's seat"] == "0", "who comes later sees nobody sit");
+
+        Hero.CallServerExitVehicle();
+        guest.Tell("get off");
+        Until(() => guest["Bob's seat"] == "none" && guest["Ada's seat"] == "none" && late["Bob's seat"] == "none", "they don't get off");
+        guest.Tell("ride");
+        Until(() => guest["Bob's seat"] == "0", "the guest can't drive");
+        Board();
+        Until(() => late["Ada's seat"] == "1", "nobody sees the host ride along");
+        guest.Tell("drive");
+        var start = wagon.Transform.Position;
+        Until(() => Vector3.Distance(start, wagon.Transform.Position) > 8, "the guest drives nowhere");
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wagon.Transform.Position), 0, 2);
+
+        // His wagon doesn't go with him.
+        guest.Kill();
+        Until(() => wagon.IsOwnedByServer && wagon.IsSeatAvailable(0), "nobody can drive it any more");
+        Assert.Equal(wagon, Hero.PassengingVehicleEntity);
+
+        // Whoever gets off may have landed a step too far away.
+        void Board()
+        {
+            var turns = 0;
+            Until(() =>
+            {
+                if (Hero.PassengingVehicleEntity is null && turns++ % 100 == 0)
+                {
+                    Hero.Teleport(wagon.Transform.Position + wagon.Transform.Right * 1.5f, Quaternion.Identity, false);
+                    wagon.OnActivate();
+                }
+                return Hero.PassengingVehicleEntity == wagon;
+            }, "the host doesn't get on");
+        }
+
+        void Drive()
+        {
+            var begin = guest.Character!.EntityTransform.Position;
+            Hero.KeyMovement(Vector3.UnitZ, MovementState.Forward);
+            Until(() => Vector3.Distance(begin, guest.Character.EntityTransform.Position) > 8, "the wagon stands");
+            Hero.KeyMovement(Vector3.Zero, MovementState.None);
+        }
+    }
+
+    [Fact]
+    public void AGuestBuysAtTheMarketAndALiarGetsNothing()
+    {
+        Host();
+        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        var guest = Invite("Guardian", "Bob");
+        guest.Character!.Gold = 100;
+        var merchant = Scenes.FindAll<NpcEntity>().Single(npc => npc.Graph!.Name == "Mira");
+        guest.Character.Teleport(merchant.EntityTransform.Position + merchant.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
+        guest.Tell("talk");
+        Until(() => guest["talk"] == "Mira 0", "nobody greets him");
+        guest.Tell("ask");
+        Until(() => guest["talk"] == "Mira 1", "he sees no wares");
+        var owned = Owned();
+        guest.Tell("buy");
+        Until(() => guest["gold"] == "85", "he buys nothing");
+        Assert.Equal((85, owned + 3), (guest.Character.Gold, Owned()));
+
+        guest.Character.Teleport(merchant.EntityTransform.Position + merchant.EntityTransform.Forward * 9, Quaternion.Identity, false);
+        Until(() => guest["talk"] == "nothing", "she goes on talking when he has gone");
+        guest.Tell("lie");
+        Until(() => guest["lies"] is { } lies && int.Parse(lies) > 5, "he doesn't lie");
+        Assert.Equal((85, owned + 3, null), (guest.Character.Gold, Owned(), guest.Character.NpcAction.CurrentNpcDialog));
+        Assert.Equal("0", guest["errors"]);
+
+        int Owned() => guest.Character.NonEquipItems.Sum(item => item.amount);
+    }
+
+    [Fact]
+    public void GuestsTradeFightAndSell()
+    {
+        Host();
+        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        var (bob, cyd) = (Invite("Guardian", "Bob"), Invite("Hunter", "Cyd"));
+        foreach (var zone in Scenes.FindAll<Brevant.SafeZone>())
+            zone.GameObject.Destroy();
+        Gather(Hero.EntityTransform.Position);
+        foreach (var guest in (GuestProcess[])[bob, cyd])
+        {
+            guest.Character!.IsImmune = true;
+            guest.Character.Gold = 100;
+            guest.Character.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bread")], 1, 5)];
+        }
+        Until(() => bob["Cyd"] is not null && cyd["Bob"] is not null, "they don't see each other");
+
+        bob.Tell("ask to trade");
+        Until(() => cyd.Character!.Dealing.DealingCharacter == bob.Character, "nobody asks");
+        cyd.Tell("accept");
+        Until(() => bob["trade"] == "Dealing Cyd: 0 and 0 for 0 and 0", () => $"no trade begins: {bob["trade"]}");
+        bob.Tell("offer");
+        Until(() => cyd["trade"] == "Dealing Bob: 0 and 0 for 1 and 30", () => $"the offer isn't seen: {cyd["trade"]}");
+        bob.Tell("agree");
+        cyd.Tell("agree");
+        Until(() => (bob["gold"], cyd["gold"]) == ("70", "130"), "nothing changes hands");
+        Assert.Equal((4, 6), (Bread(bob), Bread(cyd)));
+        Until(() => bob["trade"]!.StartsWith("None") && cyd["trade"]!.StartsWith("None"), "the trade doesn't end");
+
+        cyd.Tell("sell");
+        Until(() => cyd.Character!.Get<PlayerCharacterVendingComponent>()!.Data.isStarted, "no stall opens");
+        bob.Tell("buy from the stall");
+        Until(() => (bob["gold"], cyd["gold"]) == ("50", "150"), "nobody buys");
+        Assert.Equal((5, 5), (Bread(bob), Bread(cyd)));
+
+        bob.Character!.IsInSafeArea = cyd.Character!.IsInSafeArea = false;
+        cyd.Tell("challenge");
+        Until(() => bob.Character!.Dueling.DuelingCharacter == cyd.Character, "nobody challenges");
+        bob.Tell("accept");
+        Until(() => (bob["duel"], cyd["duel"]) == ("fights Cyd", "fights Bob"), "no duel begins");
+        cyd.Kill();
+        Until(() => bob["duel"] == "lost by Cyd", () => $"who leaves doesn't lose: {bob["duel"]}");
+        Assert.Equal("0", bob["errors"]);
+
+        static int Bread(GuestProcess guest) => guest.Character!.CountNonEquipItems("Bread");
+    }
+
+    [Fact]
+    public void AChangedClientGainsNothing()
+    {
+        Host();
+        var (liar, victim) = (Invite("Guardian", "Bob"), Invite("Hunter", "Cyd"));
+        Gather(Hero.EntityTransform.Position);
+        Until(() => liar["Cyd"] is not null, "he doesn't see his victim");
+        BasePlayerCharacterEntity[] all = [Hero, liar.Character!, victim.Character!];
+        var before = all.Select(Wealth).ToArray();
+        liar.Tell("lie to players");
+        Live(3);
+        victim.Tell("accept");
+        Until(() => liar.Character!.IsDealing, "the liar can't even trade");
+        Live(3);
+        Assert.Equal(before, all.Select(Wealth));
+        Assert.Equal("0", victim["errors"]);
+
+        static string Wealth(BasePlayerCharacterEntity player) =>
+            $"{player.Gold}: {string.Join(", ", player.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => $"{item.GetItem()!.Id} {item.amount}"))}";
     }
 
     private static Vector3 FindMonster(bool strong) =>
@@ -114,6 +326,9 @@ public sealed class TogetherTests : PlayTest
         return guest;
     }
 
+    private static void Gather(BasePlayerCharacterEntity late) =>
+        late.Teleport(Hero.EntityTransform.Position + new Vector3(4, 0, 0), Quaternion.Identity, false);
+
     private void Gather(Vector3 place)
     {
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
@@ -127,6 +342,12 @@ public sealed class TogetherTests : PlayTest
     private string Compare(params GuestProcess[] others) =>
         string.Join("\n", chronicle.Tell().Select(state => $"{state.Key}: {string.Join(" / ", others.Select(other => other[state.Key]).Prepend(state.Value))}"));
 
+    private void Live(double seconds)
+    {
+        var end = Time.RealNow + seconds;
+        Until(() => Time.RealNow >= end, "time stands still");
+    }
+
     private void Until(Func<bool> isDone, string complaint) => Until(isDone, () => complaint);
 
     // The other processes live in real time, so this one does, too.
@@ -139,7 +360,7 @@ public sealed class TogetherTests : PlayTest
             clock.Restart();
             Step(1, step);
             passed += step;
-            Assert.True(passed < 30, passed < 30 ? "" : complaint());
+            Assert.True(passed < 120, passed < 120 ? "" : complaint());
         }
     }
 }

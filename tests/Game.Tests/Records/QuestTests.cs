@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Records;
 
 public class QuestTests : RecordTest
@@ -60,11 +62,59 @@ public class QuestTests : RecordTest
         Assert.Equal([6, 6], quest.ReadCompletedTasks("6;;6;"));
     }
 
+    // Where the player lives it's five hours earlier than at Greenwich.
+    [Theory]
+    [InlineData(QuestRepeatType.None, "2026-03-04 10:00", "2027-01-01 00:00", false)]
+    [InlineData(QuestRepeatType.AnyTime, "2026-03-04 10:00", "2026-03-04 10:00", true)]
+    [InlineData(QuestRepeatType.Daily, "2026-03-04 23:59", "2026-03-05 00:00", true)]
+    [InlineData(QuestRepeatType.Daily, "2026-03-04 00:01", "2026-03-04 23:59", false)]
+    [InlineData(QuestRepeatType.Weekly, "2026-03-07 20:00", "2026-03-08 00:00", true)]
+    [InlineData(QuestRepeatType.Weekly, "2026-03-08 00:00", "2026-03-14 23:59", false)]
+    [InlineData(QuestRepeatType.LoopTime, "2026-03-04 10:00", "2026-03-05 10:00", true)]
+    [InlineData(QuestRepeatType.LoopTime, "2026-03-04 10:00", "2026-03-05 09:59", false)]
+    public void What_is_done_can_be_done_again_in_time(QuestRepeatType repeatType, string done, string now, bool isDue)
+    {
+        var clock = new HomeTime(now);
+        Time.Provider = clock;
+        var quest = Take(new QuestTask()).GetQuest()!;
+        quest.repeatType = repeatType;
+        quest.requirement.timeLoopHour = 24;
+        character.Quests = [new() { dataId = quest.DataId, isComplete = true, completeTime = new HomeTime(done).GetUtcNow().ToUnixTimeSeconds() }];
+        Assert.Equal(isDue, quest.CanReceiveQuest(character));
+    }
+
+    [Fact]
+    public void Whoever_is_too_old_goes_on_with_what_he_began()
+    {
+        var earlier = Take(new QuestTask()).GetQuest()!;
+        var quest = Take(new QuestTask()).GetQuest()!;
+        quest.requirement = new() { minLevel = 2, maxLevel = 10, completedQuests = [earlier] };
+        character.Quests = [new() { dataId = earlier.DataId, isComplete = true }];
+        Assert.Equal([false, true, true, false], new[] { 1, 2, 9, 10 }.Select(CanAt));
+        character.Quests = [new() { dataId = earlier.DataId, isComplete = true }, new() { dataId = quest.DataId }];
+        Assert.True(CanAt(12));
+        character.Quests = [new() { dataId = earlier.DataId }];
+        Assert.False(CanAt(5));
+
+        bool CanAt(int level)
+        {
+            character.Level = level;
+            return quest.CanReceiveQuest(character);
+        }
+    }
+
     private static CharacterQuest Take(QuestTask task)
     {
         var quest = Make<Quest>(GenericUtils.GetUniqueId());
         quest.randomTasks = [new QuestTasks { tasks = [task] }];
         GameInstance.Quests.Add(quest.DataId, quest);
         return CharacterQuest.Create(quest);
+    }
+
+    private sealed class HomeTime(string now) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone { get; } = TimeZoneInfo.CreateCustomTimeZone("Home", TimeSpan.FromHours(-5), "Home", "Home");
+
+        public override DateTimeOffset GetUtcNow() => new(DateTime.Parse(now, CultureInfo.InvariantCulture), TimeSpan.FromHours(-5));
     }
 }

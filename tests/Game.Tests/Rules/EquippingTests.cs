@@ -54,6 +54,16 @@ public class EquippingTests : Items.ItemTest
     }
 
     [Fact]
+    public void ThereAreTwoWeaponSets()
+    {
+        Hero.NonEquipItems.Add(Make("Axe"));
+        Assert.False(Hero.EquipWeapon(0, 2, false, out _));
+        Assert.False(Hero.UnEquipWeapon(255, false, false, out _, out _));
+        Assert.True(Hero.EquipWeapon(0, 1, false, out _));
+        Assert.Equal(2, Hero.SelectableWeaponSets.Count);
+    }
+
+    [Fact]
     public void AFullBagTakesNoSecondWeapon()
     {
         Game.inventorySystem = InventorySystem.LimitSlots;

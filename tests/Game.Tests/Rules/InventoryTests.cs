@@ -46,6 +46,18 @@ public class InventoryTests : Items.ItemTest
         Assert.Equal(after, Tell());
     }
 
+    [Fact]
+    public void ABottleGoesWithItsWater()
+    {
+        Add(new GeneralItem { Name = "Bottle" });
+        Carry(Add(new LiquidWithContainerItem { Name = "Water", ContainerItemId = "Bottle" }));
+        var id = new StorageId { storageType = StorageType.Player };
+        Assert.True(Hero.MoveItemToStorage(id, false, 0, false, 0, list, -1, InventoryType.NonEquipItems, 0, 1, 0, out _, out _));
+        Assert.Equal(("", "Water 1"), (Inventory, Tell()));
+        Assert.True(Hero.MoveItemFromStorage(id, false, 0, list, 0, 1, InventoryType.NonEquipItems, -1, 0, out _));
+        Assert.Equal(("Water 1", ""), (Inventory, Tell()));
+    }
+
     [Theory]
     [InlineData("Iron 7, Knife 1, -", 13, false)]
     [InlineData("Iron 7, Knife 1, -", 14, true)]

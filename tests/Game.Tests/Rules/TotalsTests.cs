@@ -102,9 +102,12 @@ public class TotalsTests : Items.ItemTest
         Hold(Find(right), Find(left));
         var totals = Hero.GetCaches();
         Assert.Equal((rightDamage, leftDamage), (Tell(totals.RightHandDamages), Tell(totals.LeftHandDamages)));
-        var isLeft = true;
-        Assert.Equal(weapon, totals.GetAvailableWeapon(ref isLeft).GetItem()!.Name);
-        Assert.Equal(left == "Sword", isLeft);
+        foreach (var asked in (bool[])[true, false])
+        {
+            var isLeft = asked;
+            Assert.Equal(weapon, totals.GetAvailableWeapon(ref isLeft).GetItem()!.Name);
+            Assert.Equal(left == "Sword" && (asked || right != "Sword"), isLeft);
+        }
         Assert.Equal(right == "Shield" || left == "Shield" ? 8 : 0, totals.GetArmor("Fire"));
 
         static string Tell(Dictionary<DamageElement, MinMaxFloat> damages) => damages.Count == 0 ? "-" : damages.Values.Single().ToString();
@@ -123,6 +126,9 @@ public class TotalsTests : Items.ItemTest
         GameInstance.AddSkills([toughness]);
         Hero.Skills.Add(CharacterSkill.Create(toughness, 3));
         Assert.Equal(120 + 14 + 5, Hero.GetCaches().Stats.hp);
+        List<float> told = [];
+        Hero.EquipWeapons.rightHand.GetBuffs(new IncreasesCallbacks { onIncreasingStats = stats => told.Add(stats.hp) });
+        Assert.Equal([0, 7, 7], told);
         Hero.Skills[0] = CharacterSkill.Create(toughness, 0);
         Assert.Equal(120 + 14, Hero.GetCaches().Stats.hp);
     }

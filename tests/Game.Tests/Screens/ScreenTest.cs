@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Widgets;
 using Play;
@@ -11,7 +12,44 @@ public abstract class ScreenTest : PlayTest
     {
         Screen.Report(1280, 720);
         Mouse.IsPresent = Keyboard.IsPresent = true;
-        Assets.Instantiate("Plain/Dialogs");
+        Assets.Instantiate("Settings/Input");
+        Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");
+        UIManager.Instance = new();
+        UIManager.Instance.Init(null, null);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        UIManager.Instance = null;
+    }
+
+    protected void Enter(string className = "Guardian")
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        StepUntil(() => Scenes.FindFirst<RequestsDialogPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no panels");
+        Step(10);
+    }
+
+    protected static void ReachStart()
+    {
+        StepUntil(() => Scenes.FindFirst<StartMenu>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no start menu");
+        Step(10);
+    }
+
+    /// <summary>Walks up to somebody, greets him, and gives the answers one after the other.</summary>
+    protected static void TalkTo(string template, params string[] answers)
+    {
+        var npc = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == template);
+        Hero.Teleport(npc.EntityTransform.Position + npc.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Step(5);
+        npc.OnActivate();
+        Step(8);
+        foreach (var answer in answers)
+        {
+            Click(answer);
+            Step(8);
+        }
     }
 
     protected static void Press(Key key)
@@ -58,7 +96,7 @@ public abstract class ScreenTest : PlayTest
     private static Label Find(string text) =>
         Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text) ?? throw new InvalidOperationException($"nothing says '{text}'");
 
-    private static void MoveTo(Component widget)
+    protected static void MoveTo(Component widget)
     {
         LayoutQueue.Run();
         Mouse.MoveTo(((RectTransform)widget.Transform).WorldRect.Centre);

@@ -37,6 +37,14 @@ public class AreaSkillTests : Control.ControlTest
         Assert.Empty(Ann.Buffs);
     }
 
+    [Fact]
+    public void AWarCryStrengthensItsUser()
+    {
+        Use(Learn<InstantCastAreaBuffSkill>("WarCry"), default);
+        Step(20, 0.1);
+        Assert.InRange(Assert.Single(Ann.Buffs).buffRemainsDuration, 17, 20);
+    }
+
     private static void Take(string name, Action<CharacterItem> take)
     {
         var item = Assets.Load<BaseItem>(name)!;

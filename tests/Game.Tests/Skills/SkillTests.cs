@@ -40,10 +40,11 @@ public class SkillTests : LivingHeroTest
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_HP, Ask(strike));
         strike.requireItems = [Of(Iron, 2)];
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, Ask(strike));
-        strike.availableWeapons = [Make<WeaponType>("Bow")];
-        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_USE_SKILL_BY_CURRENT_WEAPON, Ask(strike));
-        strike.requireShield = true;
-        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_USE_SKILL_WITHOUT_SHIELD, Ask(strike));
+        var shot = Make<Skill>("Shot");
+        shot.availableWeapons = [Make<WeaponType>("Bow")];
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_USE_SKILL_BY_CURRENT_WEAPON, Ask(shot, isItem: true));
+        shot.requireShield = true;
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_USE_SKILL_WITHOUT_SHIELD, Ask(shot, isItem: true));
     }
 
     [Fact]

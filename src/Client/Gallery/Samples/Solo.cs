@@ -7,7 +7,8 @@ namespace Client;
 /// <summary>Enters the world at once with a new character, for whoever wants to try how something plays.</summary>
 internal sealed class Solo : Component
 {
-    [Authored] private string playerClass = "Guardian";
+    /// <summary>One of its own comes with the map where it starts and what it wears.</summary>
+    [Authored] private PlayerCharacter? playerClass;
 
     protected override void OnStarted()
     {
@@ -18,11 +19,13 @@ internal sealed class Solo : Component
     private async Task Enter()
     {
         await Wait.Until(() => GameInstance.CurrentState == AppState.Home);
-        var chosen = GameInstance.PlayerCharacters.Values.First(player => player.Id == playerClass);
+        var chosen = playerClass ?? GameInstance.PlayerCharacters.Values.First(player => player.Id == "Guardian");
+        GameInstance.AddCharacters([chosen]);
+        GameInstance.PrepareRelatedData();
         var entity = GameInstance.PlayerCharacterEntities.Keys.First();
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
-        manager.selectedCharacter = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);
+        manager.selectedCharacter = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0).SetFirstHotkeys();
         manager.startType = GameStartType.SinglePlayer;
         manager.StartGame();
     }

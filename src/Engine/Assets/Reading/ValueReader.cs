@@ -25,6 +25,8 @@ internal sealed class ValueReader(Document document, GameObject? root = null)
                 Report(entry.Line, $"{target.GetType().Name} has no field '{entry.Name}'{near}");
                 continue;
             }
+            if (!IsQuiet)
+                ContentCheck.Mention(field, document.File, entry.Line);
             try
             {
                 // Records and empty values build on what is there.

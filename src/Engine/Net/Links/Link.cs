@@ -6,14 +6,23 @@ public abstract class Link
     private readonly MessageBatch reliable = new();
     private readonly MessageBatch unreliable = new();
     private MessageBatch?[] sequenced = [];
+    private int units;
 
     /// <summary>0 or more.</summary>
     public long ConnectionId { get; internal set; }
+
+    /// <summary>What the client at the other end calls itself.</summary>
+    public string Name { get; internal set; } = "";
 
     public abstract string Address { get; }
 
     /// <summary>Milliseconds there and back.</summary>
     public abstract int Rtt { get; }
+
+    /// <summary>Milliseconds since the peer was last heard of.</summary>
+    public abstract float Silence { get; }
+
+    internal bool SendsWholeFrames { get; set; }
 
     /// <summary>A peer that sends nonsense is told of once.</summary>
     internal bool WasComplainedOf;
@@ -30,6 +39,22 @@ public abstract class Link
             Begin(batch, message, delivery, channel);
     }
 
+    /// <summary>
+    /// What is sent reliably from here to <see cref="EndUnit"/> is handled in one go, however much it is and however bad the
+    /// line: the peer never stops between two halves.
+    /// </summary>
+    internal void BeginUnit()
+    {
+        if (units++ == 0)
+            reliable.Limit = int.MaxValue;
+    }
+
+    internal void EndUnit()
+    {
+        if (--units == 0)
+            reliable.Limit = LimitOf(reliable, Delivery.ReliableOrdered);
+    }
+
     /// <summary>Sends what is the same for several peers; it fits into a packet.</summary>
     internal void SendSequenced(MessageBatch messages, byte channel)
     {
@@ -44,7 +69,7 @@ public abstract class Link
     private void Begin(MessageBatch batch, ReadOnlySpan<byte> message, Delivery delivery, byte channel)
     {
         Leave(batch, delivery, channel);
-        batch.Limit = MostBytes(delivery);
+        batch.Limit = LimitOf(batch, delivery);
         if (batch.TryAdd(message))
             return;
         if (batch == reliable)
@@ -63,6 +88,9 @@ public abstract class Link
                 Leave(batch, Delivery.Sequenced, (byte)channel);
         }
     }
+
+    private int LimitOf(MessageBatch batch, Delivery delivery) =>
+        SendsWholeFrames && batch == reliable ? int.MaxValue : MostBytes(delivery);
 
     /// <summary>The largest packet that needn't be split.</summary>
     protected abstract int MostBytes(Delivery delivery);

@@ -21,6 +21,8 @@ internal sealed class LoopLink : Link
 
     public override int Rtt => 0;
 
+    public override float Silence => 0;
+
     public bool IsClosed { get; private set; }
 
     public byte[] ClosingData { get; private set; } = [];

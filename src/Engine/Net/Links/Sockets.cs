@@ -4,6 +4,25 @@ namespace Engine.Net;
 
 internal static class Sockets
 {
+    // It would write a line for whatever a stranger sends.
+    private sealed class Silence : INetLogger
+    {
+        public void WriteNet(NetLogLevel level, string text, params object[] arguments) { }
+    }
+
+    static Sockets() => NetDebug.Logger = new Silence();
+
+    /// <summary>For messages without a connection.</summary>
+    public static NetManager MakeOpen(EventBasedNetListener listener) =>
+        new(listener)
+        {
+            AutoRecycle = true,
+            BroadcastReceiveEnabled = true,
+            UnconnectedMessagesEnabled = true,
+            ReuseAddress = true,
+            IPv6Enabled = false,
+        };
+
     /// <summary>The library's threads keep connections alive while the main thread loads; events wait for the poll.</summary>
     public static NetManager Make(EventBasedNetListener listener, byte channels) =>
         new(listener)

@@ -16,9 +16,14 @@ internal sealed class UdpLink : Link
 
     public NetPeer Peer => peer;
 
+    /// <summary>Something reliable hasn't left yet.</summary>
+    public bool IsSending => peer.GetPacketsCountInReliableQueue(0, true) > 0;
+
     public override string Address => peer.Address.ToString();
 
     public override int Rtt => peer.RoundTripTime;
+
+    public override float Silence => peer.TimeSinceLastPacket;
 
     protected override int MostBytes(Delivery delivery) => peer.GetMaxSinglePacketSize(Method(delivery));
 

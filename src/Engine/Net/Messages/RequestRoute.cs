@@ -37,7 +37,8 @@ internal sealed class RequestRoute<TRequest, TResponse>(RequestHandler<TRequest,
         }
         catch (Exception error)
         {
-            Log.Error(error, $"{endpoint.LogTag}: the handler of request {context.Type} failed");
+            if (Log.IsNew($"{endpoint.LogTag} {context.Link.Address} request {context.Type} {error.GetType()}"))
+                Log.Error(error, $"{endpoint.LogTag}: the handler of request {context.Type} failed");
             if (!isAnswered)
                 Answer(ResponseCode.Error, new TResponse());
         }

@@ -35,9 +35,14 @@ public abstract class SyncElement
     /// <summary>Sends the change with the next tick, however short the last one is ago.</summary>
     public void SendAtOnce() => nextSend = 0;
 
+    /// <summary>Every change arrives, or at least the last one soon.</summary>
+    internal virtual bool IsReliable => Delivery == Delivery.ReliableOrdered;
+
+    internal bool IsTime(double now) => now >= nextSend;
+
     private protected bool IsDue(double now, bool all)
     {
-        if (!all && now < nextSend)
+        if (!all && !IsTime(now))
             return false;
         nextSend = now + Interval;
         return true;

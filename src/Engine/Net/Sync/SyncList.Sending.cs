@@ -49,6 +49,8 @@ public partial class SyncList<T>
 
     internal override bool IsWaiting => changes.Count > 0;
 
+    internal override bool IsReliable => true;
+
     internal override SyncSending Take(double now, bool all, Delivery delivery) =>
         IsWaiting && IsDue(now, all) ? SyncSending.Reliably : SyncSending.Nothing;
 

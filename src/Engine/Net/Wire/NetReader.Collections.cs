@@ -2,6 +2,9 @@ namespace Engine.Net;
 
 public sealed partial class NetReader
 {
+    /// <summary>A longer list breaks the message before anything is made of it.</summary>
+    public int MostEntries { get; set; } = int.MaxValue;
+
     /// <summary>A value that <see cref="NetWriter.Write"/> wrote.</summary>
     public T Read<T>() => WireForm<T>.Read(this);
 
@@ -67,7 +70,7 @@ public sealed partial class NetReader
 
     private int Check(int count)
     {
-        if (count >= 0 && count <= Remaining)
+        if (count >= 0 && count <= Remaining && count <= MostEntries)
             return count;
         Break();
         return 0;

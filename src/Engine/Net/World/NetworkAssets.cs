@@ -34,7 +34,7 @@ public sealed partial class NetworkAssets
 
     public void RegisterPrefab(NetworkIdentity template)
     {
-        if (templates.TryGetValue(template.HashAssetId, out var known) && known.AssetId != template.AssetId)
+        if (templates.TryGetValue(template.HashAssetId, out var known) && known != template && known.Exists())
             Log.Error($"the templates {known.AssetId} and {template.AssetId} have the same number; one needs another {nameof(NetworkIdentity.assetId)}");
         else
             templates[template.HashAssetId] = template;

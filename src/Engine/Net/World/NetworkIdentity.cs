@@ -40,12 +40,13 @@ public sealed partial class NetworkIdentity : Component
         get
         {
             if (!ReferenceEquals(hashedId, AssetId))
-                (hashedId, hash) = (assetId, TextHash.Of(assetId));
+                (hashedId, hash) = (AssetId, TextHash.Of(AssetId));
             return hash;
         }
     }
 
-    public string AssetId => assetId.Length > 0 ? assetId : assetId = GameObject.Address is { Length: > 0 } address ? address : Name;
+    // Never kept in the authored field: templates made from this one would take it for theirs.
+    public string AssetId => assetId.Length > 0 ? assetId : GameObject.Address is { Length: > 0 } address ? address : Name;
 
     /// <summary>Placed by a scene: it is switched off instead of destroyed and can come back.</summary>
     public bool IsSceneObject => GameObject.PlaceNumber != 0;

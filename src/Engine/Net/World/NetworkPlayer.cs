@@ -30,6 +30,12 @@ public sealed class NetworkPlayer
     /// <summary>The scene that it was sent to last.</summary>
     internal int SceneNumber;
 
+    /// <summary>The scene for which it has reported ready.</summary>
+    internal int ReadySceneNumber = -1;
+
+    /// <summary>If it isn't ready by then, others get its place.</summary>
+    internal uint LastTick;
+
     /// <summary>The host's own: it shares the objects with the server, so nothing is told to it.</summary>
     internal bool IsLocal => link is LoopLink;
 }

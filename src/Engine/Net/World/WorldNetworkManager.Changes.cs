@@ -44,6 +44,15 @@ public partial class WorldNetworkManager
         waiting.RemoveRange(kept, waiting.Count - kept);
     }
 
+    private void SendAllServerChanges()
+    {
+        foreach (var identity in waiting)
+        {
+            if (identity.Exists() && identity.IsSpawned)
+                SendWaiting(identity, true);
+        }
+    }
+
     /// <summary>Sends what is due, or everything, to whom it may concern. True if something still waits.</summary>
     private bool SendWaiting(NetworkIdentity identity, bool all)
     {
@@ -66,11 +75,18 @@ public partial class WorldNetworkManager
         {
             if (player.IsLocal)
                 continue;
-            var isOwner = player.ConnectionId == identity.ConnectionId;
+            if (player.ConnectionId != identity.ConnectionId)
+            {
+                Send(player.Link, toAll, toAllQuickly);
+                Send(player.Link, toOthers, toOthersQuickly);
+                continue;
+            }
+            player.Link.BeginUnit();
             Send(player.Link, toAll, toAllQuickly);
-            Send(player.Link, isOwner ? toOwner : toOthers, isOwner ? toOwnerQuickly : toOthersQuickly);
-            if (isOwner && overruling.Length > 0)
+            Send(player.Link, toOwner, toOwnerQuickly);
+            if (overruling.Length > 0)
                 player.Link.Send(overruling.Written);
+            player.Link.EndUnit();
         }
         toAll.Reset();
         toAllQuickly.Reset();
@@ -82,20 +98,55 @@ public partial class WorldNetworkManager
         return isLeft;
     }
 
+    /// <summary>
+    /// What is sent inside reaches the player in one go with all that has changed of his own objects: he gets both or neither.
+    /// </summary>
+    public void SendWithChanges(long connectionId, Action send)
+    {
+        if (!players.TryGetValue(connectionId, out var player) || player.IsLocal)
+        {
+            send();
+            return;
+        }
+        player.Link.BeginUnit();
+        try
+        {
+            foreach (var identity in player.OwnedObjects)
+                SendWaiting(identity, true);
+            send();
+        }
+        finally
+        {
+            player.Link.EndUnit();
+        }
+    }
+
     private bool Collect(NetworkIdentity identity, bool all)
     {
         var isLeft = false;
         var now = Time.UnscaledNow;
+        var allReliable = all || identity.ConnectionId >= 0 && IsReliableDue(identity, now);
         foreach (var element in identity.Elements)
         {
             if (!element.IsWaiting)
                 continue;
-            var sending = element.Take(now, all, element.Delivery);
+            var sending = element.Take(now, all || allReliable && element.IsReliable, element.Delivery);
             if (sending != SyncSending.Nothing)
                 Write(identity, element, sending == SyncSending.Quickly);
             isLeft |= element.IsWaiting;
         }
         return isLeft;
+    }
+
+    // What was paid and what was bought leave together, or the owner's device could save the half.
+    private static bool IsReliableDue(NetworkIdentity identity, double now)
+    {
+        foreach (var element in identity.Elements)
+        {
+            if (element.IsWaiting && element.IsReliable && element.IsTime(now))
+                return true;
+        }
+        return false;
     }
 
     private static void Send(Link link, NetWriter reliable, NetWriter quick)

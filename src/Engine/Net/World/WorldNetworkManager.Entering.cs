@@ -7,6 +7,7 @@ public partial class WorldNetworkManager
     private int sceneNumber;
     private bool isSceneLoaded;
     private bool isEntered;
+    private int connectionNumber;
 
     /// <summary>Both sides must have the same.</summary>
     public virtual int PacketVersion => 1;
@@ -38,7 +39,7 @@ public partial class WorldNetworkManager
         Client.SendRequest<EnterGameMessage, EnterGameResponseMessage>(
             WorldRequests.EnterGame,
             new EnterGameMessage { packetVersion = PacketVersion },
-            HandleEnterGameResponse,
+            WhileConnected<EnterGameResponseMessage>(HandleEnterGameResponse),
             extra: SerializeEnterGameData);
 
     protected virtual void HandleEnterGameResponse(ResponseContext context, ResponseCode responseCode, EnterGameResponseMessage response)
@@ -99,7 +100,10 @@ public partial class WorldNetworkManager
             BeginScene(sceneName);
         Assets.Clear();
         foreach (var player in players.Values)
+        {
             player.IsReady = false;
+            GiveTime(player, player.IsEntered ? loadTime : enterTime);
+        }
         if (wasLoaded && !IsServer && IsClientConnected)
             Client.SendRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default, null);
     }
@@ -143,11 +147,22 @@ public partial class WorldNetworkManager
         Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
     }
 
+    // What a lost server didn't answer is given up much later, when the player may be in another game.
+    private ResponseCallback<T> WhileConnected<T>(ResponseCallback<T> callback) where T : INetRecord, new()
+    {
+        var asked = connectionNumber;
+        return (context, code, response) =>
+        {
+            if (asked == connectionNumber)
+                callback(context, code, response);
+        };
+    }
+
     private void SendClientReady() =>
         Client.SendRequest<EmptyMessage, EmptyMessage>(
             WorldRequests.ClientReady,
             default,
-            HandleClientReadyResponse,
+            WhileConnected<EmptyMessage>(HandleClientReadyResponse),
             extra: SerializeClientReadyData);
 
     private async Task HandleEnterGame(RequestContext context, EnterGameMessage request, RequestAnswer<EnterGameResponseMessage> answer)
@@ -158,6 +173,8 @@ public partial class WorldNetworkManager
             answer(ResponseCode.Error, default);
             return;
         }
+        if (!player.IsEntered)
+            GiveTime(player, loadTime);
         player.IsEntered = true;
         player.SceneNumber = sceneNumber;
         answer(ResponseCode.Success, new EnterGameResponseMessage { connectionId = id, serverSceneName = sceneName });
@@ -170,6 +187,15 @@ public partial class WorldNetworkManager
             answer(ResponseCode.Error, default);
             return;
         }
+        if (player.ReadySceneNumber == sceneNumber)
+            return; // it repeats itself
+        if (player.SceneNumber != sceneNumber)
+        {
+            // The scene has changed meanwhile; it will be told and report again.
+            answer(ResponseCode.Success, default);
+            return;
+        }
+        player.ReadySceneNumber = sceneNumber;
         SetReady(player);
         var mayStay = false;
         try
@@ -179,7 +205,10 @@ public partial class WorldNetworkManager
         finally
         {
             if (!mayStay)
+            {
                 SetNotReady(player);
+                GiveTime(player, RefusedTime);
+            }
         }
         answer(mayStay ? ResponseCode.Success : ResponseCode.Error, default);
     }
@@ -204,6 +233,7 @@ public partial class WorldNetworkManager
         if (!player.IsEntered || player.SceneNumber == sceneNumber)
             return;
         player.SceneNumber = sceneNumber;
+        GiveTime(player, loadTime);
         if (!player.IsLocal)
             Server.Send(player.ConnectionId, WorldMessages.SceneChange, writer => writer.WriteString(sceneName));
     }

@@ -157,7 +157,10 @@ public partial class WorldNetworkManager
 
     private void SetNotReady(NetworkPlayer player)
     {
+        if (!player.IsReady)
+            return;
         player.IsReady = false;
+        GiveTime(player, loadTime);
         for (var i = player.Subscribings.Count - 1; i >= 0; i--)
             Unsubscribe(player, player.Subscribings[i]);
     }

@@ -52,6 +52,7 @@ public partial class WorldNetworkManager : NetworkManager
     {
         RefreshInterest();
         SendServerChanges();
+        SendIdleAway();
     }
 
     /// <summary>The same on a client; on a host it follows the server's.</summary>
@@ -87,6 +88,14 @@ public partial class WorldNetworkManager : NetworkManager
             isSceneLoaded = true;
     }
 
+    public override void StopServer()
+    {
+        // Players keep what they get to know; the last of it must not stay here.
+        if (IsServer)
+            SendAllServerChanges();
+        base.StopServer();
+    }
+
     public override void OnStopServer()
     {
         Assets.Clear();
@@ -96,6 +105,7 @@ public partial class WorldNetworkManager : NetworkManager
 
     public override void OnStopClient()
     {
+        connectionNumber++;
         isEntered = false;
         ClientConnectionId = -1;
         bestTrip = double.MaxValue;
@@ -108,8 +118,10 @@ public partial class WorldNetworkManager : NetworkManager
 
     public override void OnPeerConnected(long connectionId)
     {
-        if (Server.TryGetLink(connectionId, out var link))
-            players[connectionId] = new NetworkPlayer(link);
+        if (!Server.TryGetLink(connectionId, out var link))
+            return;
+        var player = players[connectionId] = new NetworkPlayer(link);
+        GiveTime(player, enterTime);
     }
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError) =>

@@ -50,8 +50,11 @@ public sealed class AnimationGraph(ModelView target)
     /// <summary>Goes on by so many seconds without moving the bones, for bodies that nobody sees.</summary>
     public void Advance(float seconds)
     {
-        if (IsPlaying)
-            Output?.Advance(seconds);
+        if (!IsPlaying || Output is null)
+            return;
+        Output.Advance(seconds);
+        if (Target.Exists() && Target.HasMotionListeners)
+            Target.TellMotion(Output.GetMotion() * seconds);
     }
 
     /// <summary>Goes on by so many seconds; when it returns, the bones are in place.</summary>
@@ -59,7 +62,7 @@ public sealed class AnimationGraph(ModelView target)
     {
         if (!IsPlaying || Output is null)
             return;
-        Output.Advance(seconds);
+        Advance(seconds);
         if (!Target.Exists() || Target.Model is not { } model)
             return;
         var skeleton = model.Skeleton;

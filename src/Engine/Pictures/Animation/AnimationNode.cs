@@ -26,6 +26,9 @@ public abstract class AnimationNode
             Time += seconds * Speed;
     }
 
+    /// <summary>Metres a second that the animation itself moves the body, before it is turned.</summary>
+    internal virtual Vector3 GetMotion() => Vector3.Zero;
+
     /// <summary>Fills in turns and moves, and for each bone how much the node has to say about it.</summary>
     internal abstract void Read(Skeleton skeleton, Span<BonePose> pose, Span<float> weights);
 

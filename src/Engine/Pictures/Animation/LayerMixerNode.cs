@@ -18,6 +18,18 @@ public sealed class LayerMixerNode(int inputCount) : MixerNode(inputCount)
 
     public void SetAdditive(int index, bool additive) => isAdded[index] = additive;
 
+    // What moves only some bones doesn't move the body.
+    internal override Vector3 GetMotion()
+    {
+        var motion = Vector3.Zero;
+        for (var i = 0; i < InputCount && IsPlaying; i++)
+        {
+            if (!isAdded[i] && (masks[i] is null || maskShares[i] <= 0) && Active(i) is { } node)
+                motion = Vector3.Lerp(motion, node.GetMotion(), Math.Min(1, GetWeight(i)));
+        }
+        return motion * Speed;
+    }
+
     internal override void Read(Skeleton skeleton, Span<BonePose> pose, Span<float> said)
     {
         var isEmpty = true;

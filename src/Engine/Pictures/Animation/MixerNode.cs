@@ -65,6 +65,19 @@ public class MixerNode : AnimationNode
             inputs[i]?.Advance(seconds * Speed);
     }
 
+    internal override Vector3 GetMotion()
+    {
+        var (motion, total) = (Vector3.Zero, 0f);
+        for (var i = 0; i < InputCount; i++)
+        {
+            if (Active(i) is not { } node)
+                continue;
+            motion += node.GetMotion() * weights[i];
+            total += weights[i];
+        }
+        return IsPlaying && total > 0 ? motion * (Speed / total) : Vector3.Zero;
+    }
+
     protected AnimationNode? Active(int index) =>
         weights[index] > 0 && inputs[index] is { IsValid: true } node ? node : null;
 

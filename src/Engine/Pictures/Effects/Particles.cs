@@ -40,6 +40,9 @@ public sealed class Particles : ManyView
     [Authored] private Colour colour = Colour.White;
     [Authored] private Colour endColour = Colour.White;
 
+    /// <summary>Smoke and dust: each one is thin at its edge. Only for translucent ones.</summary>
+    [Authored] private bool isSoft;
+
     /// <summary>0 to 1: shines by itself.</summary>
     [Authored] private float glow;
 
@@ -55,6 +58,8 @@ public sealed class Particles : ManyView
     public bool PlaysAtStart { get => playsAtStart; set => playsAtStart = value; }
 
     public Colour Colour { get => colour; set => colour = value; }
+
+    public Colour EndColour { get => endColour; set => endColour = value; }
 
     public override Mesh? Mesh => Count == 0 ? null : shape?.Mesh ?? chip;
 
@@ -156,7 +161,7 @@ public sealed class Particles : ManyView
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
-        Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow } });
+        Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow }, Effects = new Vector4(0, 0, 0, isSoft ? 1 : 0) });
     }
 
     private static Mesh MakeChip()

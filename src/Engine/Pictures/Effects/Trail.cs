@@ -14,11 +14,15 @@ public sealed class Trail : View
     /// <summary>From the object to the other edge of the trace, in its own space; none for a thread that faces the camera.</summary>
     [Authored] private Vector3 edge;
     [Authored] private float width = 0.05f;
+
+    /// <summary>Degrees a second that the edge must turn: a blade leaves a trace in a blow, not on a walk.</summary>
+    [Authored] private float slowest;
     [Authored] private Colour colour = new(1, 1, 1, 0.55f);
 
     private readonly (Vector3 Near, Vector3 Far, double At)[] points = new (Vector3, Vector3, double)[Most];
     private readonly Ribbon ribbon = new();
     private int count;
+    private Vector3 edgeBefore;
 
     /// <summary>Off: no more is added, and what is there fades.</summary>
     public bool IsEmitting { get; set; } = true;
@@ -72,7 +76,12 @@ public sealed class Trail : View
             Array.Copy(points, old, points, 0, count - old);
             count -= old;
         }
-        if (IsEmitting)
-            points[count++] = (Transform.Position, Transform.ToWorld(edge), Time.Now);
+        if (!IsEmitting || !MainLoop.HasWindow)
+            return;
+        var (near, far) = (Transform.Position, Transform.ToWorld(edge));
+        var isSlow = slowest > 0 && Vector3.Distance(far - near, edgeBefore) < slowest * (MathF.PI / 180) * Time.Delta * edge.Length();
+        edgeBefore = far - near;
+        if (!isSlow)
+            points[count++] = (near, far, Time.Now);
     }
 }

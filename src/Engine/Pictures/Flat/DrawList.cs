@@ -22,12 +22,21 @@ public struct FlatBatch
     public int IndexCount;
 }
 
+/// <summary>Triangles that were drawn together, and the area that they cover.</summary>
+public readonly record struct FlatPart(Rectangle Area, int FirstVertex, int VertexCount, int FirstIndex, int IndexCount)
+{
+    internal int Batch { get; init; }
+}
+
 /// <summary>
 /// Flat coloured triangles in the order in which they are drawn. On the screen positions are pixels from the bottom
 /// left; with <see cref="World"/> set the list is a sheet in the world.
 /// </summary>
-public sealed class DrawList
+public sealed partial class DrawList
 {
+    /// <summary>Vertices whose texture point lies so far to the right are drawn without colour, only light and dark.</summary>
+    public const float Grey = 16;
+
     private FlatVertex[] vertices = new FlatVertex[256];
     private int[] indices = new int[384];
     private FlatBatch[] batches = new FlatBatch[8];
@@ -44,15 +53,21 @@ public sealed class DrawList
     /// <summary>Another number whenever the triangles have changed.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The number since which only <see cref="Changes"/> have happened, one after the other.</summary>
+    public int WholeVersion { get; private set; }
+
     public ReadOnlySpan<FlatVertex> Vertices => vertices.AsSpan(0, vertexCount);
 
     public ReadOnlySpan<int> Indices => indices.AsSpan(0, indexCount);
 
     public ReadOnlySpan<FlatBatch> Batches => batches.AsSpan(0, batchCount);
 
+    internal Span<FlatVertex> VerticesFrom(int first) => vertices.AsSpan(first, vertexCount - first);
+
     public void Clear()
     {
-        Version++;
+        MarkWhole();
+        parts.Clear();
         Array.Clear(batches, 0, batchCount);
         vertexCount = indexCount = batchCount = 0;
     }
@@ -71,7 +86,7 @@ public sealed class DrawList
         out int first
     )
     {
-        Version++;
+        MarkWhole();
         Grow(ref vertices, vertexCount + newVertices);
         Grow(ref indices, indexCount + newIndices);
         if (batchCount == 0 || batches[batchCount - 1].Texture != texture || batches[batchCount - 1].Clip != clip)

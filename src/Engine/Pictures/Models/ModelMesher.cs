@@ -204,8 +204,8 @@ internal sealed class ModelMesher(Model model)
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
         var source = other.Mesh;
-        // Clothes that are sewn on keep to the bones they were made for.
-        var own = other.wornBy is null ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
+        // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
+        var own = other.wornBy is null && other.Skeleton != skeleton ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
         // The other side has its corners the other way round.
         for (var i = 0; i < source.IndexCount; i += 3)
         {

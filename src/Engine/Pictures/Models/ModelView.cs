@@ -1,10 +1,12 @@
+using System.Numerics;
+
 namespace Engine.Pictures;
 
 /// <summary>
 /// Shows a model. Its bones are child objects, so that weapons, effects and cameras can hang on them. Clothes on an
 /// object below a person's are worn: they move with the person's bones of the same names.
 /// </summary>
-public sealed class ModelView : View
+public sealed partial class ModelView : View
 {
     [Authored] private Model? model;
 
@@ -19,13 +21,20 @@ public sealed class ModelView : View
         {
             if (model == value)
                 return;
-            model = value;
+            (model, blended) = (value, null);
             if (GameObject is not null)
                 MakeBones();
         }
     }
 
-    public override Mesh? Mesh => model?.Mesh;
+    /// <summary>How far the animation has just moved the body by itself, in metres, before it is turned. Nothing else does it.</summary>
+    public event Action<Vector3>? Moved;
+
+    internal bool HasMotionListeners => Moved is not null;
+
+    internal void TellMotion(Vector3 motion) => Moved?.Invoke(motion);
+
+    public override Mesh? Mesh => model is null || weights.Length == 0 ? model?.Mesh : Blend(model.Mesh);
 
     /// <summary>In the order of the model's skeleton. A model without bones has only its own object.</summary>
     public ReadOnlySpan<Transform> Bones => bones;
@@ -36,15 +45,16 @@ public sealed class ModelView : View
         return index < 0 || index >= bones.Length ? null : bones[index];
     }
 
-    /// <summary>Moves with the bones of another from now on; those that it lacks stay with its first bone.</summary>
-    public void Wear(ModelView wearer)
+    /// <summary>Moves with these bones from now on, in the order of its own skeleton; what they lack stays with the first.</summary>
+    public void MoveWith(ReadOnlySpan<Transform?> others)
     {
-        if (model is null || wearer.bones.Length == 0)
+        if (model is null || others.Length == 0 || others[0] is not { } first)
             return;
+        var moved = new Transform[model.Skeleton.Count];
+        for (var i = 0; i < moved.Length; i++)
+            moved[i] = (i < others.Length ? others[i] : null) ?? first;
         RemoveBones();
-        bones = new Transform[model.Skeleton.Count];
-        for (var i = 0; i < bones.Length; i++)
-            bones[i] = wearer.FindBone(model.Skeleton.Names[i]) ?? wearer.bones[0];
+        bones = moved;
     }
 
     protected override void OnCreated()
@@ -62,7 +72,7 @@ public sealed class ModelView : View
             return;
         if (model.wornBy is not null && Transform.Parent?.GameObject.GetInParent<ModelView>(includeInactive: true) is { } wearer)
         {
-            Wear(wearer);
+            MoveWith(Array.ConvertAll(model.Skeleton.Names, wearer.FindBone));
             return;
         }
         var skeleton = model.Skeleton;

@@ -8,12 +8,25 @@ namespace Engine.Pictures;
 /// </summary>
 public sealed class Terrain : Definition
 {
-    /// <summary>Metres along x and z; its middle is the origin.</summary>
+    private const float SnowEdge = 5;
+
+    private static readonly Colour white = Colour.Parse("#eef3f8");
+
+    /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
+
+    /// <summary>x and z.</summary>
+    public Vector2 middle;
+
+    /// <summary>Of the plain between its hills.</summary>
+    public float level;
 
     /// <summary>Metres from one corner to the next.</summary>
     public float step = 1.5f;
     public int seed = 1;
+
+    /// <summary>Lays hills and plants out the other way round: land that was moved with half a turn is still the same.</summary>
+    public bool isTurned;
 
     /// <summary>How high and how wide the hills are.</summary>
     public float hills = 2.5f;
@@ -25,8 +38,11 @@ public sealed class Terrain : Definition
 
     public Colour grass = Colour.Parse("#6f9150");
     public Colour meadow = Colour.Parse("#88a456");
-    public Colour rock = Colour.Parse("#8b8a82");
+    public Colour rock = Colour.Parse("#727b8a");
     public Colour sand = Colour.Parse("#c2ab7c");
+
+    /// <summary>The height from which the mountains are white.</summary>
+    public float snow = 22;
 
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
@@ -40,34 +56,59 @@ public sealed class Terrain : Definition
     /// <summary>The height of the ground as it is drawn and stood on.</summary>
     public float HeightAt(float x, float z)
     {
-        var across = Math.Clamp((x + size.X / 2) / step, 0, Columns - 1e-3f);
-        var along = Math.Clamp((z + size.Y / 2) / step, 0, Rows - 1e-3f);
-        var (column, row) = ((int)across, (int)along);
-        var (u, v) = (across - column, along - row);
+        var (column, row, u, v) = FindSquare(x, z);
         var (a, b, c, d) = (Corner(column, row), Corner(column + 1, row), Corner(column, row + 1), Corner(column + 1, row + 1));
         // Each square has two triangles, split from its first to its last corner.
         return u > v ? a + (b - a) * u + (d - b) * v : a + (d - c) * u + (c - a) * v;
     }
 
     public Vector3 CornerAt(int column, int row) =>
-        new(column * step - size.X / 2, Corner(column, row), row * step - size.Y / 2);
+        new(middle.X + column * step - size.X / 2, Corner(column, row), middle.Y + row * step - size.Y / 2);
 
-    public Colour GroundColour(Vector3 place, float steepness)
+    /// <summary>The square under a place, and how far across and along it the place lies.</summary>
+    internal (int Column, int Row, float U, float V) FindSquare(float x, float z)
     {
-        var mix = Noise(place.X / 17 + 50, place.Z / 17) * 0.65f + Noise(place.X / 4, place.Z / 4 + 50) * 0.35f;
-        var colour = Colour.Mix(grass, meadow, (mix - 0.3f) * 2.5f);
-        return Colour.Mix(colour, rock, (steepness - 0.3f) * 7);
+        var across = Math.Clamp((x - middle.X + size.X / 2) / step, 0, Columns - 1e-3f);
+        var along = Math.Clamp((z - middle.Y + size.Y / 2) / step, 0, Rows - 1e-3f);
+        return ((int)across, (int)along, across - (int)across, along - (int)along);
     }
 
-    /// <summary>The ground with the paths and shores that cover it.</summary>
+    internal bool Contains(Vector2 place) =>
+        Math.Abs(place.X - middle.X) <= size.X / 2 && Math.Abs(place.Y - middle.Y) <= size.Y / 2;
+
+    internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
+
+    public Colour GrassColour(Vector3 place)
+    {
+        var way = FromMiddle(new Vector2(place.X, place.Z));
+        var mix = Noise(way.X / 17 + 50, way.Y / 17) * 0.65f + Noise(way.X / 4, way.Y / 4 + 50) * 0.35f;
+        return Colour.Mix(grass, meadow, (mix - 0.3f) * 2.5f);
+    }
+
+    /// <summary>Whether a path comes within the reach of a place.</summary>
+    public bool HasPath(Vector3 place, float reach)
+    {
+        foreach (var shape in shapes)
+        {
+            if (shape.kind == TerrainShapeKind.Path && shape.IsWithin(new Vector2(place.X, place.Z), shape.radius * 1.2f + reach))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The grass with the rock that breaks through it, and the paths, shores and snow that cover it.</summary>
     public Colour Paint(Colour colour, Vector3 place)
     {
+        colour = Colour.Mix(colour, rock, (SteepnessAt(place) - 0.28f) * 5);
         foreach (var shape in shapes)
         {
             if (shape.PaintShare(new Vector2(place.X, place.Z)) is > 0 and var share)
                 colour = Colour.Mix(colour, shape.colour ?? sand, share);
         }
-        return colour;
+        if (place.Y < snow - SnowEdge)
+            return colour;
+        var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
+        return Colour.Mix(colour, white, (place.Y - edge) / 2.5f);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>
@@ -76,10 +117,18 @@ public sealed class Terrain : Definition
         float? found = null;
         foreach (var shape in shapes)
         {
-            if (shape.kind == TerrainShapeKind.Lake && shape.IsWithin(new Vector2(place.X, place.Z), shape.radius + shape.soft))
+            if (shape.kind == TerrainShapeKind.Lake && shape.IsWithin(new Vector2(place.X, place.Z), shape.radius + shape.soft + 1.5f))
                 found = MathF.Max(found ?? float.MinValue, shape.height + shape.depth);
         }
         return found;
+    }
+
+    // 0 for level ground, 1 for a wall.
+    private float SteepnessAt(Vector3 place)
+    {
+        var across = (HeightAt(place.X + step, place.Z) - HeightAt(place.X - step, place.Z)) / (2 * step);
+        var along = (HeightAt(place.X, place.Z + step) - HeightAt(place.X, place.Z - step)) / (2 * step);
+        return 1 - 1 / MathF.Sqrt(1 + across * across + along * along);
     }
 
     private float Corner(int column, int row) => (heights ??= MakeHeights())[row * (Columns + 1) + column];
@@ -91,7 +140,7 @@ public sealed class Terrain : Definition
         {
             for (var column = 0; column <= Columns; column++)
             {
-                var place = new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
+                var place = middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
                 made[row * (Columns + 1) + column] = Raise(place);
             }
         });
@@ -100,17 +149,41 @@ public sealed class Terrain : Definition
 
     private float Raise(Vector2 place)
     {
-        var height = (Noise(place.X / hillWidth, place.Y / hillWidth) - 0.5f) * 2 * hills;
-        height += (Noise(place.X / hillWidth * 2.7f, place.Y / hillWidth * 2.7f) - 0.5f) * hills * 0.6f;
-        var toRim = Math.Min(size.X / 2 - Math.Abs(place.X), size.Y / 2 - Math.Abs(place.Y));
+        var way = FromMiddle(place);
+        var height = level + (Noise(way.X / hillWidth, way.Y / hillWidth) - 0.5f) * 2 * hills;
+        height += (Noise(way.X / hillWidth * 2.7f, way.Y / hillWidth * 2.7f) - 0.5f) * hills * 0.6f;
+        var toRim = Math.Min(size.X / 2 - Math.Abs(way.X), size.Y / 2 - Math.Abs(way.Y));
         if (rimWidth > 0 && toRim < rimWidth)
         {
             var share = 1 - toRim / rimWidth;
-            height += rim * share * share * (0.6f + Noise(place.X / 11, place.Y / 11));
+            height += rim * share * share * (0.6f + Noise(way.X / 11, way.Y / 11));
         }
+        var hasBanks = false;
         foreach (var shape in shapes)
+        {
+            if (shape.kind == TerrainShapeKind.Lake && !hasBanks)
+            {
+                height = Math.Max(height, FindBank(place));
+                hasBanks = true;
+            }
             height = shape.Raise(place, height);
+        }
         return height;
+    }
+
+    private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
+
+    // Land beside water is never lower than the water. All banks come before the first lake, or a stream would dam the
+    // lake that it flows from.
+    private float FindBank(Vector2 place)
+    {
+        var highest = float.MinValue;
+        foreach (var shape in shapes)
+        {
+            if (shape.kind == TerrainShapeKind.Lake)
+                highest = Math.Max(highest, shape.BankAt(place));
+        }
+        return highest;
     }
 
     private float Noise(float x, float y)

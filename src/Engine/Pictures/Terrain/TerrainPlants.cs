@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>Things that stand about by chance, the same on every machine.</summary>
 public sealed class TerrainPlants
 {
+    private const float LeastBetweenTrunks = 2.4f;
+
     public List<Model> models = [];
     public int count = 20;
 
@@ -40,14 +42,15 @@ public sealed class TerrainPlants
     {
         var random = new SeededRandom(terrain.seed * 31 + seed);
         var grown = new List<PlantPlace>();
+        var taken = FindTaken(terrain, seed);
         for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
         {
             var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
             var place = radius > 0
-                ? at + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius)
-                : new Vector2(u - 0.5f, v - 0.5f) * terrain.size;
+                ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
+                : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
             var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-            if (!Fits(terrain, place, grown))
+            if (!Fits(terrain, place, grown) || IsTaken(place, taken))
                 continue;
             var position = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
@@ -55,12 +58,34 @@ public sealed class TerrainPlants
         return grown;
     }
 
+    // Whatever has a trunk keeps away from those of the kinds before it: no tree grows out of a boulder.
+    private List<PlantPlace> FindTaken(Terrain terrain, int seed)
+    {
+        var taken = new List<PlantPlace>();
+        for (var i = 0; i < seed && trunk > 0; i++)
+        {
+            if (terrain.plants[i].trunk > 0)
+                taken.AddRange(terrain.plants[i].Grow(terrain, i));
+        }
+        return taken;
+    }
+
+    private static bool IsTaken(Vector2 place, List<PlantPlace> taken)
+    {
+        foreach (var other in taken)
+        {
+            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < LeastBetweenTrunks * LeastBetweenTrunks)
+                return true;
+        }
+        return false;
+    }
+
     private static bool IsShore(Terrain terrain, Vector2 place) =>
         terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
 
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
-        if (Math.Abs(place.X) > terrain.size.X / 2 || Math.Abs(place.Y) > terrain.size.Y / 2)
+        if (!terrain.Contains(place))
             return false;
         foreach (var shape in terrain.shapes)
         {

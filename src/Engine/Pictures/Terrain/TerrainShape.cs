@@ -48,6 +48,14 @@ public sealed class TerrainShape
                 : ground + (height - ground) * share;
     }
 
+    /// <summary>The least height of the land around a lake: a little above the water, then falling gently.</summary>
+    public float BankAt(Vector2 place)
+    {
+        const float width = 3, slope = 0.2f, farthest = 20;
+        var edge = radius + soft + width;
+        return IsNear(place, edge + farthest) ? height + depth + 0.2f - Math.Max(0, DistanceTo(place) - edge) * slope : float.MinValue;
+    }
+
     public float PaintShare(Vector2 place) =>
         kind switch
         {

@@ -8,8 +8,12 @@ public sealed class TerrainView : Component
     private const int PieceCells = 20;
     private const float PlantField = 32;
 
+    private static readonly Material mirror = new() { Name = "water", mirror = 1 };
+
     [Authored] private Terrain? terrain;
 
+    private readonly List<(Scatter Field, TerrainPlants Plants)> plantFields = [];
+    private readonly List<MeshView> grounds = [];
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -23,6 +27,16 @@ public sealed class TerrainView : Component
         }
     }
 
+    public TerrainDetail Detail
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowDetail();
+        }
+    } = TerrainDetail.Full;
+
     protected override void OnEnabled()
     {
         if (pieces is null)
@@ -33,20 +47,36 @@ public sealed class TerrainView : Component
     {
         pieces?.Destroy();
         pieces = null;
+        plantFields.Clear();
+        grounds.Clear();
         if (terrain is null || !MainLoop.HasWindow)
             return;
         pieces = new GameObject("Ground", GameObject);
-        for (var row = 0; row < terrain.Rows; row += PieceCells)
+        foreach (var (ground, water) in MakePieces(terrain))
         {
-            for (var column = 0; column < terrain.Columns; column += PieceCells)
-            {
-                Show("Piece", MakePiece(terrain, column, row)).CastsShadow = false;
-                if (MakeWater(terrain, column, row) is { } water)
-                    Show("Water", water).CastsShadow = false;
-            }
+            grounds.Add(Show("Piece", ground));
+            if (water is null)
+                continue;
+            var view = Show("Water", water);
+            (view.CastsShadow, view.Material) = (false, mirror);
         }
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);
+        ShowDetail();
+    }
+
+    private void ShowDetail()
+    {
+        foreach (var (field, plants) in plantFields)
+        {
+            var isSmall = plants.visible > 0;
+            var distance = isSmall ? Math.Min(plants.visible, Detail.DetailDistance) : plants.trunk > 0 ? float.PositiveInfinity : Detail.TreeDistance;
+            field.IsForcedOff = distance <= 0;
+            field.Visible = distance;
+            field.Share = isSmall ? Detail.DetailDensity : 1;
+        }
+        foreach (var ground in grounds)
+            ground.CastsShadow = Detail.CastsShadow;
     }
 
     private MeshView Show(string name, Mesh mesh)
@@ -58,7 +88,21 @@ public sealed class TerrainView : Component
         return view;
     }
 
-    private static Mesh MakePiece(Terrain terrain, int firstColumn, int firstRow)
+    // They need nothing of each other, and somebody waits for the map.
+    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain)
+    {
+        var shade = new GroundShade(terrain);
+        var across = (terrain.Columns + PieceCells - 1) / PieceCells;
+        var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
+        Parallel.For(0, made.Length, i =>
+        {
+            var (column, row) = (i % across * PieceCells, i / across * PieceCells);
+            made[i] = (MakePiece(terrain, shade, column, row), MakeWater(terrain, column, row));
+        });
+        return made;
+    }
+
+    private static Mesh MakePiece(Terrain terrain, GroundShade shade, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
         for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
@@ -76,17 +120,32 @@ public sealed class TerrainView : Component
         void Add(Vector3 a, Vector3 b, Vector3 c)
         {
             var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            // Grass and rock differ from face to face, paths and shores run through them with soft edges.
-            var ground = terrain.GroundColour((a + b + c) / 3, 1 - normal.Y);
-            foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = terrain.Paint(ground, corner).ToBytes() });
+            // Grass differs from face to face, all else runs through it with soft edges.
+            var grass = terrain.GrassColour((a + b + c) / 3);
+            Split(a, b, c, 2);
+
+            // Where a path runs through it, a face has more corners, so that the path's edge is no saw.
+            void Split(Vector3 a, Vector3 b, Vector3 c, int depth)
+            {
+                if (depth > 0 && terrain.HasPath((a + b + c) / 3, Vector3.Distance(a, b) * 0.6f))
+                {
+                    var (ab, bc, ca) = ((a + b) / 2, (b + c) / 2, (c + a) / 2);
+                    Split(a, ab, ca, depth - 1);
+                    Split(ab, b, bc, depth - 1);
+                    Split(ca, bc, c, depth - 1);
+                    Split(ab, bc, ca, depth - 1);
+                    return;
+                }
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                    vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = shade.Darken(terrain.Paint(grass, corner), corner).ToBytes() });
+            }
         }
     }
 
     // Level from one square to the next, and only where the ground lies below it.
     private static Mesh? MakeWater(Terrain terrain, int firstColumn, int firstRow)
     {
-        var colour = Colour.Parse("#3f8fa8c8").ToBytes();
+        var (shallow, deep) = (Colour.Parse("#58b3aa58"), Colour.Parse("#245f88ec"));
         var vertices = new List<MeshVertex>();
         for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
         {
@@ -98,7 +157,10 @@ public sealed class TerrainView : Component
                 if (terrain.FindWater((a + d) / 2) is not { } height || lowest >= height)
                     continue;
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, d, b, a, c, d])
+                {
+                    var colour = Colour.Mix(shallow, deep, MathF.Sqrt(Math.Max(0, height - corner.Y) / 2.2f)).ToBytes();
                     vertices.Add(new MeshVertex { Position = corner with { Y = height }, Normal = Vector3.UnitY, Colour = colour });
+                }
             }
         }
         return vertices.Count == 0 ? null : Make("water", vertices);
@@ -122,7 +184,7 @@ public sealed class TerrainView : Component
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
                 field.Clear(model.Mesh);
-                field.Visible = plants.visible;
+                plantFields.Add((field, plants));
             }
             var shade = 0.92f + place.Yaw % 16 / 100;
             field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));

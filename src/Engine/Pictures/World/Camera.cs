@@ -39,6 +39,7 @@ public sealed class Camera : Component
     [Authored] private float near = 0.1f;
     [Authored] private float far = 400;
     [Authored] private int order;
+    [Authored] private int yieldingLayers;
     [Authored] private CameraBackground background;
     [Authored] private Colour backgroundColour = new(0.1f, 0.12f, 0.15f);
 
@@ -60,6 +61,9 @@ public sealed class Camera : Component
     /// <summary>Where it looks, if leaves mustn't hide that: those on the way to it are left out.</summary>
     public Vector3? Focus { get; set; }
 
+    /// <summary>A bit for each layer whose stiff models don't hide the focus either. What one stands on is still drawn.</summary>
+    public int YieldingLayers { get => yieldingLayers; set => yieldingLayers = value; }
+
     /// <summary>The part of the screen or target that is drawn to, 0 to 1 from the bottom left.</summary>
     public Rectangle Viewport { get; set; } = new(0, 0, 1, 1);
 
@@ -70,6 +74,9 @@ public sealed class Camera : Component
     public float[]? LayerDistances { get; set; }
 
     public bool HasShadows { get; set; } = true;
+
+    /// <summary>Lit as at noon from everywhere, without haze and lamps: for maps and icons.</summary>
+    public bool IsEvenlyLit { get; set; }
 
     /// <summary>Draws into a texture in place of the screen.</summary>
     public CameraTexture? Target { get; set; }

@@ -9,7 +9,10 @@ public abstract class ManyView : View
 
     public int Count { get; private set; }
 
-    public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, Count);
+    /// <summary>0 to 1: how many of them are drawn.</summary>
+    public float Share { get; set; } = 1;
+
+    public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, (int)MathF.Ceiling(Count * Share));
 
     /// <summary>Covers all of them, in the world.</summary>
     public Vector3 Centre { get; protected set; }

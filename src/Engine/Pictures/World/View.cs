@@ -13,6 +13,7 @@ public abstract class View : Component
     private int index = -1;
     private int seenIn = -2;
     private bool ownsMaterial;
+    private double flashesUntil;
 
     /// <summary>All that are switched on, in no order.</summary>
     public static ReadOnlySpan<View> All => all.AsSpan(0, count);
@@ -63,6 +64,12 @@ public abstract class View : Component
 
     /// <summary>What to draw; null for nothing at the moment.</summary>
     public abstract Mesh? Mesh { get; }
+
+    /// <summary>0 to 1: how white it is at this moment.</summary>
+    public float Whiteness => Time.Now < flashesUntil ? 0.35f : 0;
+
+    /// <summary>Turns it white for some seconds, as a blow does.</summary>
+    public void Flash(float seconds) => flashesUntil = Time.Now + seconds;
 
     /// <summary>Called once in each drawn frame for what builds its triangles anew.</summary>
     public virtual void Prepare(Camera camera) { }

@@ -12,6 +12,9 @@ public sealed class TerrainCollider : TriangleCollider
     private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
 
     [Authored] private Terrain? terrain;
+
+    /// <summary>That of trunks and rocks; 0 for the ground's own.</summary>
+    [Authored] private int trunkLayer;
     private GameObject? trunks;
 
     public Terrain? Terrain
@@ -61,10 +64,11 @@ public sealed class TerrainCollider : TriangleCollider
             var plants = terrain.plants[i];
             if (plants.trunk <= 0)
                 continue;
-            trunks ??= new GameObject("Trunks", GameObject) { Layer = GameObject.Layer };
+            var layer = trunkLayer > 0 ? trunkLayer : GameObject.Layer;
+            trunks ??= new GameObject("Trunks", GameObject) { Layer = layer };
             foreach (var place in plants.Grow(terrain, i))
             {
-                var item = new GameObject("Trunk", trunks) { Layer = GameObject.Layer };
+                var item = new GameObject("Trunk", trunks) { Layer = layer };
                 item.Transform.LocalPosition = place.Position;
                 var trunk = item.Add<CapsuleCollider>();
                 trunk.Radius = plants.trunk * place.Scale;

@@ -22,6 +22,9 @@ public sealed class Body : Component
     /// <summary>How much an impact brakes it along the surface, as a share of the impact.</summary>
     public float friction = 0.4f;
 
+    /// <summary>It doesn't roll: for characters.</summary>
+    public bool keepsRotation;
+
     [Authored] private bool usesGravity = true;
     [Authored] private bool isKinematic;
     private Vector3 velocity;
@@ -62,7 +65,7 @@ public sealed class Body : Component
             return;
         if (usesGravity)
             Velocity += Physics.Gravity * Time.FixedDelta;
-        if (spin != Vector3.Zero)
+        if (spin != Vector3.Zero && !keepsRotation)
             Turn();
         var colliders = ScratchLists<Collider>.Rent();
         GameObject.GetAllInChildren(colliders);

@@ -28,7 +28,7 @@ internal sealed class TriangleTree
         var order = new int[count];
         for (var i = 0; i < count; i++)
             (middles[i], order[i]) = (kept[i * 3] + kept[i * 3 + 1] + kept[i * 3 + 2], i);
-        Build(kept, middles, order, 0, count);
+        Build(kept, middles, order, new float[count], 0, count);
         for (var i = 0; i < count; i++)
         {
             for (var corner = 0; corner < 3; corner++)
@@ -70,7 +70,7 @@ internal sealed class TriangleTree
     }
 
     // Nodes lie in the order of a walk, so whoever isn't interested in one jumps over all below it.
-    private void Build(List<Vector3> points, Vector3[] middles, int[] order, int first, int count)
+    private void Build(List<Vector3> points, Vector3[] middles, int[] order, float[] places, int first, int count)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
         var (middleLow, middleHigh) = (low, high);
@@ -90,9 +90,11 @@ internal sealed class TriangleTree
         {
             var size = middleHigh - middleLow;
             var axis = size.X >= size.Y && size.X >= size.Z ? 0 : size.Y >= size.Z ? 1 : 2;
-            order.AsSpan(first, count).Sort((a, b) => middles[a][axis].CompareTo(middles[b][axis]));
-            Build(points, middles, order, first, count / 2);
-            Build(points, middles, order, first + count / 2, count - count / 2);
+            for (var i = first; i < first + count; i++)
+                places[i] = middles[order[i]][axis];
+            Array.Sort(places, order, first, count); // several times faster than comparing middles
+            Build(points, middles, order, places, first, count / 2);
+            Build(points, middles, order, places, first + count / 2, count - count / 2);
         }
         nodes[index] = nodes[index] with { Skip = nodes.Count };
     }

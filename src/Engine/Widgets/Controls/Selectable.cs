@@ -25,12 +25,15 @@ public enum NavigationMode
 /// <summary>A widget that can be pointed at, pressed, focused and switched off, and shows it.</summary>
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IFocus, IMove
 {
+    private const float Pale = 0.35f;
+
     private static readonly List<Selectable> all = [];
 
     [Authored] private bool isInteractable = true;
     [Authored] private Graphic? graphic;
     [Authored] private GameObject? focusMark;
     [Authored] private StateColours colours = new();
+    [Authored] private WidgetGroup? paleWhenOff;
     [Authored] private NavigationMode navigation = NavigationMode.Automatic;
     [Authored] private bool wrapsAround;
     [Authored] private Selectable? up;
@@ -192,6 +195,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
+        paleWhenOff?.Opacity = State == WidgetState.Disabled ? Pale : 1;
         OnStateChanged();
         if (Graphic is not { } shown)
             return;

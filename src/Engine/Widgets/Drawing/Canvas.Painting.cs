@@ -27,8 +27,9 @@ public sealed partial class Canvas
             place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, true);
         if (atlasGeneration != Atlas.Generation)
             isStale = true;
-        if (isStale)
+        if (isStale || changed.Count > 0 && !TryRepaint())
             Paint();
+        changed.Clear();
         foreach (var canvas in inner)
             canvas.Refresh();
     }
@@ -69,7 +70,10 @@ public sealed partial class Canvas
             return;
         screenVersion = Screen.Version;
         var size = new Vector2(Screen.Width, Screen.Height);
-        Rect.Cover(size / ScreenScale, size / 2, ScreenScale);
+        var scale = match is { } share
+            ? MathF.Pow(size.X / Reference.X, 1 - share) * MathF.Pow(size.Y / Reference.Y, share)
+            : ScreenScale;
+        Rect.Cover(size / scale, size / 2, scale);
         isStale = true;
     }
 
@@ -95,6 +99,7 @@ public sealed partial class Canvas
         for (var attempt = 0; attempt < 2; attempt++)
         {
             atlasGeneration = Atlas.Generation;
+            painting = ++paintings;
             painter.Begin(!isInWorld, isInWorld ? density : 1);
             painter.List.Order = order ?? 0;
             hits.Clear();
@@ -108,6 +113,24 @@ public sealed partial class Canvas
             if (!inner.Contains(canvas))
                 canvas.Hide();
         }
+    }
+
+    // One changed text on a full screen costs as much as that text.
+    private bool TryRepaint()
+    {
+        for (var i = 0; i < changed.Count; i++)
+        {
+            var graphic = changed[i];
+            // What the last painting left out can't be seen now either.
+            if (graphic.IsDestroyed || !graphic.IsRunning || graphic.Drawn.Painting != painting)
+                continue;
+            var (toSheet, clip, opacity, _) = graphic.Drawn.Place;
+            brush.Begin(!isInWorld, isInWorld ? density : 1, painter.List.TextureOf(graphic.Drawn.Part));
+            Draw(graphic, brush, toSheet, clip, opacity * graphic.Opacity);
+            if (atlasGeneration != Atlas.Generation || !painter.List.TryReplace(graphic.Drawn.Part, brush.List))
+                return false;
+        }
+        return true;
     }
 
     // Its objects are active, but something around it isn't drawn any more.
@@ -183,24 +206,29 @@ public sealed partial class Canvas
         var area = Around(rect.Rect, toSheet);
         if (area.X - Bleed > clip.Right || area.Right + Bleed < clip.X || area.Y - Bleed > clip.Top || area.Top + Bleed < clip.Y)
             return;
-        opacity *= graphic.Opacity;
-        if (opacity > 0)
-        {
-            painter.Enter(toSheet, clip, opacity);
-            try
-            {
-                graphic.DrawWith(painter);
-            }
-            catch (Exception error)
-            {
-                Log.Error(error, $"{graphic.Name}: its {graphic.GetType().Name} can't be drawn");
-            }
-        }
+        graphic.Drawn = new Drawn(painting, new SheetPlace(toSheet, clip, opacity, takesPointer), painter.List.BeginPart());
+        Draw(graphic, painter, toSheet, clip, opacity * graphic.Opacity);
+        painter.List.EndPart(graphic.SpareRectangles);
         if (!takesPointer || !graphic.TakesPointer)
             return;
         area = area.Meet(clip);
         if (area.Width > 0 && area.Height > 0)
             hits.Add(new Hit(graphic, toSheet, area));
+    }
+
+    private static void Draw(Graphic graphic, Painter with, in Matrix3x2 toSheet, in Rectangle clip, float opacity)
+    {
+        if (opacity <= 0)
+            return;
+        with.Enter(toSheet, clip, opacity);
+        try
+        {
+            graphic.DrawWith(with);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{graphic.Name}: its {graphic.GetType().Name} can't be drawn");
+        }
     }
 
     /// <summary>The upright rectangle around an area once it is placed.</summary>

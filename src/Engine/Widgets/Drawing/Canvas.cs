@@ -16,12 +16,18 @@ public sealed partial class Canvas : Component
     [Authored] private int? order;
     [Authored] private bool isInWorld;
 
+    private static readonly Painter brush = new();
+    private static int paintings;
+
     private readonly Painter painter = new();
+    private readonly List<Graphic> changed = [];
+    private int painting;
     private List<Canvas> inner = [];
     private List<Canvas> innerBefore = [];
     private readonly List<Hit> hits = [];
     private SheetPlace place;
     private bool isStale = true;
+    private float? match;
     private int screenVersion = -1;
     private int atlasGeneration;
     private float density = 2;
@@ -45,6 +51,24 @@ public sealed partial class Canvas : Component
 
     /// <summary>Pixels a unit on the screen: 1.5 in a window of 1920 x 1080.</summary>
     public static float ScreenScale => Math.Max(0.01f, Math.Min(Screen.Width / Reference.X, Screen.Height / Reference.Y));
+
+    /// <summary>
+    /// By what the units of an outermost canvas grow: 0 for the window's width, 1 for its height. Without it whatever is
+    /// smaller counts, so that everything fits.
+    /// </summary>
+    public float? Match
+    {
+        get => match;
+        set
+        {
+            if (match == value)
+                return;
+            match = value;
+            screenVersion = -1;
+            if (GameObject is not null)
+                FollowScreen();
+        }
+    }
 
     /// <summary>The outermost canvas of a widget, which gives its units their size.</summary>
     public static Canvas? Of(Transform widget)
@@ -102,7 +126,13 @@ public sealed partial class Canvas : Component
 
     internal DrawList Sheet => painter.List;
 
-    internal void MarkForRedraw() => isStale = true;
+    internal void MarkForRedraw(Graphic? only)
+    {
+        if (only is null)
+            isStale = true;
+        else if (!isStale && (changed.Count == 0 || changed[^1] != only))
+            changed.Add(only);
+    }
 
     protected override void OnCreated()
     {

@@ -15,7 +15,17 @@ public abstract class Graphic : Component
     public Colour Colour { get => colour; set => Redraw(ref colour, value); }
 
     /// <summary>Off: the pointer passes through it to what lies behind.</summary>
-    public bool TakesPointer { get => takesPointer; set => Redraw(ref takesPointer, value); }
+    public bool TakesPointer
+    {
+        get => takesPointer;
+        set
+        {
+            if (takesPointer == value)
+                return;
+            takesPointer = value;
+            (Transform as RectTransform)?.MarkForRedraw();
+        }
+    }
 
     /// <summary>Fades the picture and leaves <see cref="Colour"/> alone.</summary>
     public float Opacity { get => opacity; set => Redraw(ref opacity, value); }
@@ -24,6 +34,12 @@ public abstract class Graphic : Component
     public Colour Tint { get => tint; set => Redraw(ref tint, value); }
 
     public RectTransform Rect => (RectTransform)Transform;
+
+    /// <summary>Where the canvas drew it last.</summary>
+    internal Drawn Drawn;
+
+    /// <summary>Rectangles to keep free for when there is more to draw.</summary>
+    internal virtual int SpareRectangles => 0;
 
     internal Colour Shown => colour * tint;
 
@@ -37,7 +53,8 @@ public abstract class Graphic : Component
 
     internal bool IsHitAt(Vector2 point) => IsHit(point);
 
-    protected void Redraw() => (Transform as RectTransform)?.MarkForRedraw();
+    /// <summary>It looks different, in the same place.</summary>
+    protected void Redraw() => (Transform as RectTransform)?.MarkForRedraw(this);
 
     protected void Redraw<T>(ref T field, T value)
     {

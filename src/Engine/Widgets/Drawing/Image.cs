@@ -11,6 +11,7 @@ public class Image : Graphic
     [Authored] private bool keepsAspect;
     [Authored] private float fill = 1;
     [Authored] private FillFrom fillFrom;
+    [Authored] private bool isGrey;
 
     public Sprite? Sprite { get => sprite; set => Redraw(ref sprite, value); }
 
@@ -25,6 +26,9 @@ public class Image : Graphic
 
     public FillFrom FillFrom { get => fillFrom; set => Redraw(ref fillFrom, value); }
 
+    /// <summary>Drawn without its colours.</summary>
+    public bool IsGrey { get => isGrey; set => Redraw(ref isGrey, value); }
+
     /// <summary>Takes the size that the sprite is drawn for.</summary>
     public void SetOwnSize()
     {
@@ -36,6 +40,14 @@ public class Image : Graphic
     {
         if (fill <= 0 || needsSprite && sprite is null)
             return;
+        var first = painter.List.Vertices.Length;
+        DrawSprite(painter);
+        if (isGrey)
+            painter.MakeGrey(first);
+    }
+
+    private void DrawSprite(Painter painter)
+    {
         var area = Rect.Rect;
         if (keepsAspect && sprite is { size: { X: > 0, Y: > 0 } size })
         {

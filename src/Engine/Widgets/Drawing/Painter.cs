@@ -31,10 +31,11 @@ public sealed partial class Painter
     /// <summary>On the screen, where edges and letters sit on whole pixels.</summary>
     internal bool IsOnPixels { get; private set; }
 
-    internal void Begin(bool isOnPixels, float density)
+    /// <summary>Plain areas are drawn with the texture before them, if they can.</summary>
+    internal void Begin(bool isOnPixels, float density, Texture? before = null)
     {
         list.Clear();
-        lastTexture = null;
+        lastTexture = before;
         IsOnPixels = isOnPixels;
         this.density = density;
     }
@@ -122,6 +123,13 @@ public sealed partial class Painter
     /// <summary>An upright picture at a place on the sheet itself.</summary>
     internal void DrawOnSheet(Vector2 low, Vector2 size, Texture texture, Rectangle part, uint colour) =>
         DrawUpright(low, low + size, texture, part, colour, colour);
+
+    /// <summary>Takes the colour out of everything from this vertex on.</summary>
+    internal void MakeGrey(int from)
+    {
+        foreach (ref var vertex in list.VerticesFrom(from))
+            vertex.TexturePoint.X += DrawList.Grey;
+    }
 
     internal uint Fade(Colour colour) => (colour with { A = colour.A * Opacity }).ToBytes();
 

@@ -28,13 +28,14 @@ public sealed partial class RectTransform
         }
     }
 
-    internal void MarkForRedraw()
+    /// <summary>Everything on the canvas, or only a graphic that stays where it is.</summary>
+    internal void MarkForRedraw(Graphic? only = null)
     {
         for (Transform? at = this; at is not null; at = at.Parent)
         {
             if (at is RectTransform { Canvas: { HasOwnSheet: true } canvas })
             {
-                canvas.MarkForRedraw();
+                canvas.MarkForRedraw(only);
                 return;
             }
         }

@@ -94,9 +94,10 @@ public sealed partial class RectTransform
         }
     }
 
+    // A branch within this one that waits for its own turn is still to be measured.
     private void Settle()
     {
-        if (!isUnsettled)
+        if (!isUnsettled || IsQueued)
             return;
         isUnsettled = false;
         foreach (var child in ChildList)

@@ -83,6 +83,9 @@ public class Label : Graphic
         return HeightOf(layout.Lines.Count) * size;
     }
 
+    // A number may get another digit.
+    internal override int SpareRectangles => (shadow.A > 0 ? 2 : 1) * (4 - layout.Glyphs.Count % 4);
+
     internal TextLayout Shaped
     {
         get
@@ -222,7 +225,7 @@ public class Label : Graphic
         isShaped = false;
         if (GameObject is null || Transform is not RectTransform rect)
             return;
-        rect.MarkForRedraw();
+        Redraw();
         rect.MarkForLayout();
     }
 }

@@ -14,6 +14,7 @@ public static class Markup
     private const string Start = "<color=";
     private const string End = "</color>";
     private const string LineBreak = "<br>";
+    private static readonly Colour PureRed = new(1, 0, 0);
 
     // Takes no room and isn't drawn; no tag is recognised across it.
     private const char Guard = '\u2060';
@@ -72,6 +73,11 @@ public static class Markup
     {
         length = tag.IndexOf('>') + 1;
         colour = default;
-        return length > 0 && Colour.TryParse(tag[Start.Length..(length - 1)].Trim('"'), out colour);
+        if (length == 0 || !Colour.TryParse(tag[Start.Length..(length - 1)].Trim('"'), out colour))
+            return false;
+        // Pure red, as texts write it, can hardly be read on dark panels.
+        if (colour == PureRed)
+            colour = Theme.Bad;
+        return true;
     }
 }

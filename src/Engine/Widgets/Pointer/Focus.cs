@@ -31,6 +31,9 @@ public static class Focus
     /// <summary>Off: keys and gamepad leave the widgets alone.</summary>
     public static bool TakesKeys { get; set; } = true;
 
+    /// <summary>Off: arrow keys and the stick leave the focus where it is.</summary>
+    public static bool SendsMoves { get; set; } = true;
+
     /// <summary>A text is being typed: the game's keys must rest.</summary>
     public static bool IsTyping => InputField.Active is not null;
 
@@ -80,7 +83,7 @@ public static class Focus
             Cancel();
         else if (IsVisible && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter) || Gamepads.First.WentDown(PadButton.South)))
             Messages.Send<ISubmit, int>(Current, 0, static (target, _) => target.OnSubmit());
-        else
+        else if (SendsMoves)
             RunMoves();
     }
 
@@ -88,7 +91,7 @@ public static class Focus
     {
         Current = null;
         IsVisible = false;
-        TakesKeys = true;
+        TakesKeys = SendsMoves = true;
         held = null;
     }
 

@@ -34,7 +34,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         {
             aimed = InputManager.UseMobileInput()
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
-                : GameplayUtils.ClampPosition(centre, GameplayUtils.CursorWorldPosition(camera, InputManager.MousePosition()), distance);
+                : GameplayUtils.ClampPosition(centre, GameplayUtils.CursorWorldPosition(camera, GetPointer(camera)), distance);
         }
         var position = PhysicUtils.FindGroundedPosition(
             aimed, findGroundRaycastHits, GROUND_DETECTION_DISTANCE, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
@@ -48,6 +48,8 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         _beginDragged = false;
         RemoveMark();
     }
+
+    protected virtual Vector3 GetPointer(Camera camera) => InputManager.MousePosition();
 
     protected override void OnDestroyed() => RemoveMark();
 

@@ -4,6 +4,9 @@ public partial class DefaultBuildAimController
 {
     private readonly record struct Surface(Transform Transform, Vector3 Point, Vector3 Normal);
 
+    // The player may point at the side of something, and from above nothing is seen of that.
+    private const float Inwards = 0.01f;
+
     // Looking for the ground below a hit overwrites the hits, so they are taken out first.
     private readonly List<Surface> _surfaces = [];
 
@@ -24,7 +27,7 @@ public partial class DefaultBuildAimController
         {
             if (surface.Transform.Root == building.Transform.Root)
                 continue;
-            var position = GetBuildingPlacePosition(surface.Point);
+            var position = GetBuildingPlacePosition(surface.Point - (surface.Normal with { Y = 0 }) * Inwards);
             var isAbove = TryFindSurfaceBelow(surface.Transform, ref position);
             found = position;
             if (!isAbove)

@@ -57,7 +57,8 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
 
     public virtual AimPosition UpdateAimControls(Vector2 aimAxes, BuildingEntity? buildingEntity)
     {
-        if (!ConstructingBuildingEntity.Exists())
+        var isNew = !ConstructingBuildingEntity.Exists();
+        if (isNew)
         {
             if (!buildingEntity.Exists())
                 return default;
@@ -65,10 +66,11 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
             _buildYRotate = 0;
         }
         var building = ConstructingBuildingEntity!;
-        UpdateRotation();
+        _buildYRotate = ReadRotation(_buildYRotate, buildRotationSnap, buildRotateAngle, buildRotateSpeed);
         building.BuildYRotation = _buildYRotate;
         building.Transform.Euler = new Vector3(0, _buildYRotate, 0);
-        if (IsBlocked)
+        // Where it begins counts also while the bag is open that it came out of.
+        if (IsBlocked && !isNew)
             return AimPosition.CreatePosition(building.Transform.Position);
         if (InputManager.UseMobileInput())
             FindAndSetBuildingAreaByAxes(building, aimAxes);
@@ -83,21 +85,22 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
             CancelBuild();
     }
 
-    private void UpdateRotation()
+    /// <summary>In steps, or as long as a button is held.</summary>
+    internal static float ReadRotation(float rotation, bool isSnapping, float angle, float speed)
     {
-        if (buildRotationSnap)
+        if (isSnapping)
         {
             if (InputManager.GetButtonDown("RotateLeft"))
-                _buildYRotate -= buildRotateAngle;
+                rotation -= angle;
             if (InputManager.GetButtonDown("RotateRight"))
-                _buildYRotate += buildRotateAngle;
-            _buildYRotate = Snap(_buildYRotate, buildRotateAngle);
-            return;
+                rotation += angle;
+            return Snap(rotation, angle);
         }
         if (InputManager.GetButton("RotateLeft"))
-            _buildYRotate -= Time.Delta * buildRotateSpeed;
+            rotation -= Time.Delta * speed;
         if (InputManager.GetButton("RotateRight"))
-            _buildYRotate += Time.Delta * buildRotateSpeed;
+            rotation += Time.Delta * speed;
+        return rotation;
     }
 
     private void FindAndSetBuildingAreaByAxes(BuildingEntity building, Vector2 aimAxes)

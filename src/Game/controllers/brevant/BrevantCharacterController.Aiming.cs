@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Space;
 
@@ -112,9 +113,18 @@ public partial class BrevantCharacterController
         character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, point);
     }
 
+    /// <summary>Where in the picture the weapon aims. Without one for aiming the view goes back.</summary>
+    public Vector3 GetViewpointToRay()
+    {
+        if (FindAimAbility() is { } ability)
+            return ability.ViewPointRay;
+        FollowCamera?.CancelAimTigger();
+        return default;
+    }
+
     private void FindAimTarget(BasePlayerCharacterEntity character)
     {
-        var point = FindAimAbility()!.ViewPointRay;
+        var point = GetViewpointToRay();
         CacheGameplayCameraController.Camera!.ViewportToRay(new Vector2(point.X, point.Y), out var origin, out var direction);
         aimTargetPosition = origin + direction * (centerOriginToCharacterDistance + attackDistance);
         var count = Physics.Raycast(origin, direction, AimReach, _aimHits, Physics.DefaultLayers);

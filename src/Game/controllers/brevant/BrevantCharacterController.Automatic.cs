@@ -31,9 +31,11 @@ public partial class BrevantCharacterController
     private double _lastSuccessTime;
     private MonsterCharacterEntity? _hopeless;
     private double _hopelessUntil;
+    private bool _isIdlenessTold;
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
+        _isIdlenessTold = false;
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
         base.SetAutoCombat(isActive, toggle);
@@ -61,9 +63,14 @@ public partial class BrevantCharacterController
         }
         SelectedEntity = FindNextMonster();
         if (SelectedEntity is not null)
-            _nextSearchTime = 0;
+        {
+            (_nextSearchTime, _isIdlenessTold) = (0, true);
+        }
         else
+        {
             _lastSuccessTime = Time.UnscaledNow;
+            TellOfIdleness(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        }
         TurnCharacterToEntity(SelectedGameEntity);
     }
 
@@ -157,6 +164,8 @@ public partial class BrevantCharacterController
     /// </summary>
     private void LeaveSafeArea(BasePlayerCharacterEntity character)
     {
+        if (_lastPlaceOutside is null && autoCombat)
+            TellOfIdleness(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         if (_lastPlaceOutside is not { } place || !IsSearchDue())
             return;
         if (SelectedGameEntity is not BaseMonsterCharacterEntity enemy || enemy.IsHideOrDead() || enemy.IsInSafeArea)
@@ -166,6 +175,15 @@ public partial class BrevantCharacterController
         }
         // The place alone wouldn't do: it is so near the edge that whoever stops there may still be inside.
         character.PointClickMovement(SelectedGameEntity?.EntityTransform.Position ?? place);
+    }
+
+    // Whoever has just let go wonders why nothing happens. Later lulls explain themselves.
+    private void TellOfIdleness(UITextKeys reason)
+    {
+        if (_isIdlenessTold)
+            return;
+        _isIdlenessTold = true;
+        ClientGenericActions.ClientReceiveGameMessage(reason);
     }
 
     private void CountDownToNextTarget()

@@ -19,10 +19,10 @@ public partial class BrevantCharacterController
         CloseNpcDialog();
         ListHotkeySkills();
         var character = PlayingCharacterEntity!;
-        if (TryHeal(character) || TrySummon(character) || TryStrengthen(character) || TryAttackSkill(character, enemy, out var hasMagicAttack))
+        if (TryHeal(character) || TrySummon(character) || TryStrengthen(character) || TryAttackSkill(character, enemy, out var hasAttack))
             return;
-        // With mana left it is better to wait for the next skill beside the enemy. Skills that only cost breath aren't worth that.
-        if (hasMagicAttack
+        // With mana left it is better to wait for the next skill beside the enemy.
+        if (hasAttack
             && character.CurrentMp > SaveManaAbove * character.MaxMp
             && character.IsGameEntityInDistance(enemy, 0, false))
         {
@@ -88,14 +88,14 @@ public partial class BrevantCharacterController
         return false;
     }
 
-    private bool TryAttackSkill(BasePlayerCharacterEntity character, BaseGameEntity enemy, out bool hasMagicAttack)
+    private bool TryAttackSkill(BasePlayerCharacterEntity character, BaseGameEntity enemy, out bool hasAttack)
     {
-        hasMagicAttack = false;
+        hasAttack = false;
         foreach (var skill in skills)
         {
             if (!skill.IsAttack)
                 continue;
-            hasMagicAttack |= skill.GetTotalConsumeMp(1, character) > 0;
+            hasAttack = true;
             if (!character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, enemy.ObjectId, out _, out var level, out _))
                 continue;
             var reach = skill.GetCastDistance(character, level, _isLeftHandAttacking);

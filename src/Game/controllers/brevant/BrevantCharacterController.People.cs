@@ -40,18 +40,7 @@ public partial class BrevantCharacterController
             ActivateNearestNpc();
     }
 
-    private void ActivateNearestBuilding()
-    {
-        if (DetectiveBuilding is not { } detective)
-            return;
-        foreach (var building in detective.BuildingEntityList)
-        {
-            if (!building.Exists() || !building.CanActivate())
-                continue;
-            building.OnActivate();
-            return;
-        }
-    }
+    private void ActivateNearestBuilding() => DetectiveBuilding?.FindUsable()?.OnActivate();
 
     private void ActivateNearestNpc()
     {

@@ -21,6 +21,9 @@ public partial class BrevantCharacterController : PlayerCharacterController
 
     public bool IsBlock => isBlock;
 
+    /// <summary>For tools that watch the automatic combat.</summary>
+    public NearbyEntityDetector? BotEnemyEntityDetector { get; set; }
+
     // Without anybody at it the process plays by itself: a test, or a character left on a host.
     private static bool IsUnattended => !MainLoop.HasWindow && !Keyboard.IsPresent && !Mouse.IsPresent && !InputManager.IsPhone;
 

@@ -19,6 +19,17 @@ public partial class PlayerCharacterController
 
     public override bool ShouldShowPickUpButtons() => FindNearestPickup() is not null;
 
+    /// <summary>One with a free seat, if the character isn't sitting yet.</summary>
+    public VehicleEntity? FindNearestVehicle()
+    {
+        foreach (var entity in ActivatableEntityDetector.activatableEntities)
+        {
+            if (entity is VehicleEntity vehicle && vehicle.Exists() && vehicle.CanActivate() && vehicle.GetAvailableSeat(out _))
+                return vehicle;
+        }
+        return null;
+    }
+
     /// <summary>Also shows the buttons that stand beside the players nearby.</summary>
     public void ShouldShowPlayerActovateButton()
     {

@@ -24,10 +24,10 @@ public partial class PlayerCharacterController
         UpdatePickUpRadius(toggle, isActive);
     }
 
-    // While one of the modes goes on, the character still picks up from afar.
+    // The last switch decides.
     private void UpdatePickUpRadius(Toggle? toggle, bool isActive)
     {
-        ItemDropEntityDetector.detectingRadius = autoCombat || autoHarvest ? autoPickUpRadius : CurrentGameInstance.pickUpItemDistance;
+        ItemDropEntityDetector.detectingRadius = isActive ? autoPickUpRadius : CurrentGameInstance.pickUpItemDistance;
         if (toggle.Exists() && toggle.IsOn != isActive)
             toggle.IsOn = isActive;
     }

@@ -146,6 +146,13 @@ public partial class PlayerCharacterController
 
     protected virtual void FollowToCast(IDamageableEntity target, float castDistance) => UseSkillOrMoveToEntity(target, castDistance);
 
+    protected override void PlaceBuilding()
+    {
+        _destination = null;
+        Stop();
+        base.PlaceBuilding();
+    }
+
     /// <summary>On the ground: on a slope the walkable place nearest to a point in the air lies uphill.</summary>
     protected Vector3 FindApproach(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {

@@ -70,19 +70,21 @@ public partial class PlayerCharacterController
         TurnCharacterToEntity(SelectedGameEntity);
     }
 
+    /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()
     {
-        if (_exitVehicleInput.IsPress)
-            PlayingCharacterEntity!.CallServerExitVehicle();
+        if (!_exitVehicleInput.IsPress)
+            return;
+        if (PlayingCharacterEntity!.PassengingVehicleEntity is null)
+            FindNearestVehicle()?.OnActivate();
+        else
+            PlayingCharacterEntity.CallServerExitVehicle();
     }
 
     protected void UpdateSwitchEquipWeaponSetInput()
     {
-        if (!_switchEquipWeaponSetInput.IsPress)
-            return;
-        var next = (byte)(PlayingCharacterEntity!.EquipWeaponSet + 1);
-        GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-            new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = next }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+        if (_switchEquipWeaponSetInput.IsPress)
+            SwitchEquipWeaponSet();
     }
 
     protected void ReloadEmptyWeapons()

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Space;
 
 namespace Torvane;
@@ -34,7 +35,11 @@ public partial class PlayerCharacterController
         if (controllerMode == PlayerCharacterControllerMode.WASD
             || ConstructingBuildingEntity.Exists()
             || UICharacterHotkeys.UsingHotkey.Exists())
+        {
+            // The click that ends aiming isn't an order to walk there.
+            _isPressOverUI = true;
             return;
+        }
         _getMouseDown = InputManager.GetMouseButtonDown(0);
         _getMouseUp = InputManager.GetMouseButtonUp(0);
         _getMouse = InputManager.GetMouseButton(0);
@@ -43,7 +48,7 @@ public partial class PlayerCharacterController
         if (_getMouseDown)
         {
             _isMouseDragOrHoldOrOverUI = false;
-            _isPressOverUI = isOverUI;
+            _isPressOverUI = isOverUI || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
@@ -66,6 +71,9 @@ public partial class PlayerCharacterController
             // The character stands in the middle of the picture: what is meant lies behind it.
             if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity)
                 continue;
+            // A press may become a click: setting out at once would take whoever is meant from under the pointer.
+            if (!_getMouseUp && !_isMouseDragOrHoldOrOverUI && found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
+                return;
             if (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found))
                 break;
             if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))

@@ -7,7 +7,7 @@ public partial class PlayerCharacterController
 {
     protected TargetActionType _targetActionType;
 
-    public virtual void SetTarget(BaseCharacterEntity targetEntity)
+    public virtual void SetTarget(BaseCharacterEntity? targetEntity)
     {
         SelectedEntity = targetEntity;
         SetTarget(targetEntity, TargetActionType.Attack, true);

@@ -1,3 +1,4 @@
+using Brevant;
 using GraphicSettings;
 
 namespace Torvane;
@@ -70,7 +71,7 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
     public NearbyEntityDetector EnemyEntityDetector { get; protected set; } = null!;
 
     public DetectiveBuilding? DetectiveBuilding =>
-        detectiveBuilding.Exists() ? detectiveBuilding : detectiveBuilding = PlayingCharacterEntity?.Get<DetectiveBuilding>();
+        detectiveBuilding.Exists() ? detectiveBuilding : detectiveBuilding = PlayingCharacterEntity?.GetInChildren<DetectiveBuilding>();
 
     protected override void OnCreated()
     {
@@ -149,6 +150,8 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
         FollowCamera = CacheGameplayCameraController.Camera?.Get<WUQFollowCameraControls>();
         if (FollowCamera is null)
             return;
+        FollowCamera.FOV = CameraFOVSetting.CameraFOV;
+        FollowCamera.SetCameraFOV();
         FollowCamera.SetRotationSpeed(MouseSensititySetting.RotationSpeed);
         FollowCamera.SetAimSensitive(AimSensitiveSetting.AimSensitive);
         FollowCamera.SetAimAssist(AimbotSetting.GetIsOnAimAssist());

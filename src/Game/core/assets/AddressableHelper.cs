@@ -1,71 +1,78 @@
 namespace Torvane;
 
-/// <summary>Assets, instances and scenes by path. What was loaded stays loaded until its path, or its group, is released.</summary>
-public static class AddressableHelper
+/// <summary>
+/// Assets, instances and scenes by path. What is loaded by path is kept under it, or in a group, until that is released;
+/// whoever loads the same asset otherwise has the same object.
+/// </summary>
+public static partial class AddressableHelper
 {
-    private static readonly Dictionary<string, HashSet<string>> groups = [];
+    // Nothing that was mapped or kept belongs to other content.
+    static AddressableHelper() => Assets.Replaced += Forget;
 
-    /// <summary>Paths that contain one of these are never kept.</summary>
-    public static string[] UnCleanResources { get; set; } = [];
-
-    /// <param name="key">The group under which it is kept; empty for none.</param>
+    /// <param name="key">The group in which it is kept; empty for none.</param>
     public static async Task<T?> LoadAssetAsync<T>(string path, string key = "") where T : class
     {
-        if (!IsKnown(path, "resource"))
+        if (GetKeepHandle<T>(path, key) is { } kept)
+            return kept;
+        if (FindAddress(path, "resource") is not { } address)
             return null;
-        var asset = await Assets.LoadAsync<T>(path);
-        Keep(path, key);
-        return asset;
+        var loading = Assets.LoadAsync<T>(address);
+        KeepHandle(path, key, loading);
+        return await loading;
     }
 
     public static T? LoadAssetSync<T>(string path, string key = "") where T : class
     {
-        if (!IsKnown(path, "resource"))
+        if (GetKeepHandle<T>(path, key) is { } kept && kept.Exists())
+            return kept;
+        if (FindAddress(path, "resource") is not { } address)
             return null;
-        var asset = Assets.Load<T>(path);
-        Keep(path, key);
-        return asset;
+        var loaded = Assets.LoadNow<T>(address);
+        KeepHandle(path, key, loaded);
+        return loaded.Result;
     }
 
-    /// <summary>One result for each key, in their order; null where there is none.</summary>
-    public static async Task<T?[]> LoadAssetsAsync<T>(string[] keys, Action<T>? action = null) where T : class
+    /// <summary>What there is under these addresses, in their order; they need no mapping.</summary>
+    public static async Task<T[]> LoadAssetsAsync<T>(string[] keys, Action<T>? action = null) where T : class
     {
-        var assets = new T?[keys.Length];
+        var loading = Array.ConvertAll(keys, key => Assets.Has(key) ? Assets.LoadAsync<T>(key).Task : Task.FromResult<T?>(null));
+        var assets = await Task.WhenAll(loading);
         for (var i = 0; i < keys.Length; i++)
         {
-            assets[i] = Assets.Has(keys[i]) ? await Assets.LoadAsync<T>(keys[i]) : null;
             if (assets[i] is { } asset)
                 action?.Invoke(asset);
             else
                 Log.Error($"AddressableHelper LoadAssetsAsync failed: key {keys[i]} not found");
         }
-        return assets;
+        return [.. assets.OfType<T>().Distinct()];
     }
 
     public static async Task<T[]> LoadAssetsAsync<T>(string label, Action<T>? action = null) where T : class
     {
-        var assets = await Assets.LoadAllAsync<T>(label) ?? [];
-        if (assets.Count == 0)
-            Log.Error($"AddressableHelper LoadAssetsAsync failed: label {label} not found");
-        assets.ForEach(asset => action?.Invoke(asset));
-        return [.. assets];
+        if (Assets.Find(label).Count > 0 && await Assets.LoadAllAsync<T>(label) is { } assets)
+        {
+            assets.ForEach(asset => action?.Invoke(asset));
+            return [.. assets];
+        }
+        Log.Error($"AddressableHelper LoadAssetsAsync failed: label {label} not found");
+        return [];
     }
 
-    public static async Task<T?> LoadPrefabAsync<T>(string path) where T : class =>
-        await LoadAssetAsync<GameObject>(path) is { } template ? template.Get<T>() : null;
+    /// <summary>A component of the template itself, not of a copy.</summary>
+    public static async Task<T?> LoadPrefabAsync<T>(string path) where T : class => (await LoadAssetAsync<GameObject>(path))?.Get<T>();
 
     public static GameObject? InstantiateSync(string path, GameObject? parent = null) =>
-        IsKnown(path, "prefab") ? Assets.Instantiate(path, parent) : null;
+        FindAddress(path, "prefab") is { } address ? Assets.Instantiate(address, parent) : null;
 
     public static T? InstantiateSync<T>(string path, GameObject? parent = null) where T : class => InstantiateSync(path, parent)?.Get<T>();
 
     public static async Task<GameObject?> InstantiateAsync(string path, GameObject? parent = null)
     {
-        if (!IsKnown(path, "resource"))
+        if (FindAddress(path, "resource") is not { } address)
             return null;
-        var instance = await Assets.InstantiateAsync(path, parent);
+        var instance = await Assets.InstantiateAsync(address, parent);
         if (instance is null)
-            Log.Error($"InstantiateAsync failed: {path}");
+            Log.Error($"InstantiateAsync failed: {address}");
         return instance;
     }
 
@@ -77,52 +84,9 @@ public static class AddressableHelper
         return instance?.Get<T>();
     }
 
+    /// <summary>For whoever shows how far it is. The address needs no mapping.</summary>
+    public static Operation<GameObject> InstantiateAsyncProgress(string path) => Assets.InstantiateAsync(path);
+
     /// <summary>False if the object wasn't made here; then it's the caller's to destroy.</summary>
     public static bool ReleaseInstance(GameObject? instance) => Assets.ReleaseInstance(instance);
-
-    /// <summary>Opens the scene beside the active one; null if there is none.</summary>
-    public static Operation<Scene>? LoadSceneAsyncProgress(string path) => IsKnown(path, "scene") ? Scenes.OpenAsync(path) : null;
-
-    /// <summary>Puts the scene in the place of the active one.</summary>
-    public static async Task<Scene?> LoadSceneAsync(string path)
-    {
-        var before = Scenes.Active;
-        if (LoadSceneAsyncProgress(path) is not { } loading || await loading is not { } scene)
-            return null;
-        Scenes.Activate(scene);
-        Scenes.Close(before);
-        return scene;
-    }
-
-    public static void ReleaseHandle(string path) => Assets.Release(path);
-
-    public static void ReleaseHandleGroup(string key)
-    {
-        if (!groups.Remove(key, out var paths))
-            return;
-        foreach (var path in paths)
-            Assets.Release(path);
-    }
-
-    private static void Keep(string path, string key)
-    {
-        if (Array.Exists(UnCleanResources, path.Contains))
-        {
-            Assets.Release(path);
-        }
-        else if (key.Length > 0)
-        {
-            if (!groups.TryGetValue(key, out var paths))
-                groups.Add(key, paths = []);
-            paths.Add(path);
-        }
-    }
-
-    private static bool IsKnown(string path, string kind)
-    {
-        if (Assets.Has(path))
-            return true;
-        Log.Warning($"Addressable cannot load {kind}:{path}");
-        return false;
-    }
 }

@@ -1,22 +1,25 @@
 using System.Diagnostics.CodeAnalysis;
-using Engine.Storage;
 
 namespace Torvane;
 
-/// <summary>Assets that are kept for the whole run, and others that are kept until the map is left.</summary>
-public static class ResourceController
+/// <summary>
+/// Says how long assets stay: for the whole run, or until the map is left. Loading and identity are the catalog's, so that
+/// an asset that is in both tables is one object.
+/// </summary>
+public static partial class ResourceController
 {
     private static readonly Dictionary<string, object> assetDict = [];
     private static readonly Dictionary<string, object> tempAssetDict = [];
-    private static readonly Dictionary<string, Array> refAssetDict = [];
-    private static readonly Dictionary<string, Array> tempRefAssetDict = [];
-    private static readonly List<string> tempReferences = [];
+    private static readonly Dictionary<string, AssetReferenceData> refAssetDict = [];
+    private static readonly Dictionary<string, AssetReferenceData> tempRefAssetDict = [];
+
+    static ResourceController() => Assets.Replaced += Forget;
 
     public static async Task<T?> GetAssetAddressable<T>(string filePath, bool permanent = false) where T : class
     {
         var dict = permanent ? assetDict : tempAssetDict;
-        if (dict.TryGetValue(filePath, out var known))
-            return (T)known;
+        if (Find<T>(dict, filePath) is { } known)
+            return known;
         var asset = await AddressableHelper.LoadAssetAsync<T>(filePath);
         if (asset is null)
             Log.Error($"Resource GetAsset failed: {filePath} not found");
@@ -25,40 +28,37 @@ public static class ResourceController
         return asset;
     }
 
-    /// <summary>One result for each path, in their order; null where there is none.</summary>
-    public static async Task<T?[]> GetAssetsAddressable<T>(string[] filesPath, Action<T>? onGetAsset = null, bool permanent = false) where T : class
+    /// <summary>What there is under these addresses, in their order.</summary>
+    public static async Task<T[]> GetAssetsAddressable<T>(string[] filesPath, Action<T>? onGetAsset = null, bool permanent = false) where T : class
     {
         var assets = await AddressableHelper.LoadAssetsAsync(filesPath, onGetAsset);
         var dict = permanent ? assetDict : tempAssetDict;
-        for (var i = 0; i < filesPath.Length; i++)
+        foreach (var path in filesPath)
         {
-            if (assets[i] is { } asset)
-                dict.TryAdd(filesPath[i], asset);
+            // Some may be missing, so their places in the list don't tell which is which.
+            if (Find<T>(dict, path) is null && Assets.Has(path) && Assets.Load<T>(path) is { } asset)
+                dict[path] = asset;
         }
         return assets;
     }
 
-    /// <summary>All assets of a list of references, or none; kept under the group's name.</summary>
-    public static async Task<T[]> GetAssetsAddressable<T>(List<string> assetReferences, string groupName, bool permanent = false) where T : class
+    /// <summary>All assets of a list of addresses, or none; kept under the group's name.</summary>
+    public static async Task<T[]> GetAssetsAddressable<T>(
+        List<string> assetReferences, string groupName, Action<T>? onGetAsset = null, bool permanent = false) where T : class
     {
         var dict = permanent ? refAssetDict : tempRefAssetDict;
         if (dict.TryGetValue(groupName, out var known))
-            return (T[])known;
-        var assets = new List<T>();
-        foreach (var reference in assetReferences)
+            return (T[])known.Assets;
+        var loaded = await Task.WhenAll(assetReferences.ConvertAll(address => Assets.LoadAsync<T>(address).Task));
+        if (Array.Exists(loaded, asset => asset is null))
         {
-            if (await AddressableHelper.LoadAssetAsync<T>(reference) is not { } asset)
-            {
-                Log.Error("ResourceController GetAssetsAddressable failed: check input AssetReference[]");
-                return [];
-            }
-            if (!assets.Contains(asset))
-                assets.Add(asset);
+            Log.Error("ResourceController GetAssetsAddressable failed: check input AssetReference[]");
+            return [];
         }
-        if (!permanent)
-            tempReferences.AddRange(assetReferences);
-        dict.TryAdd(groupName, assets.ToArray());
-        return [.. assets];
+        var assets = loaded.OfType<T>().Distinct().ToArray();
+        Array.ForEach(assets, asset => onGetAsset?.Invoke(asset));
+        dict.TryAdd(groupName, new AssetReferenceData { AssetReferences = assetReferences, Assets = assets });
+        return assets;
     }
 
     public static async Task<T[]> GetAssetsAddressable<T>(string label, Action<T>? onGetAsset = null) where T : class
@@ -66,79 +66,39 @@ public static class ResourceController
         if (assetDict.TryGetValue(label, out var known))
             return (T[])known;
         var assets = await AddressableHelper.LoadAssetsAsync(label, onGetAsset);
-        // A label that was missing may have assets later.
-        if (assets.Length > 0)
-            assetDict.TryAdd(label, assets);
+        assetDict.TryAdd(label, assets);
         return assets;
+    }
+
+    /// <summary>The assets of a label one after the other, each kept under its own address.</summary>
+    public static async Task<T[]> GetAddressablesAssetsPathByLabel<T>(string label) where T : class
+    {
+        var assets = new List<T>();
+        foreach (var address in await AddressableHelper.GetAssetsPathByLabel(label) ?? [])
+        {
+            if (await GetAssetAddressable<T>(address, true) is { } asset)
+                assets.Add(asset);
+        }
+        return [.. assets];
     }
 
     /// <summary>The component of a template.</summary>
     public static async Task<T?> GetObjectAddressable<T>(string filePath) where T : class
     {
-        if (assetDict.TryGetValue(filePath, out var known))
-            return (T)known;
-        if (await AddressableHelper.LoadAssetAsync<GameObject>(filePath) is not { } template)
+        if (!assetDict.TryGetValue(filePath, out var known) || !known.Exists())
         {
-            Log.Error($"Resource GetObject failed: {filePath} not found");
-            return null;
+            if (await AddressableHelper.LoadAssetAsync<GameObject>(filePath) is not { } template)
+            {
+                Log.Error($"Resource GetObject failed: {filePath} not found");
+                return null;
+            }
+            assetDict[filePath] = known = template;
         }
-        if (template.Get<T>() is { } component)
-        {
-            assetDict.TryAdd(filePath, component);
+        if (As<T>(known) is { } component)
             return component;
-        }
         Log.Error($"Resource found object but can't get component: {filePath} not found");
         return null;
     }
-
-    /// <summary>A record read from a JSON file.</summary>
-    public static async Task<T?> GetDataAddressable<T>(string filePath) where T : class
-    {
-        if (await GetTextAddressables(filePath) is not { Length: > 0 } text)
-            return null;
-        if (Json.TryFromJson<T>(text, out var data))
-            return data;
-        Log.Error($"GetDataAddressable failed: {filePath} deserialize failed\n{text}");
-        return null;
-    }
-
-    public static async Task<string> GetTextAddressables(string filePath)
-    {
-        var file = await AddressableHelper.LoadAssetAsync<RawFile>(filePath);
-        if (file is null)
-            Log.Error($"GetTextAddressable failed: {filePath} not found");
-        else if (file.Text.Length == 0)
-            Log.Error($"GetTextAddressable failed: {filePath} is empty");
-        return file?.Text ?? "";
-    }
-
-    public static async Task<GameObject?> InstantiateAddressables(string filePath, GameObject? parent = null, bool permanent = false) =>
-        await GetAssetAddressable<GameObject>(filePath, permanent) is { } template ? template.Copy(parent) : null;
-
-    public static async Task<T?> InstantiateAddressables<T>(string filePath, GameObject? parent = null, bool permanent = false) where T : class
-    {
-        if (await InstantiateAddressables(filePath, parent, permanent) is { } copy)
-            return copy.Get<T>();
-        Log.Error($"Resource Controller InstantiateAddressable failed: {filePath} not found.");
-        return null;
-    }
-
-    /// <summary>At once, for what must be there before anything else.</summary>
-    public static T? GetAssetFromResources<T>(string filePath) where T : class
-    {
-        if (assetDict.TryGetValue(filePath, out var known))
-            return (T)known;
-        if (AddressableHelper.LoadAssetSync<T>(filePath) is { } asset)
-        {
-            assetDict.TryAdd(filePath, asset);
-            return asset;
-        }
-        Log.Error($"Resource GetAsset failed: {filePath} not found");
-        return null;
-    }
-
-    public static T? Instantiate<T>(string filePath, GameObject? parent = null) where T : class =>
-        GetAssetFromResources<GameObject>(filePath)?.Copy(parent).Get<T>();
 
     public static bool TryGetAsset<T>(string filePath, [NotNullWhen(true)] out T? asset) where T : class =>
         TryGet(assetDict, filePath, "TryGetAsset", out asset);
@@ -148,11 +108,14 @@ public static class ResourceController
 
     public static void ReleaseUnusedAddressableAsset()
     {
-        tempReferences.ForEach(AddressableHelper.ReleaseHandle);
-        tempReferences.Clear();
+        foreach (var address in tempRefAssetDict.Values.SelectMany(group => group.AssetReferences))
+            Assets.Release(address);
         tempRefAssetDict.Clear();
         foreach (var path in tempAssetDict.Keys)
+        {
             AddressableHelper.ReleaseHandle(path);
+            Assets.Release(path); // what came in a list has no handle
+        }
         tempAssetDict.Clear();
     }
 
@@ -162,11 +125,45 @@ public static class ResourceController
         GC.Collect();
     }
 
+    public static void Release(string[] labels)
+    {
+        foreach (var address in labels.SelectMany(Assets.Find))
+            Assets.Release(address);
+    }
+
     private static bool TryGet<T>(Dictionary<string, object> dict, string filePath, string operation, [NotNullWhen(true)] out T? asset) where T : class
     {
-        asset = dict.TryGetValue(filePath, out var known) ? (T)known : null;
+        var isKnown = dict.ContainsKey(filePath);
+        asset = Find<T>(dict, filePath);
         if (asset is null)
-            Log.Error($"ResourceController {operation} failed : key {filePath} not found.");
+            Log.Error($"ResourceController {operation} failed : key {filePath} {(isKnown ? "found but object is empty" : "not found")}.");
         return asset is not null;
+    }
+
+    /// <summary>What is kept under the path. Something destroyed is forgotten, so that it can be loaded again.</summary>
+    private static T? Find<T>(Dictionary<string, object> dict, string filePath) where T : class
+    {
+        if (!dict.TryGetValue(filePath, out var known))
+            return null;
+        if (known.Exists())
+            return As<T>(known) ?? throw new InvalidCastException($"'{filePath}' is a {known.GetType().Name}, no {typeof(T).Name}");
+        AddressableHelper.ReleaseHandle(filePath);
+        dict.Remove(filePath);
+        return null;
+    }
+
+    // A template may be asked for as such or as one of its components.
+    private static T? As<T>(object known) where T : class
+    {
+        var template = known as GameObject ?? (known as Component)?.GameObject;
+        return known as T ?? template as T ?? template?.Get<T>();
+    }
+
+    private static void Forget()
+    {
+        assetDict.Clear();
+        tempAssetDict.Clear();
+        refAssetDict.Clear();
+        tempRefAssetDict.Clear();
     }
 }

@@ -8,6 +8,7 @@ internal sealed class GameDataCheck : IContentCheck
         WeaponItem item => [.. CheckItem(item), .. CheckWeapon(item)],
         ArmorItem { ArmorType: null } => ["the armour has no type"],
         BaseEquipmentItem item => CheckItem(item),
+        BuildingItem item => [.. CheckItem(item), .. CheckBuilding(item.BuildingEntity)],
         BaseItem item => CheckItem(item),
         BaseSkill skill => [.. CheckSkill(skill), .. CheckEffects(skill.skillCastEffects, skill.skillActivateEffects, skill.damageHitEffects, skill.Buff.effects)],
         StatusEffect status => CheckEffects(status.buff.effects),
@@ -24,7 +25,7 @@ internal sealed class GameDataCheck : IContentCheck
     /// <summary>What code asks for by name.</summary>
     public IEnumerable<string> CheckAll()
     {
-        string[] addresses = ["GameInstance", "GameDatabase", "QuestDatabase", "Data/VipData.json", "AreaDivineShieldBuffEntity"];
+        string[] addresses = ["GameInstance", "GameDatabase", "QuestDatabase", "Data/VipData.txt", "AreaDivineShieldBuffEntity"];
         string[] currencies = ["KiCurrency", "HerbalismPoint", "CookingPoint", "CraftingPoint", "GatheringPoint", "HuntingPoint", "GuildCoin"];
         foreach (var address in addresses.Concat(currencies))
         {
@@ -46,6 +47,19 @@ internal sealed class GameDataCheck : IContentCheck
             yield return "nothing of the item fits into a slot";
     }
 
+    private static IEnumerable<string> CheckBuilding(BuildingEntity? building)
+    {
+        if (!building.Exists())
+        {
+            yield return "the item has no building";
+            yield break;
+        }
+        if (building.GetInChildren<BuildingMaterial>(includeInactive: true) is null)
+            yield return "the building has no solid part: it needs a 'BuildingMaterial'";
+        if (!building.canBuildOnAnySurface && building.buildingTypes.Count == 0)
+            yield return "the building can't stand anywhere: it needs 'buildingTypes' or 'canBuildOnAnySurface'";
+    }
+
     private static IEnumerable<string> CheckWeapon(WeaponItem weapon)
     {
         if (weapon.damageAmount.amount.GetAmount(1).max <= 0)
@@ -54,7 +68,7 @@ internal sealed class GameDataCheck : IContentCheck
             yield return "the weapon has no type";
         else if (type.DamageInfo is { damageType: DamageType.Missile, missileDamageEntity: null })
             yield return "the weapon shoots, but its type has no missile";
-        else if (type.RequireAmmoType is { } ammoType && !Assets.LoadAll<AmmoItem>("items").Exists(ammo => ammo.AmmoType == ammoType && ammo.tier == weapon.tier))
+        else if (type.RequireAmmoType is { } ammoType && !Assets.LoadAll<AmmoItem>("items").Concat(Assets.LoadAll<AmmoItem>("samples")).Any(ammo => ammo.AmmoType == ammoType && ammo.tier == weapon.tier))
             yield return "the weapon has a tier for which there is no ammunition";
         // Fists are there already.
         if (weapon.EquipmentModels.Length == 0 && weapon.Name != "Fists")
@@ -84,6 +98,7 @@ internal sealed class GameDataCheck : IContentCheck
 
     private static IEnumerable<string> CheckMonster(MonsterCharacter monster)
     {
+        monster.Validate(); // what it drops may be written the former way
         if (!monster.Name.EndsWith("_MonsterCharacter"))
             yield return "the address must be that of its template and '_MonsterCharacter'";
         else if (!Assets.Has(monster.Name[..^"_MonsterCharacter".Length]))

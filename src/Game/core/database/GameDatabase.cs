@@ -26,20 +26,27 @@ public partial class GameDatabase : BaseGameDatabase
     public Faction[] factions = [];
     public Gacha[] gachas = [];
 
+    // What the later ones are validated against goes first.
     protected override async Task LoadDataImplement(GameInstance gameInstance)
     {
-        // What the later ones are validated against goes first.
-        await Load<Attribute>(attributesLabel, GameInstance.AddAttributes);
-        await Load<BaseSkill>(skillsLabel, GameInstance.AddSkills);
-        await Load<Currency>(currenciesLabel, GameInstance.AddCurrencies);
-        await Load<BaseMapInfo>(mapInfoLabel, GameInstance.AddMapInfos);
-        await Load<AmmoType>(ammoTypeLabel, GameInstance.AddAmmoTypes);
-        await Load<WeaponType>(weaponTypeLabel, GameInstance.AddWeaponTypes);
-        await Load<ArmorType>(armorTypeLabel, GameInstance.AddArmorTypes);
-        await Load<BaseItem>(itemsLabel, GameInstance.AddItems);
-        await Load<BaseItem>(weaponsLabel, GameInstance.AddItems);
-        await Load<PlayerCharacter>(playerCharacterLabel, GameInstance.AddCharacters);
-        await Load<BaseCharacterEntity>(playerCharacterEntityLabel, GameInstance.AddCharacterEntities);
+        var attributes = Load<Attribute>(attributesLabel, LoadAttributes_Completed);
+        var skills = Load<BaseSkill>(skillsLabel, LoadSkills_Completed);
+        var currencies = Load<Currency>(currenciesLabel, LoadCurrencies_Completed);
+        Load<BaseMapInfo>(mapInfoLabel, LoadMapInfo_Completed).Forget();
+        var ammoTypes = Load<AmmoType>(ammoTypeLabel, LoadAmmoType_Completed);
+        await Task.WhenAll(attributes, skills, currencies, ammoTypes);
+        var weaponTypes = Load<WeaponType>(weaponTypeLabel, LoadWeaponType_Completed);
+        await Task.WhenAll(weaponTypes, Load<ArmorType>(armorTypeLabel, LoadArmorType_Completed));
+        var items = Load<BaseItem>(itemsLabel, LoadItems_Completed);
+        await Task.WhenAll(items, Load<BaseItem>(weaponsLabel, LoadItems_Completed));
+        await Load<PlayerCharacter>(playerCharacterLabel, LoadPlayerCharacters_Completed);
+        await Load<GameObject>(playerCharacterEntityLabel, LoadPlayerEntities_Completed);
+        AddListedData();
+        this.InvokeInstanceDevExtMethods("LoadDataImplement", gameInstance);
+    }
+
+    private void AddListedData()
+    {
         GameInstance.AddDamageElements(damageElements);
         GameInstance.AddPlayerIcons(playerIcons);
         GameInstance.AddPlayerFrames(playerFrames);
@@ -51,14 +58,5 @@ public partial class GameDatabase : BaseGameDatabase
         GameInstance.AddHarvestables(harvestables);
         GameInstance.AddFactions(factions);
         GameInstance.AddGachas(gachas);
-        this.InvokeInstanceDevExtMethods("LoadDataImplement", gameInstance);
-    }
-
-    private static async Task Load<T>(string label, Action<IEnumerable<T>> register) where T : class
-    {
-        if (await Assets.LoadAllAsync<T>(label) is { Count: > 0 } found)
-            register(found);
-        else
-            Log.Error($"the game's data has no {typeof(T).Name} under the label '{label}'");
     }
 }

@@ -2,20 +2,14 @@ namespace Torvane;
 
 public partial class QuestDataBase : Definition
 {
-    public NumberedQuest[] mainQuests = [];
-    public NumberedQuest[] sideQuests = [];
+    public QuestPlayerManager.MainQuestDictionary[] mainQuests = [];
+    public QuestPlayerManager.SideQuestDictionnary[] sideQuests = [];
     public Quest[] otherQuests = [];
     public Quest[] dailyQuests = [];
 
-    public struct NumberedQuest
-    {
-        public int QuestId;
-        public Quest? Quest;
-    }
+    public QuestPlayerManager.MainQuestDictionary[] MainQuests => mainQuests;
 
-    public NumberedQuest[] MainQuests => mainQuests;
-
-    public NumberedQuest[] SideQuest => sideQuests;
+    public QuestPlayerManager.SideQuestDictionnary[] SideQuest => sideQuests;
 
     public Quest[] OtherQuest => otherQuests;
 

@@ -14,4 +14,7 @@ public class DefaultGMCommands : BaseGMCommands
     public override bool CanUseGMCommand(int userLevel, string command) => userLevel > 0;
 
     public override string HandleGMCommand(string sender, BasePlayerCharacterEntity? characterEntity, string chatMessage) => "";
+
+    /// <summary>Whether the command takes so many arguments.</summary>
+    public virtual bool IsDataLengthValid(string command, int dataLength) => false;
 }

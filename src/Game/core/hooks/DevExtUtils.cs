@@ -11,15 +11,33 @@ public static class DevExtUtils
     private static readonly Dictionary<(Type, string, bool), MethodInfo[]> known = [];
 
     public static void InvokeStaticDevExtMethods(Type type, string baseMethodName, params object?[] args) =>
-        Invoke(type, null, baseMethodName, args);
+        InvokeDevExtMethods(type, null, baseMethodName, args);
 
     public static void InvokeInstanceDevExtMethods(this object? obj, string baseMethodName, params object?[] args)
     {
         if (obj is not null)
-            Invoke(obj.GetType(), obj, baseMethodName, args);
+            InvokeDevExtMethods(obj.GetType(), obj, baseMethodName, args);
     }
 
-    private static void Invoke(Type type, object? target, string name, object?[] args)
+    /// <summary>Each method runs on what the one before it has returned; the last result is the answer.</summary>
+    public static T? InvokeInstanceDevExtMethodsLoopItself<T>(this T? obj, string baseMethodName, params object?[] args) where T : class =>
+        obj is null ? null : (T?)InvokeDevExtMethodsLoopItself(obj.GetType(), obj, baseMethodName, args);
+
+    public static object? InvokeDevExtMethodsLoopItself(Type type, object? obj, string baseMethodName, params object?[] args)
+    {
+        try
+        {
+            foreach (var method in Find(type, baseMethodName, obj is null))
+                obj = method.Invoke(obj, BindingFlags.DoNotWrapExceptions, null, args, null);
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{type.Name}, hook {baseMethodName}");
+        }
+        return obj;
+    }
+
+    public static void InvokeDevExtMethods(Type type, object? target, string name, params object?[] args)
     {
         try
         {

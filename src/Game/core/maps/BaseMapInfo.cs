@@ -29,22 +29,8 @@ public abstract partial class BaseMapInfo : BaseGameData
     public bool playerDeadDropsEquipItems;
     public bool playerDeadDropsNonEquipItems;
 
-    // What is never dropped
-    public List<BaseItem> excludeItems = [];
-    public List<AmmoType> excludeAmmoTypes = [];
-    public List<ArmorType> excludeArmorTypes = [];
-    public List<WeaponType> excludeWeaponTypes = [];
-    public bool excludeJunk;
-    public bool excludeArmor;
-    public bool excludeShield;
-    public bool excludeWeapon;
-    public bool excludePotion;
-    public bool excludeAmmo;
-    public bool excludeBuilding;
-    public bool excludePet;
-    public bool excludeSocketEnhancer;
-    public bool excludeMount;
-    public bool excludeSkill;
+    /// <summary>What a player loses is lost only to other players, not to beasts.</summary>
+    public bool playerDeadDropsByPkOnly;
 
     public Sprite? minimapSprite;
     public Sprite? levelZoneSprite;
@@ -69,11 +55,11 @@ public abstract partial class BaseMapInfo : BaseGameData
 
     public virtual float DeadY => deadY;
 
-    public virtual bool PlayerDeadDropsEquipWeapons => playerDeadDropsEquipWeapons;
+    public virtual PlayerItemDropMode PlayerDeadDropsEquipWeapons => GetDropMode(playerDeadDropsEquipWeapons);
 
-    public virtual bool PlayerDeadDropsEquipItems => playerDeadDropsEquipItems;
+    public virtual PlayerItemDropMode PlayerDeadDropsEquipItems => GetDropMode(playerDeadDropsEquipItems);
 
-    public virtual bool PlayerDeadDropsNonEquipItems => playerDeadDropsNonEquipItems;
+    public virtual PlayerItemDropMode PlayerDeadDropsNonEquipItems => GetDropMode(playerDeadDropsNonEquipItems);
 
     public virtual bool AutoRespawnWhenDead => false;
 
@@ -95,31 +81,6 @@ public abstract partial class BaseMapInfo : BaseGameData
 
     public virtual bool IsAllowToJoin(BasePlayerCharacterEntity playerCharacter) => true;
 
-    /// <summary>Whether players keep the item when they die here.</summary>
-    public bool ExcludeItemFromDropping(BaseItem? item)
-    {
-        if (!item.Exists())
-            return false;
-        return excludeItems.Contains(item)
-            || item.IsAmmo() && Names(excludeAmmoTypes, (item as IAmmoItem)?.AmmoType)
-            || item.IsArmor() && Names(excludeArmorTypes, (item as IArmorItem)?.ArmorType)
-            || item.IsWeapon() && Names(excludeWeaponTypes, (item as IWeaponItem)?.WeaponType)
-            || item.ItemType switch
-            {
-                ItemType.General => excludeJunk,
-                ItemType.Armor => excludeArmor,
-                ItemType.Shield => excludeShield,
-                ItemType.Weapon => excludeWeapon,
-                ItemType.Potion => excludePotion,
-                ItemType.Ammo => excludeAmmo,
-                ItemType.Building => excludeBuilding,
-                ItemType.Pet => excludePet,
-                ItemType.SocketEnhancer => excludeSocketEnhancer,
-                ItemType.Mount => excludeMount,
-                ItemType.Skill => excludeSkill,
-                _ => false,
-            };
-    }
-
-    private static bool Names<T>(List<T> list, T? type) where T : BaseGameData => type.Exists() && list.Contains(type);
+    private PlayerItemDropMode GetDropMode(bool drops) =>
+        !drops ? PlayerItemDropMode.None : playerDeadDropsByPkOnly ? PlayerItemDropMode.PkPunishmentDrop : PlayerItemDropMode.AlwaysDrop;
 }

@@ -3,11 +3,13 @@ namespace QEL;
 /// <summary>What happens in one state.</summary>
 public abstract partial class BaseStateController
 {
-    public bool IsSceneLoaded { get; protected set; }
+    public InputController Input = null!;
 
-    public virtual void OnEnter() { }
+    public bool IsSceneLoaded { get; set; }
 
-    public virtual void Update() { }
+    public virtual void OnEnter() => Input = new InputController();
+
+    public virtual void Update() => Input.Process();
 
     public virtual void OnLeave() => Torvane.ResourceController.ReleaseUnusedAsset();
 }

@@ -3,9 +3,10 @@ using QEL;
 /// <summary>Runs whatever was added for entering, leaving and being in a state.</summary>
 public class StateManager<T>(bool connectAll, bool ignoreWarning = false, bool logWhenChangeState = false) where T : notnull
 {
-    private readonly Dictionary<T, List<CALLBACK>> leaveList = [];
-    private readonly Dictionary<T, List<CALLBACK>> enterList = [];
-    private readonly Dictionary<T, List<CALLBACK>> processList = [];
+    // A dictionary takes no null as a key, but states that are texts begin with it.
+    private readonly Dictionary<ValueTuple<T>, List<CALLBACK>> leaveList = [];
+    private readonly Dictionary<ValueTuple<T>, List<CALLBACK>> enterList = [];
+    private readonly Dictionary<ValueTuple<T>, List<CALLBACK>> processList = [];
     private readonly StateConnections<T> connections = new();
 
     /// <summary>Its owner sets this while something takes long that ends in a change. Nothing is processed until then.</summary>
@@ -23,11 +24,11 @@ public class StateManager<T>(bool connectAll, bool ignoreWarning = false, bool l
 
     public void AddProcess(T state, CALLBACK callback) => Add(processList, state, callback);
 
-    public void RemoveEnterMessage(T state, CALLBACK callback) => enterList.GetValueOrDefault(state)?.Remove(callback);
+    public void RemoveEnterMessage(T state, CALLBACK callback) => Remove(enterList, state, callback);
 
-    public void RemoveLeaveMessage(T state, CALLBACK callback) => leaveList.GetValueOrDefault(state)?.Remove(callback);
+    public void RemoveLeaveMessage(T state, CALLBACK callback) => Remove(leaveList, state, callback);
 
-    public void RemoveProcess(T state, CALLBACK callback) => processList.GetValueOrDefault(state)?.Remove(callback);
+    public void RemoveProcess(T state, CALLBACK callback) => Remove(processList, state, callback);
 
     public void Process()
     {
@@ -72,17 +73,26 @@ public class StateManager<T>(bool connectAll, bool ignoreWarning = false, bool l
 
     public void SetAnyState(T state) => connections.SetAnyState(state);
 
-    private static void Add(Dictionary<T, List<CALLBACK>> lists, T state, CALLBACK callback)
+    private static void Add(Dictionary<ValueTuple<T>, List<CALLBACK>> lists, T state, CALLBACK callback)
     {
-        if (!lists.TryGetValue(state, out var callbacks))
-            lists.Add(state, callbacks = []);
+        if (!lists.TryGetValue(new(state), out var callbacks))
+            lists.Add(new(state), callbacks = []);
         callbacks.Add(callback);
     }
 
-    // What is added meanwhile runs, too.
-    private static void Run(Dictionary<T, List<CALLBACK>> lists, T state)
+    // The last callback of a state goes whatever is named: lambdas that look alike are rarely equal.
+    private static void Remove(Dictionary<ValueTuple<T>, List<CALLBACK>> lists, T state, CALLBACK callback)
     {
-        if (!lists.TryGetValue(state, out var callbacks))
+        if (lists.TryGetValue(new(state), out var callbacks) && callbacks.Count > 1)
+            callbacks.Remove(callback);
+        else
+            lists.Remove(new(state));
+    }
+
+    // What is added meanwhile runs, too.
+    private static void Run(Dictionary<ValueTuple<T>, List<CALLBACK>> lists, T state)
+    {
+        if (!lists.TryGetValue(new(state), out var callbacks))
             return;
         for (var i = 0; i < callbacks.Count; i++)
             callbacks[i]();

@@ -11,6 +11,14 @@ public static partial class GenericUtils
             child.GameObject.SetLayerRecursively(layer, includeInactive);
     }
 
+    public static void SetLayer(this GameObject parent, int layer, bool includeChildren = false)
+    {
+        if (includeChildren)
+            parent.SetLayerInChildren(layer);
+        else
+            parent.Layer = layer;
+    }
+
     public static void RemoveChildren(this Transform transform, bool immediatelyMode = false)
     {
         for (var i = transform.Children.Count - 1; i >= 0; i--)

@@ -24,6 +24,18 @@ public static partial class StringExtension
 
     public static string CleanNewline(this string text) => LineBreaks().Replace(text, "");
 
+    public static bool ParseBool(this string text) => bool.Parse(text);
+
+    public static int ParseInt(this string text) => int.Parse(text);
+
+    public static float ParseFloat(this string text) => float.Parse(text);
+
+    /// <summary>In whatever case the name is written.</summary>
+    public static T ParseEnum<T>(this string text) where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
+
+    /// <summary>The place for fonts that can't put Thai marks above each other. Ours can.</summary>
+    public static string InAdjustThaiFont(this string text) => text;
+
     /// <summary>1234567 becomes 1.23M.</summary>
     public static string InSIUnitWithTwoDecimalFormat(this double value) => InSIUnit(value, InTwoDecimalFormat);
 

@@ -2,7 +2,8 @@ namespace Torvane;
 
 /// <summary>
 /// What the owner of a character tells of its running action, where others carry it out. A trigger can come before the
-/// message that starts the action here; then it waits. Each trigger point counts once, in order.
+/// message that starts the action here, and on the server before its time; then it waits. Each trigger point counts once, in
+/// order.
 /// </summary>
 internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTriggerData> apply) where TState : struct
 {
@@ -14,21 +15,25 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
     private TState? _state;
     private int? _seed;
     private bool _followsOwner;
+    private int _latestDue;
 
     /// <summary>Without a seed, those that only watch take over that of the owner, which their message doesn't tell.</summary>
-    public void Begin(TState state, int? seed, int triggerLength)
+    /// <param name="isTimed">Nothing counts before <see cref="Reach"/> has come to it: a player can't cast faster than others.</param>
+    public void Begin(TState state, int? seed, int triggerLength, bool isTimed)
     {
+        _latestDue = isTimed ? -1 : int.MaxValue;
         _state = state;
         _seed = seed;
         _followsOwner = seed is null;
         _history = new SimulatingActionTriggerHistory(triggerLength);
-        var waiting = _waiting.ToArray();
-        _waiting.Clear();
-        foreach (var (time, data) in waiting)
-        {
-            if (Time.UnscaledNow - time < LongestWait)
-                Arrive(data);
-        }
+        _waiting.RemoveAll(entry => Time.UnscaledNow - entry.Time >= LongestWait);
+        ArriveAgain();
+    }
+
+    public void Reach(int triggerIndex)
+    {
+        _latestDue = Math.Max(_latestDue, triggerIndex);
+        ArriveAgain();
     }
 
     public void End()
@@ -44,7 +49,7 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
             _seed = data.simulateSeed;
             _history.TriggeredIndex = 0;
         }
-        else if (_state is null || _seed != data.simulateSeed)
+        else if (_state is null || _seed != data.simulateSeed || data.triggerIndex > _latestDue)
         {
             if (_waiting.Count == MostWaiting)
                 _waiting.RemoveAt(0);
@@ -55,5 +60,13 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
             return;
         _history.TriggeredIndex = data.triggerIndex + 1;
         apply(_state.Value, data);
+    }
+
+    private void ArriveAgain()
+    {
+        var waiting = _waiting.ToArray();
+        _waiting.Clear();
+        foreach (var (_, data) in waiting)
+            Arrive(data);
     }
 }

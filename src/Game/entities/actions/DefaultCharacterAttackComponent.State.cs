@@ -12,7 +12,12 @@ public partial class DefaultCharacterAttackComponent
             Channel = BaseGameEntity.STATE_DATA_CHANNEL,
         };
 
-    public void CallAllSimulateActionTrigger(SimulateActionTriggerData data) => allSimulateActionTrigger.Send(this, data);
+    /// <summary>A client that only watches a monster has nothing to tell.</summary>
+    public void CallAllSimulateActionTrigger(SimulateActionTriggerData data)
+    {
+        if (IsServer || IsOwnerClient)
+            allSimulateActionTrigger.Send(this, data);
+    }
 
     protected void AllSimulateActionTrigger(SimulateActionTriggerData data)
     {

@@ -87,7 +87,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         if (IsServer)
             Entity.SkillAndBuffComponent.OnAttack();
         if (!IsOwnerClientOrOwnedByServer)
-            _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0));
+            _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 
         await Carry(
             async token =>
@@ -107,6 +107,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
                         if (IsClient)
                             models.PlayLaunch(isLeftHand, weaponItem);
                         Trigger(isLeftHand, weapon, seed, triggerIndex, damageInfo, damageAmounts);
+                        _triggers.Reach(triggerIndex);
                     },
                     token
                 );

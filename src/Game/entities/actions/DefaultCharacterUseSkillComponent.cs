@@ -108,7 +108,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             _clientState = new UseSkillState { IsInterrupted = true };
             return;
         }
-        if (!IsCastingSkillCanBeInterrupted || IsCastingSkillInterrupted)
+        // The skill may be over, and the next one asked for.
+        if (!IsUsingSkill || !IsCastingSkillCanBeInterrupted || IsCastingSkillInterrupted || _serverState is not null)
             return;
         IsCastingSkillInterrupted = true;
         _serverState = new UseSkillState { IsInterrupted = true };
@@ -165,7 +166,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         CastingSkillDuration = CastingSkillCountDown = castDuration;
         LastUseSkillEndTime = startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION);
         if (!IsOwnerClientOrOwnedByServer)
-            _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0));
+            _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 
         await Carry(
             async token =>
@@ -195,6 +196,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
                         if (IsClient && animActionType is AnimActionType.AttackRightHand or AnimActionType.AttackLeftHand)
                             models.PlayLaunch(isLeftHand, weaponItem);
                         Trigger(simulateState, isLeftHand, weapon, seed, triggerIndex, damageAmounts);
+                        _triggers.Reach(triggerIndex);
                     },
                     token
                 );

@@ -41,7 +41,7 @@ public abstract partial class BaseCharacterEntity
         weapon = this.GetAvailableWeapon(ref isLeftHand);
         if (!skill.Exists() || CharacterModel is not { } model)
             return;
-        var activation = model.GetSkillActivateAnimationType(skill.DataId);
+        var activation = model.UseSkillActivateAnimationType(skill);
         if (activation == SkillActivateAnimationType.UseActivateAnimation)
         {
             animationDataId = skill.DataId;

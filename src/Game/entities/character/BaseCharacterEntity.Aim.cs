@@ -5,8 +5,8 @@ namespace Torvane;
 /// <summary>Its target, and where its weapons aim.</summary>
 public abstract partial class BaseCharacterEntity
 {
-    public event Action<BaseCharacterEntity>? onNotifyEnemySpotted;
-    public event Action<BaseCharacterEntity, BaseCharacterEntity>? onNotifyEnemySpottedByAlly;
+    public event NotifyEnemySpottedDelegate? onNotifyEnemySpotted;
+    public event NotifyEnemySpottedByAllyDelegate? onNotifyEnemySpottedByAlly;
 
     public void SetTargetEntity(BaseGameEntity? entity)
     {

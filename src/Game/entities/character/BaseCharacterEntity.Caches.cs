@@ -3,11 +3,12 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>
-/// A change marks what it touches; the next frame totals the character once and tells each list's listeners once.
+/// A change marks the totals at once, and whoever asks for them next gets new ones. Listeners hear of each list once, in the
+/// next frame.
 /// </summary>
 public abstract partial class BaseCharacterEntity
 {
-    /// <summary>The latest change of a list that the totals don't know yet.</summary>
+    /// <summary>The latest change of a list that its listeners don't know yet.</summary>
     protected readonly record struct SyncListRecachingState(bool IsRecaching, SyncListOperation Operation, int Index)
     {
         public static readonly SyncListRecachingState Empty;
@@ -17,6 +18,7 @@ public abstract partial class BaseCharacterEntity
     }
 
     protected bool _isRecaching;
+    private bool _isWeaponSetSwitched;
     protected SyncListRecachingState _selectableWeaponSetsRecachingState;
     protected SyncListRecachingState _attributesRecachingState;
     protected SyncListRecachingState _skillsRecachingState;
@@ -42,9 +44,25 @@ public abstract partial class BaseCharacterEntity
     /// <summary>Totals the character anew, whether or not something has changed.</summary>
     public void ForceMakeCaches()
     {
-        _isRecaching = true;
+        MarkTotals();
         MakeCaches();
     }
+
+    /// <summary>For every change that can change a total.</summary>
+    protected void MarkTotals()
+    {
+        _isRecaching = true;
+        this.MarkToMakeCaches();
+    }
+
+    private void Note(ref SyncListRecachingState state, SyncListOperation operation, int index)
+    {
+        state = new SyncListRecachingState(operation, index);
+        this.MarkToMakeCaches();
+    }
+
+    /// <summary>Tiers of those without any follow their totals.</summary>
+    protected virtual bool HasEquipment => true;
 
     protected virtual void MakeCaches()
     {
@@ -52,16 +70,16 @@ public abstract partial class BaseCharacterEntity
         if (!IsRecaching)
             return;
         _isRecaching = false;
-        this.MarkToMakeCaches();
         CachedData = this.GetCaches();
-        if (Tell(ref _selectableWeaponSetsRecachingState, onSelectableWeaponSetsOperation))
+        if (Tell(ref _selectableWeaponSetsRecachingState, onSelectableWeaponSetsOperation) | _isWeaponSetSwitched | !HasEquipment)
             CacheWeaponTier();
+        _isWeaponSetSwitched = false;
         Tell(ref _attributesRecachingState, onAttributesOperation);
         if (Tell(ref _skillsRecachingState, onSkillsOperation))
             CacheSkill();
         if (Tell(ref _buffsRecachingState, onBuffsOperation))
             CacheBuff();
-        if (Tell(ref _equipItemsRecachingState, onEquipItemsOperation))
+        if (Tell(ref _equipItemsRecachingState, onEquipItemsOperation) | !HasEquipment)
             CacheEquipmentTier();
         Tell(ref _nonEquipItemsRecachingState, onNonEquipItemsOperation);
         Tell(ref _storageItemsRecachingState, onStorageItemsOperation);

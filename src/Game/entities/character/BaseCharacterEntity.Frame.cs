@@ -3,6 +3,7 @@ namespace Torvane;
 public abstract partial class BaseCharacterEntity
 {
     protected int _countDownToUpdateAppearances = 1;
+    private bool _areBuffEffectsDue;
     protected bool _lastGrounded;
     protected Vector3 _lastGroundedPosition;
 
@@ -42,6 +43,12 @@ public abstract partial class BaseCharacterEntity
         ChargeComponent = Get<ICharacterChargeComponent>() ?? Add<DefaultCharacterChargeComponent>();
         RecoveryComponent = GetOrAdd<CharacterRecoveryComponent>();
         SkillAndBuffComponent = GetOrAdd<CharacterSkillAndBuffComponent>();
+    }
+
+    protected void WarnWithoutMovement()
+    {
+        if (Movement is null)
+            Log.Warning($"[{Name}] Did not setup entity movement component to this entity.");
     }
 
     protected override void EntityAwake()

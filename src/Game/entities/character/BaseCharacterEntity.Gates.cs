@@ -39,6 +39,9 @@ public abstract partial class BaseCharacterEntity
         && !CachedData.DisallowUseItem
         && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
 
+    /// <summary>Only its owner sees it, and nobody attacks it.</summary>
+    public override bool IsHide() => CachedData.IsHide;
+
     public virtual bool CanUseItem(bool checkDead = true) => !(checkDead && this.IsDead()) && !CachedData.DisallowUseItem;
 
     public virtual bool CanEquipItem() => true;

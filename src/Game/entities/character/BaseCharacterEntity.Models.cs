@@ -44,29 +44,6 @@ public abstract partial class BaseCharacterEntity
             own.SetIsDead(isDead);
     }
 
-    public virtual void InstantiateUI(UICharacterEntity? template)
-    {
-        if (!template.Exists())
-            return;
-        if (UICharacterEntity.Exists())
-            UICharacterEntity.GameObject.Destroy();
-        UICharacterEntity = template.GameObject.Copy(CharacterUiTransform.GameObject).Get<UICharacterEntity>()!;
-        UICharacterEntity.Transform.LocalPosition = Vector3.Zero;
-        UICharacterEntity.Data = this;
-    }
-
-    public virtual void InstantiateChatBubble(UIChatMessage? template, ChatMessage chatMessage, float destroyDelay)
-    {
-        if (!template.Exists())
-            return;
-        if (UIChatBubble.Exists())
-            UIChatBubble.GameObject.Destroy();
-        UIChatBubble = template.GameObject.Copy(ChatBubbleTransform.GameObject).Get<UIChatMessage>()!;
-        UIChatBubble.Transform.LocalPosition = Vector3.Zero;
-        UIChatBubble.Data = chatMessage;
-        UIChatBubble.GameObject.Destroy(destroyDelay);
-    }
-
     private static BaseCharacterModel? Shown(BaseCharacterModel? model) =>
         model.Exists() && model.GameObject.ActiveInHierarchy ? model : null;
 
@@ -80,6 +57,16 @@ public abstract partial class BaseCharacterEntity
             UpdateModel(Shown(FpsModel), deltaTime);
         if (_countDownToUpdateAppearances > 0 && --_countDownToUpdateAppearances == 0)
             SetEquipItemsModels();
+        if (_areBuffEffectsDue)
+            ShowBuffEffects();
+    }
+
+    // Once for all buffs that came in the frame.
+    private void ShowBuffEffects()
+    {
+        _areBuffEffectsDue = false;
+        CharacterModel?.SetBuffs(buffs);
+        FpsModel?.SetBuffs(buffs);
     }
 
     private void UpdateModel(BaseCharacterModel? model, float deltaTime)

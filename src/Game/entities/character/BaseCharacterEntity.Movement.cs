@@ -78,7 +78,7 @@ public abstract partial class BaseCharacterEntity
     public override void SetPassengingVehicle(byte seatIndex, IVehicleEntity? vehicleEntity)
     {
         base.SetPassengingVehicle(seatIndex, vehicleEntity);
-        _isRecaching = true;
+        MarkTotals();
     }
 
     public override bool CanEnterVehicle(IVehicleEntity? vehicleEntity, byte seatIndex, out UITextKeys gameMessage)
@@ -89,6 +89,15 @@ public abstract partial class BaseCharacterEntity
             return true;
         gameMessage = UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         return false;
+    }
+
+    /// <summary>Not through a wall, and not in the middle of a blow or a deal.</summary>
+    protected override void ServerEnterVehicle(uint objectId, byte seatIndex)
+    {
+        if (CurrentGameplayRule.CanInteractEntity(this, objectId))
+            base.ServerEnterVehicle(objectId, seatIndex);
+        else if (!this.IsDead())
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
     }
 
     private bool IsOnDryGround => MovementState.Has(MovementState.IsGrounded) && !MovementState.Has(MovementState.IsUnderWater);

@@ -41,6 +41,7 @@ public abstract partial class BaseCharacterEntity
         return true;
     }
 
+    /// <summary>An amount below 0 takes all that are there.</summary>
     public bool CallServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount)
     {
         if (!CanDoActions())
@@ -105,10 +106,28 @@ public abstract partial class BaseCharacterEntity
         }
     }
 
-    // Corpses hold nothing yet that could be taken.
-    protected virtual void ServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount) { }
+    protected virtual void ServerPickupItemFromContainer(uint objectId, int itemsContainerIndex, int amount)
+    {
+        if (!TryOpen(objectId, out var container) || (uint)itemsContainerIndex >= (uint)container.Items.Count)
+            return;
+        if (TakeFrom(container, itemsContainerIndex, amount < 0 ? container.Items[itemsContainerIndex].amount : amount))
+            container.PickedUp();
+        else
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
+    }
 
-    protected virtual void ServerPickupAllItemsFromContainer(uint objectId) { }
+    protected virtual void ServerPickupAllItemsFromContainer(uint objectId)
+    {
+        if (!TryOpen(objectId, out var container))
+            return;
+        var leaves = false;
+        // From the end, because what is taken closes its gap.
+        for (var i = container.Items.Count - 1; i >= 0; i--)
+            leaves |= !TakeFrom(container, i, container.Items[i].amount);
+        if (leaves)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
+        container.PickedUp();
+    }
 
     protected virtual void ServerDropItem(int index, int amount)
     {
@@ -119,7 +138,7 @@ public abstract partial class BaseCharacterEntity
             return;
         var dropped = item.Clone();
         dropped.amount = amount;
-        if (!this.DecreaseItemsByIndex(index, amount, false))
+        if (!this.TakeOutItemsByIndex(index, amount, false))
             return;
         this.FillEmptySlots();
         if (CurrentGameInstance.playerDropItemMode == PlayerDropItemMode.DropOnGround)
@@ -140,9 +159,45 @@ public abstract partial class BaseCharacterEntity
     }
 
     /// <summary>What a request names must exist, and be near enough to be used.</summary>
-    protected bool TryReach<T>(uint objectId, [NotNullWhen(true)] out T? found, float leastReach = 0) where T : class, IBaseActivatableEntity =>
+    protected internal bool TryReach<T>(uint objectId, [NotNullWhen(true)] out T? found, float leastReach = 0) where T : class, IBaseActivatableEntity =>
         CurrentGameManager.Assets.TryGetSpawnedObject(objectId, out found)
         && IsGameEntityInDistance(found, MathF.Max(found.GetActivatableDistance(), leastReach) + ReachTolerance);
+
+    private bool TryOpen(uint objectId, [NotNullWhen(true)] out ItemsContainerEntity? container)
+    {
+        container = null;
+        if (!CanPickup() || !TryReach(objectId, out ItemsContainerEntity? found))
+            return false;
+        if (found.IsAbleToLoot(this))
+        {
+            container = found;
+            return true;
+        }
+        GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT);
+        return false;
+    }
+
+    private bool TakeFrom(ItemsContainerEntity container, int index, int amount)
+    {
+        var item = container.Items[index];
+        if (amount < 1 || item.IsEmptySlot() || item.amount < amount || this.IncreasingItemsWillOverwhelming(item.dataId, amount))
+            return false;
+        var taken = item.Clone();
+        taken.amount = amount;
+        if (item.amount == amount)
+        {
+            container.Items.RemoveAt(index);
+        }
+        else
+        {
+            item.amount -= amount;
+            container.Items[index] = item;
+        }
+        this.IncreaseItems(taken);
+        this.FillEmptySlots();
+        GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, container.GivenType, taken.dataId, amount);
+        return true;
+    }
 
     private void Pickup(IPickupActivatableEntity found, bool tells)
     {

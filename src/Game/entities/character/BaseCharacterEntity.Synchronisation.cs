@@ -112,7 +112,7 @@ public abstract partial class BaseCharacterEntity
 
     private void OnLevelChange(bool isInitial, int value)
     {
-        _isRecaching = true;
+        MarkTotals();
         onLevelChange?.Invoke(value);
     }
 
@@ -128,7 +128,8 @@ public abstract partial class BaseCharacterEntity
 
     protected virtual void OnEquipWeaponSetChange(bool isInitial, byte value)
     {
-        _isRecaching = true;
+        _isWeaponSetSwitched = true;
+        MarkTotals();
         MarkToUpdateAppearances();
         onEquipWeaponSetChange?.Invoke(value);
     }
@@ -147,30 +148,30 @@ public abstract partial class BaseCharacterEntity
 
     private void OnSelectableWeaponSetsOperation(SyncListOperation operation, int index)
     {
-        _selectableWeaponSetsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _selectableWeaponSetsRecachingState, operation, index);
         MarkToUpdateAppearances();
     }
 
     private void OnAttributesOperation(SyncListOperation operation, int index) =>
-        _attributesRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _attributesRecachingState, operation, index);
 
     private void OnSkillsOperation(SyncListOperation operation, int index) =>
-        _skillsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _skillsRecachingState, operation, index);
 
     private void OnEquipItemsOperation(SyncListOperation operation, int index)
     {
-        _equipItemsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _equipItemsRecachingState, operation, index);
         MarkToUpdateAppearances();
     }
 
     private void OnNonEquipItemsOperation(SyncListOperation operation, int index) =>
-        _nonEquipItemsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _nonEquipItemsRecachingState, operation, index);
 
     private void OnStorageItemsOperation(SyncListOperation operation, int index) =>
-        _storageItemsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _storageItemsRecachingState, operation, index);
 
     private void OnSummonsOperation(SyncListOperation operation, int index) =>
-        _summonsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _summonsRecachingState, operation, index);
 
     // A cool-down that begins or ends changes how its skill is shown.
     private void OnSkillUsagesOperation(SyncListOperation operation, int index)
@@ -180,19 +181,18 @@ public abstract partial class BaseCharacterEntity
             return;
         var skillIndex = this.IndexOfSkill(skillUsages[index].dataId);
         if (skillIndex >= 0)
-            _skillsRecachingState = new SyncListRecachingState(operation, skillIndex);
+            Note(ref _skillsRecachingState, operation, skillIndex);
     }
 
     private void OnBuffsOperation(SyncListOperation operation, int index)
     {
         if (operation == SyncListOperation.Set)
             return; // only its remaining time
-        CharacterModel?.SetBuffs(buffs);
-        FpsModel?.SetBuffs(buffs);
+        _areBuffEffectsDue = true;
         if (operation is SyncListOperation.Add or SyncListOperation.Insert or SyncListOperation.AddInitial
             && buffs.Count > 0
             && buffs[^1].GetBuff().GetBuff().disallowMove)
             StopMove();
-        _buffsRecachingState = new SyncListRecachingState(operation, index);
+        Note(ref _buffsRecachingState, operation, index);
     }
 }

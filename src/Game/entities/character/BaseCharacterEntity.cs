@@ -49,10 +49,6 @@ public abstract partial class BaseCharacterEntity : DamageableEntity, ICharacter
 
     public Transform ChatBubbleTransform => chatBubbleTransform ?? Transform;
 
-    public UICharacterEntity? UICharacterEntity { get; private set; }
-
-    public UIChatMessage? UIChatBubble { get; private set; }
-
     public ICharacterAttackComponent AttackComponent { get; private set; } = null!;
 
     public ICharacterUseSkillComponent UseSkillComponent { get; private set; } = null!;

@@ -16,6 +16,12 @@ public partial class AreaBuffEntity : BaseBuffEntity, ITriggerListener
 
     public NetworkIdentity Identity => identity ??= GetOrAdd<NetworkIdentity>();
 
+    public override void InitPrefab()
+    {
+        base.InitPrefab();
+        PrepareForNetwork(nameof(AreaBuffEntity));
+    }
+
     protected override void OnCreated()
     {
         GameObject.Layer = SafeArea.IgnoreRaycastLayer;

@@ -14,9 +14,15 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     private readonly List<DamageableHitBox> _applying = [];
     private NetworkIdentity? identity;
     private float _applyDuration;
-    private double _lastAppliedTime;
+    protected double _lastAppliedTime;
 
     public NetworkIdentity Identity => identity ??= GetOrAdd<NetworkIdentity>();
+
+    public override void InitPrefab()
+    {
+        base.InitPrefab();
+        PrepareForNetwork(nameof(AreaDamageEntity));
+    }
 
     protected override void OnCreated() => Identity.GetInstance += OnGetInstance;
 
@@ -47,6 +53,11 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
         if (!IsServer || Time.UnscaledNow - _lastAppliedTime < _applyDuration)
             return;
         _lastAppliedTime = Time.UnscaledNow;
+        ApplyDamageToAll();
+    }
+
+    protected void ApplyDamageToAll()
+    {
         // Who dies of it leaves the table meanwhile.
         _applying.AddRange(_receivingDamageHitBoxes.Values);
         foreach (var hitBox in _applying)

@@ -147,7 +147,7 @@ public abstract partial class DamageableEntity
         outcome?.Invoke();
         if (!IsClient)
             return;
-        BaseUISceneGameplay.Singleton?.PrepareCombatText(this, combatAmountType, amount);
+        ClientGenericActions.CombatText(this, combatAmountType, amount);
         if (combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
             return;
         if (!Model.Exists())

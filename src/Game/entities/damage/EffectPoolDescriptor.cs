@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Torvane;
 
 /// <summary>Something poolable that plays its effects while it is out.</summary>
@@ -52,4 +54,16 @@ public abstract partial class EffectPoolDescriptor : PoolDescriptor
     }
 
     public virtual void StopFx() => FxCollection.Stop();
+
+    /// <summary>Areas travel as network objects. A template without a number of its own gets one from its name.</summary>
+    protected void PrepareForNetwork(string kind)
+    {
+        if (Get<NetworkIdentity>() is not { } identity)
+        {
+            Log.Warning($"{Name} has no network identity; one is added with an id made from its name");
+            identity = Add<NetworkIdentity>();
+            identity.assetId = $"{kind}_{Name}";
+        }
+        identity.poolingSize = Math.Min(PoolSize, NetworkAssets.MaxPoolingSize);
+    }
 }

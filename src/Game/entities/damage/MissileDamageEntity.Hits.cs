@@ -40,7 +40,8 @@ public partial class MissileDamageEntity
             // Through allies, and through what rays don't see either.
             if (CurrentGameInstance.IsDamageableLayer(other.Layer) || CurrentGameInstance.IgnoreRaycastLayersValues.Contains(other.Layer))
                 return;
-            Explode();
+            if (explodeDistance > 0)
+                Explode();
         }
         End();
     }

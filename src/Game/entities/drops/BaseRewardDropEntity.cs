@@ -38,32 +38,60 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
 
     public override string EntityTitle => TextFormat.Number(Amount, "N0");
 
-    protected static T? Drop<T>(
-        T? prefab,
-        BaseGameEntity dropper,
+    public GameSpawnArea<BaseRewardDropEntity>? SpawnArea { get; protected set; }
+
+    public BaseRewardDropEntity? SpawnPrefab { get; protected set; }
+
+    public int SpawnLevel { get; protected set; }
+
+    public Vector3 SpawnPosition { get; protected set; }
+
+    public static BaseRewardDropEntity? Drop(
+        BaseRewardDropEntity? prefab,
+        BaseGameEntity? dropper,
         float multiplier,
         RewardGivenType givenType,
         int giverLevel,
         int sourceLevel,
         int amount,
-        IEnumerable<string> looters,
-        float appearDuration,
-        Action<T>? prepare = null
+        IEnumerable<string>? looters,
+        float appearDuration
+    ) =>
+        Drop(
+            prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation(), multiplier, givenType, giverLevel, sourceLevel, amount, looters,
+            appearDuration);
+
+    public static BaseRewardDropEntity? Drop(
+        BaseRewardDropEntity? prefab,
+        Vector3 dropPosition,
+        Quaternion dropRotation,
+        float multiplier,
+        RewardGivenType givenType,
+        int giverLevel,
+        int sourceLevel,
+        int amount,
+        IEnumerable<string>? looters,
+        float appearDuration
     )
-        where T : BaseRewardDropEntity
     {
-        if (GroundDrops.Make(prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation()) is not { } entity)
+        if (GroundDrops.Make(prefab, dropPosition, dropRotation) is not { } entity)
             return null;
         (entity.GiverLevel, entity.SourceLevel, entity.GivenType, entity.Multiplier) = (giverLevel, sourceLevel, givenType, multiplier);
         entity.Amount = amount;
-        entity.Looters = [.. looters];
-        prepare?.Invoke(entity);
+        entity.Looters = [.. looters ?? []];
         BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
         entity.Init(appearDuration);
         return entity;
     }
 
-    public virtual void Init(float appearDuration) => (_dropTime, _appearDuration, _isPaid) = (Time.UnscaledNow, appearDuration, false);
+    public virtual void Init(float appearDuration) => (_dropTime, _appearDuration) = (Time.UnscaledNow, appearDuration);
+
+    public virtual void SetSpawnArea(
+        GameSpawnArea<BaseRewardDropEntity>? spawnArea,
+        BaseRewardDropEntity spawnPrefab,
+        int spawnLevel,
+        Vector3 spawnPosition
+    ) => (SpawnArea, SpawnPrefab, SpawnLevel, SpawnPosition) = (spawnArea, spawnPrefab, spawnLevel, spawnPosition);
 
     public override bool SetAsTargetInOneClick() => true;
 
@@ -91,16 +119,8 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
         if (!IsServer)
             return;
         CallAllOnPickedUp();
-        if (IsSceneObject)
-            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        ComeBack(SpawnArea, SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
         NetworkDestroy();
-    }
-
-    protected async Task RespawnRoutine(float delay)
-    {
-        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
-        if (this.Exists() && CurrentGameManager.IsServer)
-            CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
     }
 
     public void CallAllOnPickedUp() => allOnPickedUp.Send(this);
@@ -133,6 +153,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
     protected override void OnSetup()
     {
         base.OnSetup();
+        _isPaid = false;
         amount.Changed -= OnAmountChange;
         amount.Changed += OnAmountChange;
         OnAmountChange(true, Amount);

@@ -41,11 +41,12 @@ public partial class CurrencyDropEntity : BaseRewardDropEntity
     )
     {
         var instance = GameInstance.Singleton;
-        var entity = Drop(
-            instance.currencyDropEntityPrefab, dropper, multiplier, givenType, giverLevel, sourceLevel, amount, looters,
-            instance.itemAppearDuration, drop => drop.Currency = currency);
-        if (entity is not null)
-            BaseGameNetworkManager.Singleton!.CurrencyDropEntityList.Add(entity);
+        if (Drop(
+                instance.currencyDropEntityPrefab, dropper, multiplier, givenType, giverLevel, sourceLevel, amount, looters,
+                instance.itemAppearDuration) is not CurrencyDropEntity entity)
+            return null;
+        entity.Currency = currency;
+        BaseGameNetworkManager.Singleton!.CurrencyDropEntityList.Add(entity);
         return entity;
     }
 

@@ -6,7 +6,7 @@ public partial class ExpDropEntity : BaseRewardDropEntity
         BaseGameEntity dropper, float multiplier, RewardGivenType givenType, int giverLevel, int sourceLevel, int amount, IEnumerable<string> looters) =>
         Drop(
             GameInstance.Singleton.expDropEntityPrefab, dropper, multiplier, givenType, giverLevel, sourceLevel, amount, looters,
-            GameInstance.Singleton.itemAppearDuration);
+            GameInstance.Singleton.itemAppearDuration) as ExpDropEntity;
 
     protected override bool ProceedPickingUpAtServer_Implementation(BaseCharacterEntity receiver, out UITextKeys message)
     {

@@ -10,20 +10,4 @@ public partial struct ItemDropData : INetRecord
     public int dataId;
     public int level;
     public int amount;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WriteBool(putOnPlaceholder);
-        writer.WritePackedInt(dataId);
-        writer.WritePackedInt(level);
-        writer.WritePackedInt(amount);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        putOnPlaceholder = reader.ReadBool();
-        dataId = reader.ReadPackedInt();
-        level = reader.ReadPackedInt();
-        amount = reader.ReadPackedInt();
-    }
 }

@@ -101,6 +101,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();
+        MigrateItemDropData();
         itemDropManager.PrepareRelatesData();
     }
 
@@ -171,18 +172,8 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             return;
         _isPickedUp = true;
         CallAllOnPickedUp();
-        if (SpawnArea.Exists())
-            SpawnArea.Spawn(SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
-        else if (IsSceneObject)
-            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        ComeBack(SpawnArea, SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
         NetworkDestroy(destroyDelay);
-    }
-
-    protected async Task RespawnRoutine(float delay)
-    {
-        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
-        if (this.Exists() && CurrentGameManager.IsServer)
-            CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
     }
 
     public void CallAllOnPickedUp() => allOnPickedUp.Send(this);

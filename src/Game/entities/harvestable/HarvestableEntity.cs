@@ -37,6 +37,10 @@ public partial class HarvestableEntity : DamageableEntity
 
     public Harvestable Harvestable => harvestable;
 
+    public Harvestable GetHarvestable() => harvestable;
+
+    public BaseGameEntity? GetTargetEntity() => Get<GameEntityModel>()?.CacheEntity;
+
     public int DataId => harvestable.DataId;
 
     public override int MaxHp => maxHp;
@@ -85,20 +89,15 @@ public partial class HarvestableEntity : DamageableEntity
             return;
         _isDestroyed = true;
         CallAllOnHarvestableDestroy();
-        if (SpawnArea.Exists())
-            SpawnArea.Spawn(SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
-        else if (IsSceneObject)
-            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        ComeBack(SpawnArea, SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
         NetworkDestroy(destroyDelay);
     }
 
-    protected async Task RespawnRoutine(float delay)
+    protected override void Return()
     {
-        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
-        if (!this.Exists() || !CurrentGameManager.IsServer)
-            return;
         InitStats();
-        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, SpawnPosition, GroundDrops.RandomRotation());
+        EntityTransform.Position = SpawnPosition;
+        base.Return();
     }
 
     protected override void EntityAwake()

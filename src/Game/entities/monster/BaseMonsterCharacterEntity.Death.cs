@@ -66,6 +66,12 @@ public abstract partial class BaseMonsterCharacterEntity
         if (mostDamagePlayer is not null)
             itemDropRate += mostDamagePlayer.VipLevel * 0.01f;
         CharacterDatabase.RandomItems(OnRandomDropItem, itemDropRate);
+        if (CurrentGameInstance.monsterDeadDropItemMode == DeadDropItemMode.CorpseLooting
+            && _droppingItems.Count > 0
+            && ItemsContainerEntity.DropItems(
+                CurrentGameInstance.monsterCorpsePrefab, this, RewardGivenType.KillMonster, _droppingItems, _looters,
+                CurrentGameInstance.monsterCorpseAppearDuration) is not null)
+            return;
         foreach (var item in _droppingItems)
         {
             if (IsBoss || mostDamagePlayer is not { AutoPick: > 0 } player)
@@ -124,7 +130,6 @@ public abstract partial class BaseMonsterCharacterEntity
         }
     }
 
-    /// <summary>An area puts a new one somewhere else; one that belongs to the map comes back itself.</summary>
     public virtual void DestroyAndRespawn()
     {
         if (!IsServer)
@@ -133,21 +138,16 @@ public abstract partial class BaseMonsterCharacterEntity
         if (_isDestroyed)
             return;
         _isDestroyed = true;
-        if (SpawnArea.Exists())
-            SpawnArea.Spawn(SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
-        else if (IsSceneObject)
-            RespawnRoutine(destroyDelay + destroyRespawnDelay).Forget();
+        ComeBack(SpawnArea, SpawnPrefab, SpawnLevel, destroyDelay + destroyRespawnDelay);
         NetworkDestroy(destroyDelay);
     }
 
-    protected async Task RespawnRoutine(float delay)
+    protected override void Return()
     {
-        await Wait.Milliseconds(Numbers.CeilToInt(delay * 1000));
-        if (!this.Exists() || !CurrentGameManager.IsServer)
-            return;
         Teleport(SpawnPosition, EntityTransform.Rotation, false);
+        EntityTransform.Position = SpawnPosition;
         InitStats();
-        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, SpawnPosition, GroundDrops.RandomRotation());
+        base.Return();
         OnRespawn();
     }
 }

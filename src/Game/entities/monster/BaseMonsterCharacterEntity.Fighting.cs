@@ -33,7 +33,7 @@ public abstract partial class BaseMonsterCharacterEntity
     )
     {
         GetAttackingData(ref isLeftHand, out animActionType, out animationDataId, out weapon);
-        if (skill.Exists() && CharacterModel?.GetSkillActivateAnimationType(skill.DataId) == SkillActivateAnimationType.UseActivateAnimation)
+        if (skill.Exists() && CharacterModel?.UseSkillActivateAnimationType(skill) == SkillActivateAnimationType.UseActivateAnimation)
             (animActionType, animationDataId) = (AnimActionType.SkillRightHand, skill.DataId);
     }
 

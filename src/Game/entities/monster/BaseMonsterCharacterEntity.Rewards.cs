@@ -119,6 +119,10 @@ public abstract partial class BaseMonsterCharacterEntity
         bool makeMostDamage
     )
     {
+        var hasGold = !reward.NoGold && IsImmediate(CurrentGameInstance.monsterGoldRewardingMode);
+        var hasCurrencies = !reward.NoCurrencies && IsImmediate(CurrentGameInstance.monsterCurrencyRewardingMode);
+        if (!hasGold && !hasCurrencies)
+            return;
         var sharing = members.FindAll(member => ShouldShareItem(player, member));
         foreach (var member in sharing)
         {
@@ -126,9 +130,9 @@ public abstract partial class BaseMonsterCharacterEntity
                 _looters.Add(member.Id);
             var type = member == player ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
             var rate = rewardRate / sharing.Count;
-            if (IsImmediate(CurrentGameInstance.monsterGoldRewardingMode))
+            if (hasGold)
                 member.RewardGold(reward.gold, rate, type, Level, Level);
-            if (IsImmediate(CurrentGameInstance.monsterCurrencyRewardingMode))
+            if (hasCurrencies)
                 member.RewardCurrencies(reward.currencies, rate, type, Level, Level);
         }
     }

@@ -3,16 +3,18 @@ namespace Torvane;
 /// <summary>The boss comes back at another place each time.</summary>
 public partial class BossSpawnController : Component
 {
-    [Authored] private Transform[] spawnPoints = [];
+    public Transform[] spawnPoints = [];
     private MonsterCharacterEntity? monsterCharacter;
 
     protected override void OnStarted()
     {
-        monsterCharacter = Get<MonsterCharacterEntity>();
-        if (monsterCharacter is not null && BaseGameNetworkManager.Singleton is { IsServer: true })
-            RandomNewPosition();
-        else
+        // On clients there is nobody to be moved, not even when this is removed.
+        if (BaseGameNetworkManager.Singleton is { IsServer: true })
+            monsterCharacter = Get<MonsterCharacterEntity>();
+        if (monsterCharacter is null)
             Remove();
+        else
+            RandomNewPosition();
     }
 
     protected override void OnDisabled()

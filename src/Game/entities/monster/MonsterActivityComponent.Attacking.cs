@@ -46,10 +46,21 @@ public partial class MonsterActivityComponent
             return true;
         }
         _followEnemyElasped = 0;
-        SetWanderDestination(currentPosition);
+        SetWanderDestination(GiveWay(currentPosition, targetPosition));
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
+    }
+
+    // Whoever stands within another body can't be seen, and neither can the blow.
+    private Vector3 GiveWay(Vector3 position, Vector3 targetPosition)
+    {
+        var way = (position - targetPosition) with { Y = 0 };
+        var distance = way.Length();
+        if (distance >= leastDistance)
+            return position;
+        way = distance > 0.01f ? way / distance : -Entity.MovementTransform.Forward;
+        return position + way * (leastDistance - distance);
     }
 
     private void ChooseAction()

@@ -25,6 +25,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     /// <summary>Degrees a second.</summary>
     public float turnToEnemySpeed = 800;
 
+    /// <summary>Between its middle and that of whom it fights; long animals need more.</summary>
+    public float leastDistance = 0.9f;
+
     /// <summary>Every hit stops it so long.</summary>
     public float miniStunDuration;
     public bool isAttackBuilding;
@@ -217,6 +220,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.PointClickMovement(destination);
         return true;
     }
+
+    /// <summary>At the same pace; <see cref="BaseMonsterCharacterEntity.DynamicMovespeedRate"/> makes it a run.</summary>
+    public bool SetRunDestination(Vector3 destination) => SetWanderDestination(destination);
 
     /// <summary>To within a distance of the point.</summary>
     public void SetDestination(Vector3 destination, float distance)

@@ -2,6 +2,8 @@ namespace Torvane;
 
 public partial class MonsterCharacterEntity
 {
+    protected override bool HasEquipment => false;
+
     protected override void CacheWeaponTier()
     {
         WeaponDamageAvarage = MathF.Max(Average(CachedData.LeftHandDamages), Average(CachedData.RightHandDamages));

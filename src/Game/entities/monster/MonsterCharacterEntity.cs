@@ -3,12 +3,33 @@ namespace Torvane;
 public partial class MonsterCharacterEntity : BaseMonsterCharacterEntity
 {
     /// <summary>Seconds until it comes back, besides those that its body lies there.</summary>
-    public void SetRespawnDelay(float delay) => destroyRespawnDelay = delay;
+    public void SetRespawnTime(float time) => destroyRespawnDelay = time;
 
-    protected override void EntityAwake()
+    public override void InitialRequiredComponents()
     {
-        base.EntityAwake();
-        onDead.Add(() => MiniMapUiTransform.GameObject.SetActive(MiniMapUiTransform == Transform));
-        onRespawn.Add(() => MiniMapUiTransform.GameObject.SetActive(true));
+        base.InitialRequiredComponents();
+        WarnWithoutMovement();
+    }
+
+    [DevExtMethods("Awake")]
+    protected void AwakeMonsterDevExt() => onDead.Add(OnDeathExt);
+
+    [DevExtMethods("OnDestroy")]
+    protected void OnDestroyMonsterDevExt() => onDead.Remove(OnDeathExt);
+
+    /// <summary>Maps show the living.</summary>
+    protected void OnDeathExt() => ShowOnMap(false);
+
+    protected override void OnRespawnExt()
+    {
+        base.OnRespawnExt();
+        ShowOnMap(true);
+    }
+
+    // Without a place of its own the marker hangs on the monster itself.
+    private void ShowOnMap(bool isShown)
+    {
+        if (IsClient && MiniMapUiTransform != Transform)
+            MiniMapUiTransform.GameObject.SetActive(isShown);
     }
 }

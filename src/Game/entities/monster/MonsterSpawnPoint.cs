@@ -44,9 +44,12 @@ public partial class MonsterSpawnPoint
 
     protected async Task SpawnMonster(int groupIndex, MonsterSpawnData data, int delaySeconds)
     {
+        if (BaseGameNetworkManager.Singleton is not { } manager)
+            return;
+        // Whoever is awaited on one map must not appear on the next.
         if (delaySeconds > 0)
-            await Wait.Milliseconds(delaySeconds * 1000);
-        if (BaseGameNetworkManager.Singleton is not { IsServer: true } manager)
+            await Wait.Milliseconds(delaySeconds * 1000, manager.SceneToken);
+        if (!manager.Exists() || !manager.IsServer)
             return;
         if (monsterList.Count >= data.MaxSpawnCount)
         {

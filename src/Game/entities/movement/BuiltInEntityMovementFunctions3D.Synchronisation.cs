@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BuiltInEntityMovementFunctions3D
 {
     private MovementClock _clock = MovementClock.Start();
+    private OwnersWay _ownersWay;
     private bool _acceptedJump;
     private ExtraMovementState _acceptedExtraMovementStateWhenJump;
     private float _lastServerValidateHorDistDiff;
@@ -39,6 +40,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _verticalVelocity = _airborneElapsed = 0;
         _groundedTransform = null;
         Place(position, yAngle);
+        _ownersWay = OwnersWay.From(position);
         if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
             _isServerWaitingTeleportConfirm = true;
         if (!Entity.IsServer && Entity.IsOwnerClient)
@@ -146,12 +148,7 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (Entity.IsClient)
         {
-            // A host sees it walk, and put in its place if something here is in its way.
-            var distance = Vector3.Distance(position, Entity.EntityTransform.Position);
-            if (distance >= Settings.snapThreshold)
-                Place(position, yAngle);
-            else if (distance > 0.01f)
-                SetMovePaths(position, false);
+            FollowOwner(position, yAngle, movementState, extraMovementState);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;
         }
@@ -164,18 +161,32 @@ public partial class BuiltInEntityMovementFunctions3D
         _clock.Accept(peerTimestamp);
     }
 
+    // A host sees it walk there, at its own speed.
+    private void FollowOwner(Vector3 position, float yAngle, MovementState movementState, ExtraMovementState extraMovementState)
+    {
+        var current = Entity.EntityTransform.Position;
+        var distance = Vector3.Distance(position, current);
+        _ownersWay.Note(current, distance);
+        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        if (distance >= Settings.snapThreshold && _ownersWay.CanEndAt(position, speed, CalculateJumpVerticalSpeed(), CalculateMaxFallVelocity()))
+            Place(position, yAngle);
+        if (distance > 0.01f)
+            SetMovePaths(position, false);
+    }
+
     /// <summary>What wasn't used of the last way may still be gone; whoever claims more is put as far as they can have come.</summary>
     private void Validate(float elapsed, MovementState movementState, ExtraMovementState extraMovementState, Vector3 position, float yAngle)
     {
         var current = Entity.EntityTransform.Position;
         CurrentMoveSpeed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        var verticalSpeed = position.Y < current.Y ? CalculateMaxFallVelocity() : CalculateJumpVerticalSpeed();
+        var verticalSpeed = GetVericalMoveSpeed(position.Y < current.Y);
         var horizontal = (position - current) with { Y = 0 };
         var horizontalDistance = horizontal.Length();
         var verticalDistance = MathF.Abs(position.Y - current.Y);
         var allowedHorizontal = MathF.Max(elapsed * CurrentMoveSpeed, 0.001f);
         var allowedVertical = MathF.Max(elapsed * verticalSpeed, 0.001f);
-        if ((horizontalDistance <= 0.001f || horizontalDistance <= allowedHorizontal + _lastServerValidateHorDistDiff)
+        if (Settings.UsesRootMotion
+            || (horizontalDistance <= 0.001f || horizontalDistance <= allowedHorizontal + _lastServerValidateHorDistDiff)
             && (verticalDistance <= 0.001f || verticalDistance <= allowedVertical + _lastServerValidateVerDistDiff))
         {
             Place(position, yAngle);

@@ -28,7 +28,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _tempExtraMovementState = Entity.ValidateExtraMovementState(_tempMovementState, _tempExtraMovementState);
         var maxMoveSpeed = _applyingJumpForce ? 0 : Entity.GetMoveSpeed(_tempMovementState, _tempExtraMovementState);
 
-        _verticalVelocity = _isGrounded || _isUnderWater
+        _verticalVelocity = _isGrounded || _isUnderWater || Settings.useRootMotionForFall
             ? 0
             : MathF.Max(_verticalVelocity - CalculateGravity() * deltaTime, -CalculateMaxFallVelocity());
         UpdateJump(deltaTime);
@@ -44,6 +44,8 @@ public partial class BuiltInEntityMovementFunctions3D
         UpdatePause(isAirborne, deltaTime);
         if ((isAirborne || _airborneElapsed > 0) && keepsVelocity)
             velocity = _velocityBeforeAirborne;
+        if (IsMovedByAnimation(isAirborne))
+            velocity = Vector3.Zero;
         velocity.Y = _isUnderWater ? Swim(position, maxMoveSpeed, deltaTime) : _verticalVelocity;
 
         var platform = GetPlatformVelocity(deltaTime);
@@ -147,9 +149,11 @@ public partial class BuiltInEntityMovementFunctions3D
         if (_applyJumpForceCountDown > 0)
             return;
         _applyingJumpForce = _isGrounded = false;
-        _verticalVelocity = CalculateJumpVerticalSpeed();
-        EntityMovement.OnJumpForceApplied(_verticalVelocity);
-        Entity.OnJumpForceApplied(_verticalVelocity);
+        var speed = CalculateJumpVerticalSpeed();
+        if (!Settings.useRootMotionForJump)
+            _verticalVelocity = speed;
+        EntityMovement.OnJumpForceApplied(speed);
+        Entity.OnJumpForceApplied(speed);
     }
 
     private Vector3 Walk(Vector3 position, float maxMoveSpeed, float deltaTime)

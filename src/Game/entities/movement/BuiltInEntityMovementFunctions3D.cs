@@ -46,6 +46,7 @@ public partial class BuiltInEntityMovementFunctions3D
         EntityMovement = entityMovement;
         Settings = settings;
         _turn = YawTurn.At(entity.EntityTransform.Euler.Y);
+        _ownersWay = OwnersWay.From(entity.EntityTransform.Position);
     }
 
     public BaseGameEntity Entity { get; }
@@ -167,6 +168,10 @@ public partial class BuiltInEntityMovementFunctions3D
     public float CalculateMaxFallVelocity() => Settings.maxFallVelocity * Entity.GetGravityRate();
 
     public float CalculateJumpVerticalSpeed() => MathF.Sqrt(2 * (Settings.jumpHeight + Entity.GetJumpHeight()) * CalculateGravity());
+
+    public float GetHorizontalMoveSpeed() => Entity.GetMoveSpeed();
+
+    public float GetVericalMoveSpeed(bool falling) => falling ? CalculateMaxFallVelocity() : CalculateJumpVerticalSpeed();
 
     /// <summary>Keeps an owner from running ahead of the server: it gets to full speed in twice the time to there and back.</summary>
     public float CalculateCurrentMoveSpeed(float maxMoveSpeed, float deltaTime)

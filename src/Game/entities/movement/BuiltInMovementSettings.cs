@@ -26,6 +26,22 @@ public partial class BuiltInMovementSettings
     public float underWaterThreshold = 0.75f;
     public bool autoSwimToSurface;
 
+    // What the animation moves itself, instead of the speeds above.
+    public bool useRootMotionForMovement;
+    public bool useRootMotionForAirMovement;
+    public bool useRootMotionForJump;
+    public bool useRootMotionForFall;
+    public bool useRootMotionWhileNotMoving;
+    public bool useRootMotionUnderWater;
+
     /// <summary>From this distance on a client jumps to where the server has the entity.</summary>
     public float snapThreshold = 5;
+
+    public bool UsesRootMotion =>
+        useRootMotionForMovement
+        || useRootMotionForAirMovement
+        || useRootMotionForJump
+        || useRootMotionForFall
+        || useRootMotionWhileNotMoving
+        || useRootMotionUnderWater;
 }

@@ -30,6 +30,8 @@ public partial class CharacterControllerEntityMovement
     {
         body = GetOrAdd<Mover>();
         Functions = new BuiltInEntityMovementFunctions3D(Entity, this, settings);
+        if (settings.UsesRootMotion && GetInChildren<ModelView>(includeInactive: true) is { } animator)
+            animator.Moved += Functions.OnAnimatorMove;
     }
 
     public override void EntityUpdate()

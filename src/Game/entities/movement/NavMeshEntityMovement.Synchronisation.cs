@@ -5,6 +5,7 @@ namespace Torvane;
 public partial class NavMeshEntityMovement
 {
     private MovementClock _clock = MovementClock.Start();
+    private OwnersWay _ownersWay;
     private float _lastServerValidateHorDistDiff;
     private bool _isTeleporting;
     private bool _stillMoveAfterTeleport;
@@ -29,6 +30,7 @@ public partial class NavMeshEntityMovement
         _inputDirection = null;
         var destination = CacheNavMeshAgent.Destination;
         CacheNavMeshAgent.Warp(position);
+        _ownersWay = OwnersWay.From(position);
         if (stillMoveAfterTeleport)
             CacheNavMeshAgent.SetDestination(destination);
         else
@@ -134,9 +136,13 @@ public partial class NavMeshEntityMovement
         var current = CacheTransform.Position;
         if (Entity.IsClient)
         {
-            if (Vector3.Distance(current, position) >= snapThreshold)
+            // A host sees it walk there, at its own speed.
+            var distance = Vector3.Distance(current, position);
+            var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+            _ownersWay.Note(current, distance);
+            if (distance >= snapThreshold && _ownersWay.CanEndAt(position, speed, speed, speed))
                 CacheNavMeshAgent.Warp(position);
-            else if (Vector3.Distance(current, position) > 0.01f)
+            if (distance > 0.01f)
                 SetMovePaths(position);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;

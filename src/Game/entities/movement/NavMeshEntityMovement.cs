@@ -44,6 +44,7 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
     {
         CacheNavMeshAgent = GetOrAdd<Agent>();
         _turn = YawTurn.At(CacheTransform.Euler.Y);
+        _ownersWay = OwnersWay.From(CacheTransform.Position);
         StopMoveFunction();
     }
 
@@ -100,6 +101,8 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
     public void SetSmoothTurnSpeed(float speed) => _turn.Speed = speed;
 
     public float GetSmoothTurnSpeed() => _turn.Speed;
+
+    public void DodgeRoll(Vector3 position, float rollDistance, float rollDuration) => Log.Info("NotImplementedException DodgeRoll NavMesh");
 
     public bool FindGroundedPosition(Vector3 fromPosition, float findDistance, out Vector3 result)
     {

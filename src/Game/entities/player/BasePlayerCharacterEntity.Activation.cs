@@ -14,5 +14,5 @@ public abstract partial class BasePlayerCharacterEntity
 
     public virtual bool CanActivate() => !IsOwnerClient;
 
-    public virtual void OnActivate() => BaseUISceneGameplay.Singleton?.ShowPlayerMenu(this);
+    public virtual void OnActivate() => ClientGenericActions.ActivatePlayer(this);
 }

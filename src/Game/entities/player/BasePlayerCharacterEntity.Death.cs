@@ -45,7 +45,7 @@ public abstract partial class BasePlayerCharacterEntity
         if (deadPunishmentType == DeadPunishmentType.Duel || CurrentMapInfo is not { } map)
             return;
         var dropped = new List<ItemDropData>();
-        if (map.PlayerDeadDropsEquipWeapons)
+        if (Drops(map.PlayerDeadDropsEquipWeapons))
         {
             for (var i = 0; i < selectableWeaponSets.Count; i++)
             {
@@ -53,9 +53,9 @@ public abstract partial class BasePlayerCharacterEntity
                 AddIfDroppable(new ItemDropData(ItemDropSource.EquipWeapons, i, true, selectableWeaponSets[i].leftHand));
             }
         }
-        for (var i = equipItems.Count - 1; i >= 0 && map.PlayerDeadDropsEquipItems; i--)
+        for (var i = equipItems.Count - 1; i >= 0 && Drops(map.PlayerDeadDropsEquipItems); i--)
             AddIfDroppable(new ItemDropData(ItemDropSource.EquipItems, i, false, equipItems[i]));
-        for (var i = nonEquipItems.Count - 1; i >= 0 && map.PlayerDeadDropsNonEquipItems; i--)
+        for (var i = nonEquipItems.Count - 1; i >= 0 && Drops(map.PlayerDeadDropsNonEquipItems); i--)
             AddIfDroppable(new ItemDropData(ItemDropSource.NonEquipItems, i, false, nonEquipItems[i]));
         if (dropped.Count == 0)
             return;
@@ -66,8 +66,16 @@ public abstract partial class BasePlayerCharacterEntity
         dropped.Shuffle();
         var killerId = lastAttacker.SummonerObjectId != 0 ? lastAttacker.SummonerId : lastAttacker.Id;
         string[] looters = string.IsNullOrEmpty(killerId) ? [Id] : [killerId, Id];
+        if (CurrentGameInstance.playerDeadDropItemMode == DeadDropItemMode.CorpseLooting
+            && ItemsContainerEntity.DropItems(
+                CurrentGameInstance.playerCorpsePrefab, this, RewardGivenType.PlayerDead, dropped.Select(data => data.Item), looters,
+                CurrentGameInstance.playerCorpseAppearDuration) is not null)
+            return;
         foreach (var data in dropped)
             ItemDropEntity.Drop(this, RewardGivenType.PlayerDead, data.Item, looters);
+
+        bool Drops(PlayerItemDropMode mode) =>
+            mode == PlayerItemDropMode.AlwaysDrop || mode == PlayerItemDropMode.PkPunishmentDrop && deadPunishmentType == DeadPunishmentType.PK;
 
         void AddIfDroppable(ItemDropData data)
         {

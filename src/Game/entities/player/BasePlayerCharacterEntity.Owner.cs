@@ -16,11 +16,13 @@ public abstract partial class BasePlayerCharacterEntity
         if (IsOwnerClient)
         {
             MakeController();
-            Surround(instance.owningCharacterObjects, instance.owningCharacterMiniMapObjects, instance.owningCharacterUI);
+            Surround(instance.owningCharacterObjects, instance.owningCharacterMiniMapObjects);
+            InstantiateUI(instance.owningCharacterUI);
         }
         else if (IsClient)
         {
-            Surround(instance.nonOwningCharacterObjects, instance.nonOwningCharacterMiniMapObjects, instance.nonOwningCharacterUI);
+            Surround(instance.nonOwningCharacterObjects, instance.nonOwningCharacterMiniMapObjects);
+            InstantiateUI(instance.nonOwningCharacterUI);
         }
     }
 
@@ -46,7 +48,7 @@ public abstract partial class BasePlayerCharacterEntity
         template.Copy(active: true).PlayingCharacterEntity = this;
     }
 
-    private void Surround(GameObject[] objects, GameObject[] miniMapObjects, UICharacterEntity? ui)
+    private void Surround(GameObject[] objects, GameObject[] miniMapObjects)
     {
         foreach (var template in objects)
         {
@@ -58,7 +60,5 @@ public abstract partial class BasePlayerCharacterEntity
             if (template.Exists())
                 template.Copy(MiniMapUiTransform.GameObject, MiniMapUiTransform.Position, MiniMapUiTransform.Rotation);
         }
-        if (ui.Exists())
-            InstantiateUI(ui);
     }
 }

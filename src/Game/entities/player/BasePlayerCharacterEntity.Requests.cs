@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -21,6 +22,9 @@ public abstract partial class BasePlayerCharacterEntity
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint> serverEnterWarp =
         new(CallTarget.Server, (player, objectId) => player.ServerEnterWarp(objectId));
+
+    private static readonly RemoteCall<BasePlayerCharacterEntity, uint, int, int> serverLightCampfire =
+        new(CallTarget.Server, (player, objectId, itemDataId, amount) => player.ServerLightCampfire(objectId, itemDataId, amount));
 
     public void CallServerReady() => serverPlayerIsReady.Send(this);
 
@@ -51,6 +55,14 @@ public abstract partial class BasePlayerCharacterEntity
         if (!CanDoActions())
             return false;
         serverEnterWarp.Send(this, objectId);
+        return true;
+    }
+
+    public bool CallServerLightCampfire(uint objectId, int itemDataId, int amount)
+    {
+        if (!CanDoActions())
+            return false;
+        serverLightCampfire.Send(this, objectId, itemDataId, amount);
         return true;
     }
 
@@ -91,7 +103,8 @@ public abstract partial class BasePlayerCharacterEntity
         }
         var item = nonEquipItems[itemIndex];
         var dataId = item.dataId;
-        usable!.UseItem(this, itemIndex, item);
+        if (!usable!.UseItem(this, itemIndex, item))
+            return;
         if (usable.UseItemCooldown > 0)
         {
             var usage = CharacterSkillUsage.Create(SkillUsageType.UsableItem, dataId);
@@ -143,6 +156,21 @@ public abstract partial class BasePlayerCharacterEntity
     {
         if (CanDoActions() && TryReach(objectId, out WarpPortalEntity? portal))
             portal.EnterWarp(this);
+    }
+
+    protected virtual void ServerLightCampfire(uint objectId, int itemDataId, int amount)
+    {
+        amount = Math.Max(1, amount);
+        var seconds = CurrentGameplayRule.GetFiringDuration(itemDataId, amount);
+        if (!CanDoActions() || !TryReach(objectId, out CampfireEntity? campfire) || campfire.IsDead() || campfire.IsFire || !(seconds > 0))
+            return;
+        if (!campfire.CanLightFire(this, itemDataId, amount) || !this.DecreaseItems(itemDataId, amount))
+        {
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
+            return;
+        }
+        this.FillEmptySlots();
+        campfire.Light(seconds);
     }
 
     private bool CanUseItemAt(int itemIndex)

@@ -96,7 +96,7 @@ public abstract partial class BasePlayerCharacterEntity
     private void HookIdentity(SyncField<int> field, Action<int> changed) =>
         field.Changed += (_, value) =>
         {
-            _isRecaching = true;
+            MarkTotals();
             changed(value);
         };
 

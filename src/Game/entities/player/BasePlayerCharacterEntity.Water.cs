@@ -1,9 +1,11 @@
+using Engine.Net;
+
 namespace Torvane;
 
 public abstract partial class BasePlayerCharacterEntity
 {
     /// <summary>The well or shore at which the player stands.</summary>
-    public WaterSource? WaterSource { get; set; }
+    public WaterSource? WaterSource { get => field.Exists() ? field : null; set; }
 
     public bool HasEmptyWaterContainer()
     {
@@ -22,17 +24,31 @@ public abstract partial class BasePlayerCharacterEntity
             return false;
         for (int i = 0; i < NonEquipItems.Count; i++)
         {
-            if (NonEquipItems[i].GetItem() is LiquidContainerItem container)
-                return container.TryRefill(this, i, source.LiquidType);
+            if (NonEquipItems[i].GetItem() is not LiquidContainerItem container)
+                continue;
+            if (!container.TryRefill(this, i, source.LiquidType))
+                return false;
+            if (container.TryGetItem(source.LiquidType, out var filled))
+                GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Crafting, filled.DataId, 1);
+            return true;
         }
         return false;
     }
 
     public void OnEnterWaterSourceArea()
     {
-        if (HasEmptyWaterContainer())
-            BaseUISceneGameplay.Singleton?.ShowCraftWaterButton(true);
+        onNonEquipItemsOperation -= TellOfBottles;
+        onNonEquipItemsOperation += TellOfBottles;
+        TellOfBottles(default, 0);
     }
 
-    public void OnExitWaterSourceArea() => BaseUISceneGameplay.Singleton?.ShowCraftWaterButton(false);
+    public void OnExitWaterSourceArea()
+    {
+        onNonEquipItemsOperation -= TellOfBottles;
+        ClientGenericActions.WaterSourceInReach(false);
+    }
+
+    // One may be emptied or filled while the player stands here.
+    private void TellOfBottles(SyncListOperation operation, int index) =>
+        ClientGenericActions.WaterSourceInReach(WaterSource is not null && HasEmptyWaterContainer());
 }

@@ -87,7 +87,8 @@ public partial class WarpPortalEntity : BaseGameEntity, IActivatableEntity, ITri
             ShowSignalsTo(player, false);
     }
 
-    private static BasePlayerCharacterEntity? FindPlayer(Collider other) => other.GetInParent<BasePlayerCharacterEntity>();
+    // The body itself: each of its hit boxes passes through as well.
+    private static BasePlayerCharacterEntity? FindPlayer(Collider other) => other.Get<BasePlayerCharacterEntity>();
 
     private void ShowSignalsTo(BasePlayerCharacterEntity player, bool isShown)
     {

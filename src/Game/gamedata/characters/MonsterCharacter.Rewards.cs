@@ -5,7 +5,12 @@ public partial class MonsterCharacter
     private List<CurrencyRandomAmount>? cacheRandomCurrencies;
 
     public List<CurrencyRandomAmount> CacheRandomCurrencies =>
-        cacheRandomCurrencies ??= [.. randomCurrencies.Where(entry => entry.currency.Exists() && entry.maxAmount > 0)];
+        cacheRandomCurrencies ??=
+        [
+            .. randomCurrencies
+                .Concat(itemDropTables.Where(table => table.Exists()).SelectMany(table => table.randomCurrencies))
+                .Where(entry => entry.currency.Exists() && entry.maxAmount > 0)
+        ];
 
     /// <summary>The upper end is never drawn, here and below.</summary>
     public virtual int RandomExp(int level) => AdjustedRandomExp.GetAmount(level).Random();

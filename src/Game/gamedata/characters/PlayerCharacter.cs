@@ -63,5 +63,7 @@ public partial class PlayerCharacter : BaseCharacter
         GameInstance.AddItems(armorItems);
         GameInstance.AddItems([rightHandEquipItem]);
         GameInstance.AddItems([leftHandEquipItem]);
+        GameInstance.AddItems(startItems);
+        GameInstance.AddMapInfos([startMap]);
     }
 }

@@ -16,10 +16,9 @@ public abstract partial class BaseItemCraft
             Log.Error("QuickCraft failed: result item not found");
             return false;
         }
-        if (!MMOServerInstance.Singleton.Exists() || !HasRoom(character, resultItem, multiply, out _))
+        if (BaseGameNetworkManager.Singleton?.DatabaseClient is not { } database || !HasRoom(character, resultItem, multiply, out _))
             return false;
 
-        var database = MMOServerInstance.Singleton.DatabaseClient;
         var (lastCash, priceCash) = (character.UserCash, CashPrice * multiply);
         var payment = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -priceCash });
         if (!payment.IsSuccess)
@@ -47,7 +46,7 @@ public abstract partial class BaseItemCraft
         var vip = await database.ChangeVipExpAsync(new() { UserId = character.UserId, ChangeAmount = entity.VipExp });
         if (!vip.IsSuccess)
             Log.Error("QuickCraft update vip exp failed.");
-        LogCashShop.WriteQuickCraft(character, resultItem, priceCash);
+        LogCashShop.Write(character, resultItem.DataId, priceCash, "Quick Craft");
         return true;
     }
 }

@@ -7,4 +7,9 @@ public partial record struct ItemRandomByWeight
     public int minAmount;
     public int maxAmount;
     public int randomWeight;
+
+    public readonly bool CanBeDrawn => randomWeight > 0 && maxAmount > 0 && item.Exists();
+
+    /// <summary>Without a least amount it's always the most.</summary>
+    public readonly int DrawAmount() => minAmount <= 0 ? maxAmount : SharedRandom.Range(minAmount, maxAmount);
 }

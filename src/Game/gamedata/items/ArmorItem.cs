@@ -19,6 +19,8 @@ public partial class ArmorItem : BaseDefendEquipmentItem, IArmorItem
 
     public int AbilityValue { get => abilityValue; set => abilityValue = value; }
 
+    public void SetArmorType(ArmorType? newArmorType) => armorType = newArmorType;
+
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();

@@ -5,4 +5,6 @@ public abstract partial class BaseDefendEquipmentItem : BaseEquipmentItem, IDefe
     public ArmorIncremental armorAmount;
 
     public ArmorIncremental ArmorAmount => armorAmount;
+
+    public void SetPhysicalDefAmount(ArmorIncremental amount) => armorAmount = amount;
 }

@@ -17,6 +17,10 @@ public abstract partial class BaseEquipmentItem : BaseItem, IEquipmentItem
     public ArmorIncremental[] increaseArmorsRate = [];
     public DamageIncremental[] increaseDamages = [];
     public DamageIncremental[] increaseDamagesRate = [];
+
+    /// <summary>How <see cref="increaseSkills"/> were written once.</summary>
+    public SkillLevel[] increaseSkillLevels = [];
+
     public SkillIncremental[] increaseSkills = [];
     public StatusEffectApplying[] selfStatusEffectsWhenAttacking = [];
     public StatusEffectApplying[] enemyStatusEffectsWhenAttacking = [];
@@ -70,6 +74,22 @@ public abstract partial class BaseEquipmentItem : BaseItem, IEquipmentItem
 
     public ItemRandomBonus RandomBonus => randomBonus;
 
+    /// <summary>Whether anything was moved or corrected.</summary>
+    public override bool Validate()
+    {
+        var isChanged = base.Validate();
+        if (increaseSkillLevels.Length == 0)
+            return isChanged;
+        increaseSkills =
+        [
+            .. increaseSkillLevels
+                .Where(entry => entry.skill.Exists())
+                .Select(entry => new SkillIncremental { skill = entry.skill, level = new IncrementalInt(entry.level) })
+        ];
+        increaseSkillLevels = [];
+        return true;
+    }
+
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();
@@ -88,5 +108,6 @@ public abstract partial class BaseEquipmentItem : BaseItem, IEquipmentItem
         GameInstance.AddEquipmentSets([equipmentSet]);
         GameInstance.AddPoolingWeaponLaunchEffects(equipmentModels);
         randomBonus.PrepareRelatesData();
+        GameInstance.MigrateEquipmentEntities(equipmentModels);
     }
 }

@@ -10,15 +10,10 @@ public abstract partial class BaseItem
         maxDurability = this is IEquipmentItem equipment ? equipment.MaxDurability : 0;
         if (maxDurability <= 0 || durability >= maxDurability || !itemRefine.Exists() || itemRefine.RepairPrices.Length == 0)
             return default;
-        var prices = itemRefine.RepairPrices;
-        Array.Sort(prices);
         var rate = durability / maxDurability;
-        foreach (var price in prices)
-        {
-            if (price.DurabilityRate >= rate)
-                return price;
-        }
-        return prices[^1];
+        var prices = itemRefine.RepairPrices.Order().ToList();
+        var index = prices.FindIndex(price => price.DurabilityRate >= rate);
+        return prices[index < 0 ? ^1 : index];
     }
 
     public bool CanRepair(
@@ -54,6 +49,45 @@ public abstract partial class BaseItem
         int index,
         out UITextKeys gameMessageType
     ) => RepairItem(character, ItemPlace.At(list, index), out gameMessageType);
+
+    /// <summary>Everything in both hands and on the body, for the sum of the prices, or nothing.</summary>
+    public static bool RepairWornItems(IPlayerCharacterData character, out UITextKeys gameMessageType)
+    {
+        List<(ItemPlace Place, float MaxDurability)> repaired = [];
+        List<ItemAmount> items = [];
+        List<CurrencyAmount> currencies = [];
+        var gold = 0L;
+        var places = character.EquipItems.Select((_, index) => ItemPlace.At(character.EquipItems, index));
+        foreach (var place in places.Prepend(ItemPlace.LeftHand(character)).Prepend(ItemPlace.RightHand(character)))
+        {
+            if (place.Item.IsEmptySlot() || place.Item.GetItem() is not { } item || !item.IsEquipment() || !item.itemRefine.Exists())
+                continue;
+            var price = item.GetRepairPrice(place.Item.durability, out var maxDurability);
+            if (place.Item.durability >= maxDurability)
+                continue;
+            repaired.Add((place, maxDurability));
+            items.AddRange(price.RequireItems ?? []);
+            currencies.AddRange(price.RequireCurrencies ?? []);
+            gold += price.RequireGold;
+        }
+        gameMessageType = UITextKeys.UI_ERROR_CANNOT_REPAIR;
+        if (repaired.Count == 0)
+            return false;
+        // Nobody has more gold than an amount can hold.
+        var total = new ItemRepairPrice(0, [.. items], [.. currencies], (int)Math.Min(gold, int.MaxValue));
+        var exchange = new ItemExchange(character);
+        if (!total.CanRepair(character, exchange, out gameMessageType))
+            return false;
+        foreach (var (place, maxDurability) in repaired)
+        {
+            place.Item!.durability = maxDurability;
+            place.Store(place.Item);
+        }
+        exchange.Apply();
+        GameInstance.Singleton.GameplayRule.DecreaseCurrenciesWhenRepairItem(character, total);
+        gameMessageType = UITextKeys.UI_REPAIR_SUCCESS;
+        return true;
+    }
 
     /// <summary>The callback stores the item where it came from.</summary>
     public static bool RepairItem(

@@ -106,6 +106,8 @@ public abstract partial class BaseItem : BaseGameData, IItem
         base.PrepareRelatesData();
         if (itemRefine.Exists())
             itemRefine.PrepareRelatesData();
+        if (reforgedItem.Exists())
+            GameInstance.AddItems([reforgedItem]);
         GameInstance.AddItems(dismantleReturnItems);
         GameInstance.AddCurrencies(dismantleReturnCurrencies);
     }

@@ -9,13 +9,15 @@ public partial class CraftItem : UsableItem
 
     public ItemCraft ItemCraft => itemCraft;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || !player.IsServer)
-            return;
+            return false;
         if (!itemCraft.CanCraft(player, out var gameMessage))
-            Tell(player, gameMessage);
-        else if (TryTakeOne(player, itemIndex, characterItem))
-            itemCraft.CraftItem(player);
+            return Refuse(player, gameMessage);
+        if (!TryTakeOne(player, itemIndex, characterItem))
+            return false;
+        itemCraft.CraftItem(player);
+        return true;
     }
 }

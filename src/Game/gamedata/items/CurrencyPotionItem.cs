@@ -7,11 +7,12 @@ public partial class CurrencyPotionItem : BuffGivingItem
 
     public int Amount => amount;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (!TryTakeOne(characterEntity, itemIndex, characterItem))
-            return;
+            return false;
         GiveBuff(characterEntity, characterItem);
         characterEntity.RewardCurrencies([new CurrencyAmount { currency = currency, amount = amount }], 1, RewardGivenType.None, 1, 1);
+        return true;
     }
 }

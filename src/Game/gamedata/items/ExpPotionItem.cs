@@ -14,18 +14,20 @@ public partial class ExpPotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || characterItem.level < 1 || !player.CanUseItem(true))
-            return;
+            return false;
         if (player.Level < minLevelToUse)
-            Tell(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
-        else if (maxLevelToUse > 0 && player.Level > maxLevelToUse)
-            Tell(player, UITextKeys.UI_ERROR_NOT_ALLOWED);
-        else if (IsRestricted(player))
-            Tell(player, UITextKeys.UI_ERROR_CANNOT_EQUIP);
-        else if (TryTakeOne(player, itemIndex, characterItem))
-            Reward(player, characterItem);
+            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+        if (maxLevelToUse > 0 && player.Level > maxLevelToUse)
+            return Refuse(player, UITextKeys.UI_ERROR_NOT_ALLOWED);
+        if (IsRestricted(player))
+            return Refuse(player, UITextKeys.UI_ERROR_CANNOT_EQUIP);
+        if (!TryTakeOne(player, itemIndex, characterItem))
+            return false;
+        Reward(player, characterItem);
+        return true;
     }
 
     private void Reward(BasePlayerCharacterEntity player, CharacterItem item)

@@ -10,26 +10,28 @@ public partial class GachaItem : UsableItem
     private Dictionary<ItemRandomByWeight, int> Weights =>
         weights ??= randomItems.Where(entry => entry.randomWeight > 0).Distinct().ToDictionary(entry => entry, entry => entry.randomWeight);
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || characterItem.level < 1 || !player.CanUseItem(true))
-            return;
+            return false;
+        using var logged = InventoryLog.Within(nameof(GachaItem));
         // What doesn't fit would be lost, so the box stays closed then.
         var prizes = Draw();
         var exchange = new ItemExchange(player);
         if (!exchange.Take(entry => entry == characterItem, 1, ItemReach.Carried))
-            return;
+            return false;
         foreach (var prize in prizes)
             exchange.Give(CharacterItem.Create(prize.item!.DataId, 1, prize.amount));
         if (!exchange.HasRoom())
-        {
-            Tell(player, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
-            return;
-        }
+            return Refuse(player, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
         exchange.Apply();
         player.FillEmptySlots();
         foreach (var prize in prizes)
+        {
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.Harvestable, prize.item!.DataId, prize.amount);
+            LogItem.Write(player, LogKind.RandomRoll, characterItem);
+        }
+        return true;
     }
 
     /// <summary>There are as many tries as entries, and an entry without an item uses one up.</summary>

@@ -11,10 +11,12 @@ public partial class MountItem : UsableItem, IMountItem
 
     public VehicleEntity? MountEntity => mountEntity;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (characterItem.level > 0 && mountEntity.Exists() && characterEntity.CanUseItem(true))
-            characterEntity.Mount(mountEntity);
+        if (characterItem.level < 1 || !mountEntity.Exists() || !characterEntity.CanUseItem(true))
+            return false;
+        characterEntity.Mount(mountEntity);
+        return true;
     }
 
     public override void PrepareRelatesData()

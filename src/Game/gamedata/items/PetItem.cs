@@ -11,10 +11,10 @@ public partial class PetItem : UsableItem, IPetItem
 
     public BaseMonsterCharacterEntity? PetEntity => petEntity;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (!TryTakeOne(characterEntity, itemIndex, characterItem))
-            return;
+            return false;
         for (var i = characterEntity.Summons.Count - 1; i >= 0; i--)
         {
             var before = characterEntity.Summons[i];
@@ -26,6 +26,7 @@ public partial class PetItem : UsableItem, IPetItem
         var pet = CharacterSummon.Create(SummonType.PetItem, DataId);
         pet.Summon(characterEntity, characterEntity.Level, 0, 0);
         characterEntity.Summons.Add(pet);
+        return true;
     }
 
     public override void PrepareRelatesData()

@@ -6,18 +6,17 @@ public partial class PointPotionItem : UsableItem
     public float statPoint;
     public float skillPoint;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player)
-            return;
+            return false;
         if (player.Level < minLevelToUse)
-        {
-            Tell(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
-            return;
-        }
+            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
         if (!TryTakeOne(player, itemIndex, characterItem))
-            return;
+            return false;
         player.StatPoint += statPoint;
         player.SkillPoint += skillPoint;
+        LogItem.Write(player, LogKind.Use, characterItem);
+        return true;
     }
 }

@@ -7,19 +7,16 @@ public partial class PotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem) =>
-        TryDrink(characterEntity, itemIndex, characterItem);
-
-    protected bool TryDrink(BaseCharacterEntity user, int itemIndex, CharacterItem item)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (!TryTakeOne(user, itemIndex, item))
+        if (!TryTakeOne(characterEntity, itemIndex, characterItem))
             return false;
-        GiveBuff(user, item);
-        for (var i = user.Buffs.Count - 1; i >= 0 && !string.IsNullOrWhiteSpace(cureStatus); i--)
+        GiveBuff(characterEntity, characterItem);
+        for (var i = characterEntity.Buffs.Count - 1; i >= 0 && !string.IsNullOrWhiteSpace(cureStatus); i--)
         {
-            var entry = user.Buffs[i];
+            var entry = characterEntity.Buffs[i];
             if (entry.type == BuffType.StatusEffect && GameInstance.StatusEffects.GetValueOrDefault(entry.dataId)?.Id == cureStatus)
-                user.Buffs.RemoveAt(i);
+                characterEntity.Buffs.RemoveAt(i);
         }
         return true;
     }

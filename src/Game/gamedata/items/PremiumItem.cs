@@ -11,23 +11,17 @@ public partial class PremiumItem : BuffGivingItem
 
     public PlayerTitle? PlayerTitle => playerTitle;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem) =>
-        TryUse(characterEntity, itemIndex, characterItem);
-
-    protected bool TryUse(BaseCharacterEntity user, int itemIndex, CharacterItem item)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (item.level > 0 && user.CanUseItem(true) && IsRestricted(user))
-        {
-            Tell(user, UITextKeys.UI_ERROR_CANNOT_EQUIP);
+        if (characterItem.level > 0 && characterEntity.CanUseItem(true) && IsRestricted(characterEntity))
+            return Refuse(characterEntity, UITextKeys.UI_ERROR_CANNOT_EQUIP);
+        if (!TryTakeOne(characterEntity, itemIndex, characterItem))
             return false;
-        }
-        if (!TryTakeOne(user, itemIndex, item))
-            return false;
-        GiveBuff(user, item);
+        GiveBuff(characterEntity, characterItem);
         if (playerTitle.Exists())
-            user.TitleDataId = playerTitle.DataId;
+            characterEntity.TitleDataId = playerTitle.DataId;
         if (exp > 0)
-            user.RewardExp(exp, 1, RewardGivenType.None, 1, 1);
+            characterEntity.RewardExp(exp, 1, RewardGivenType.None, 1, 1);
         return true;
     }
 }

@@ -6,19 +6,17 @@ public partial class ReduceLevelPotionItem : BuffGivingItem
 
     public override float UseItemCooldown => 15;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || !player.CanUseItem(true))
-            return;
+            return false;
         if (player.Level < 2)
-        {
-            Tell(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
-            return;
-        }
+            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
         if (!TryTakeOne(player, itemIndex, characterItem))
-            return;
+            return false;
         GiveBuff(player, characterItem);
         player.Exp = 0;
         player.Level--;
+        return true;
     }
 }

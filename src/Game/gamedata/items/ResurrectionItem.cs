@@ -9,10 +9,10 @@ public partial class ResurrectionItem : BuffGivingItem
     public float resurrectFoodRate = 1;
     public float resurrectWaterRate = 1;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (!TryTakeOneWhenDead(characterEntity, itemIndex, characterItem) || characterEntity.GetCaches() is not { } caches)
-            return;
+            return false;
         characterEntity.CurrentHp = Numbers.CeilToInt(caches.MaxHp * resurrectHpRate);
         characterEntity.CurrentMp = Numbers.CeilToInt(caches.MaxMp * resurrectMpRate);
         characterEntity.CurrentStamina = Numbers.CeilToInt(caches.MaxStamina * resurrectStaminaRate);
@@ -24,5 +24,6 @@ public partial class ResurrectionItem : BuffGivingItem
         GiveBuff(characterEntity, characterItem);
         if (characterEntity is BasePlayerCharacterEntity player)
             player.Exp = Math.Max(player.Exp, player.GetPrivateInt32(GenericUtils.GenerateHashId("LastExpBeforeDeath")));
+        return true;
     }
 }

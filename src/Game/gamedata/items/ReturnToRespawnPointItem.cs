@@ -2,14 +2,15 @@ namespace Torvane;
 
 public partial class ReturnToRespawnPointItem : UsableItem
 {
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || !TryTakeOne(player, itemIndex, characterItem))
-            return;
+            return false;
         var (portalType, mapName, position, overrideRotation, rotation) =
             (WarpPortalType.Default, player.RespawnMapName, (Vector3)player.RespawnPosition, false, Vector3.Zero);
         BaseGameNetworkManager.CurrentMapInfo?.GetRespawnPoint(player, out portalType, out mapName, out position, out overrideRotation, out rotation);
         player.CurrentGameManager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
+        return true;
     }
 }

@@ -7,15 +7,16 @@ public partial class RevivePotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (!TryTakeOneWhenDead(characterEntity, itemIndex, characterItem) || characterEntity.GetCaches() is not { } caches)
-            return;
+            return false;
         characterEntity.CurrentHp = Numbers.CeilToInt(caches.MaxHp * resurrectHpRate);
         characterEntity.CurrentMp = Numbers.CeilToInt(caches.MaxMp * resurrectMpRate);
         characterEntity.StopMove();
         characterEntity.CallAllOnRespawn();
         // The dead take no buffs.
         GiveBuff(characterEntity, characterItem);
+        return true;
     }
 }

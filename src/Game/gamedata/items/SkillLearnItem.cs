@@ -1,6 +1,7 @@
 namespace Torvane;
 
-public partial class SkillLearnItem : BaseItem
+/// <summary>A book that teaches a skill.</summary>
+public partial class SkillLearnItem : UsableItem
 {
     public BaseSkill? usingSkill;
 
@@ -9,6 +10,22 @@ public partial class SkillLearnItem : BaseItem
     public override ItemType ItemType => ItemType.Skill;
 
     public BaseSkill? UsingSkill => usingSkill;
+
+    /// <param name="itemIndex">Negative if nothing is to be taken.</param>
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    {
+        if (characterEntity is not BasePlayerCharacterEntity player || !usingSkill.Exists() || !player.CanUseItem(true))
+            return false;
+        if (!GameInstance.Skills.ContainsKey(usingSkill.DataId))
+            return Refuse(player, UITextKeys.UI_ERROR_INVALID_SKILL_DATA);
+        if (player.IndexOfSkill(usingSkill.DataId) >= 0)
+            return Refuse(player, UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP);
+        if (itemIndex >= 0 && !TakeOne(player, itemIndex))
+            return false;
+        player.Skills.Add(CharacterSkill.Create(usingSkill, 1));
+        Tell(player, UITextKeys.NONE);
+        return true;
+    }
 
     public override void PrepareRelatesData()
     {

@@ -29,6 +29,8 @@ public partial class SocketEnhancerItem : BaseItem, ISocketEnhancerItem
 
     public StatusEffectApplying[] EnemyStatusEffectsWhenAttacked => enemyStatusEffectsWhenAttacked;
 
+    public void SetBonus(EquipmentBonus bonus) => socketEnhanceEffect = bonus;
+
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();

@@ -14,7 +14,14 @@ public abstract partial class UsableItem
     protected static void Tell(BaseCharacterEntity user, UITextKeys message) =>
         GameInstance.ServerGameMessageHandlers?.SendGameMessage(user.ConnectionId, message);
 
-    private static bool TakeOne(BaseCharacterEntity user, int itemIndex)
+    /// <summary>Tells why, and is false: nothing was used.</summary>
+    protected static bool Refuse(BaseCharacterEntity user, UITextKeys reason)
+    {
+        Tell(user, reason);
+        return false;
+    }
+
+    protected static bool TakeOne(BaseCharacterEntity user, int itemIndex)
     {
         if (!user.DecreaseItemsByIndex(itemIndex, 1, false))
             return false;

@@ -11,7 +11,7 @@ public abstract partial class UsableItem : BaseItem, IUsableItem
 
     public virtual float UseItemCooldown => useItemCooldown;
 
-    public virtual void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem) { }
+    public virtual bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem) => false;
 
     public virtual bool HasCustomAimControls() => false;
 

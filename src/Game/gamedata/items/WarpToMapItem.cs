@@ -9,12 +9,12 @@ public partial class WarpToMapItem : UsableItem
     public Vector3 warpToRotation;
     public int minLevel;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (characterEntity is BasePlayerCharacterEntity player && player.Level >= minLevel && TryTakeOne(player, itemIndex, characterItem))
-        {
-            player.CurrentGameManager.WarpCharacter(
-                warpPortalType, player, warpToMapInfo.Exists() ? warpToMapInfo.Id : "", warpToPosition, warpOverrideRotation, warpToRotation);
-        }
+        if (characterEntity is not BasePlayerCharacterEntity player || player.Level < minLevel || !TryTakeOne(player, itemIndex, characterItem))
+            return false;
+        player.CurrentGameManager.WarpCharacter(
+            warpPortalType, player, warpToMapInfo.Exists() ? warpToMapInfo.Id : "", warpToPosition, warpOverrideRotation, warpToRotation);
+        return true;
     }
 }

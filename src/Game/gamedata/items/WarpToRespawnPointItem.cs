@@ -2,9 +2,11 @@ namespace Torvane;
 
 public partial class WarpToRespawnPointItem : UsableItem
 {
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (characterEntity is BasePlayerCharacterEntity player && TryTakeOne(player, itemIndex, characterItem))
-            GameInstance.ServerCharacterHandlers?.Respawn(0, player);
+        if (characterEntity is not BasePlayerCharacterEntity player || !TryTakeOne(player, itemIndex, characterItem))
+            return false;
+        GameInstance.ServerCharacterHandlers?.Respawn(0, player);
+        return true;
     }
 }

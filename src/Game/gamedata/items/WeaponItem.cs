@@ -4,6 +4,9 @@ namespace Torvane;
 
 public partial class WeaponItem : BaseEquipmentItem, IWeaponItem
 {
+    /// <summary>Found by itself if none is given.</summary>
+    public Sprite? ammoSprite;
+
     public EquipmentModel[] offHandEquipmentModels = [];
     public EquipmentModel[] sheathModels = [];
     public EquipmentModel[] offHandSheathModels = [];
@@ -39,7 +42,6 @@ public partial class WeaponItem : BaseEquipmentItem, IWeaponItem
 
     public float chargeDuration;
     public bool destroyImmediatelyAfterFired;
-    private Sprite? ammoSprite;
 
     public override string TypeTitle
     {
@@ -136,6 +138,7 @@ public partial class WeaponItem : BaseEquipmentItem, IWeaponItem
         GameInstance.AddDamageElements([damageAmount]);
         GameInstance.AddPoolingWeaponLaunchEffects(offHandEquipmentModels);
         GameInstance.AddWeaponTypes([WeaponType]);
+        GameInstance.MigrateEquipmentEntities(offHandEquipmentModels);
     }
 
     private static AudioClipWithVolumeSettings? AnyOf(AudioClipWithVolumeSettings[] clips) =>

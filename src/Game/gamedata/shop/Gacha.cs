@@ -35,11 +35,11 @@ public partial class Gacha : BaseGameData
     public bool HasGuarantee => guaranteedItem.item.Exists() && guaranteedThreshold.currency.Exists() && guaranteedThreshold.amount != 0;
 
     /// <summary>Whoever charges for a draw asks this first.</summary>
-    public bool HasPrizes => Array.Exists(randomItems, IsPrize);
+    public bool HasPrizes => Array.Exists(randomItems, entry => entry.CanBeDrawn);
 
     public List<RewardedItem> GetRandomedItems(int count)
     {
-        prizes ??= WeightedRandomizer.From(randomItems.Where(IsPrize).Distinct().ToDictionary(entry => entry, entry => entry.randomWeight));
+        prizes ??= WeightedRandomizer.From(randomItems.Where(entry => entry.CanBeDrawn).Distinct().ToDictionary(entry => entry, entry => entry.randomWeight));
         var rewards = new List<RewardedItem>();
         for (var i = 0; i < count; i++)
         {
@@ -48,7 +48,7 @@ public partial class Gacha : BaseGameData
             {
                 item = prize.item,
                 level = 1,
-                amount = prize.minAmount <= 0 ? prize.maxAmount : SharedRandom.Range(prize.minAmount, prize.maxAmount),
+                amount = prize.DrawAmount(),
                 randomSeed = SharedRandom.Range(int.MinValue, int.MaxValue),
             });
         }
@@ -60,6 +60,4 @@ public partial class Gacha : BaseGameData
         base.PrepareRelatesData();
         GameInstance.AddCurrencies([guaranteedThreshold]);
     }
-
-    private static bool IsPrize(ItemRandomByWeight entry) => entry.randomWeight > 0 && entry.maxAmount > 0 && entry.item.Exists();
 }

@@ -18,7 +18,6 @@ public abstract partial class BaseAreaAttackSkill : BaseAreaSkill
     /// <summary>Takes its user along.</summary>
     public bool isWarpToAimPosition;
 
-
     public enum AttackType : byte
     {
         Normal = 0,

@@ -47,11 +47,11 @@ public abstract partial class BaseSkill
         return damages;
     }
 
-    /// <summary>Of the hand that attacks, or the right one if it holds nothing.</summary>
+    /// <summary>Of the hand that attacks, or the other one if it holds nothing.</summary>
     protected static Damage GetWeaponDamage(ICharacterData skillUser, bool isLeftHand)
     {
         var caches = skillUser.GetCaches();
-        var damage = (isLeftHand ? caches?.LeftHandWeaponDamage : null) ?? caches?.RightHandWeaponDamage;
+        var damage = (isLeftHand ? caches?.LeftHandWeaponDamage : null) ?? caches?.RightHandWeaponDamage ?? caches?.LeftHandWeaponDamage;
         return damage is { } known ? new Damage(known.Key, known.Value) : default;
     }
 

@@ -80,7 +80,7 @@ public abstract partial class BaseSkill
         var isReady = SkillType switch
         {
             SkillType.Active => IsEquippedFor(player, out gameMessage),
-            SkillType.CraftItem => ItemCraft!.CanCraft(player, out gameMessage),
+            SkillType.CraftItem => ItemCraft.CanCraft(player, out gameMessage),
             _ => false,
         };
         if (!isReady)

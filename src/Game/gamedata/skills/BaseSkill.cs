@@ -88,7 +88,7 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
 
     public virtual SkillMount Mount => SkillMount.Empty;
 
-    public virtual ItemCraft? ItemCraft => null;
+    public virtual ItemCraft ItemCraft => ItemCraft.Empty;
 
     public bool IsActive => SkillType == SkillType.Active;
 

@@ -16,21 +16,20 @@ public partial class DodgeRollSkill : BaseAreaSkill
         Dictionary<DamageElement, MinMaxFloat> damageAmounts, uint targetObjectId, AimPosition aimPosition,
         DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
     {
-        if (skillUser.TryGet<Mover>(out var mover))
-            Roll(skillUser, mover, aimPosition.position).Forget();
+        OnDodgeRoll(skillUser, aimPosition.position, rollDirection, rollDuration).Forget();
     }
 
     // Each step goes to where it should be by now, so that what an obstacle held back is made up.
-    private async Task Roll(BaseCharacterEntity skillUser, Mover mover, Vector3 towards)
+    public async Task OnDodgeRoll(BaseCharacterEntity skillUser, Vector3 direction, float distance, float duration)
     {
-        if (towards.LengthSquared() < 1e-10f)
+        if (direction.LengthSquared() < 1e-10f || !skillUser.TryGet<Mover>(out var mover))
             return;
-        var direction = Vector3.Normalize(towards);
+        direction = Vector3.Normalize(direction);
         var start = skillUser.EntityTransform.Position;
-        for (var elapsed = 0f; elapsed < rollDuration && skillUser.Exists(); elapsed += Time.UnscaledDelta)
+        for (var elapsed = 0f; elapsed < duration && skillUser.Exists(); elapsed += Time.UnscaledDelta)
         {
             var covered = Vector3.Distance(start, skillUser.EntityTransform.Position);
-            mover.Move(direction * (rollDirection * elapsed / rollDuration - covered));
+            mover.Move(direction * (distance * elapsed / duration - covered));
             await Wait.Frame;
         }
     }

@@ -37,8 +37,7 @@ public partial class Skill
                 {
                     ApplySkillBuff(skillUser, skillLevel, weapon, targetObjectId);
                     ApplySkillSummon(skillUser, skillLevel);
-                    if (mount.MountEntity.Exists())
-                        skillUser.Mount(mount.MountEntity);
+                    skillUser.Mount(mount.MountEntity);
                     applyStatusEffect.ApplyStatusEffect(skillLevel, skillUser.GetInfo(), null, FindTarget(skillUser, targetObjectId));
                 }
                 if (TryGetDamageInfo(skillUser, isLeftHand, out var info))

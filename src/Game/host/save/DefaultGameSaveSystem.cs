@@ -151,7 +151,9 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
         {
             if (!saved.IsSceneObject || !ofMap.Remove(saved.Id, out var building))
             {
-                BaseGameNetworkManager.Singleton!.CreateBuildingEntity(saved, true);
+                // One that was just falling down isn't put up again.
+                if (saved.CurrentHp > 0)
+                    BaseGameNetworkManager.Singleton!.CreateBuildingEntity(saved, true);
             }
             else if (saved.CurrentHp < 1)
             {
@@ -161,6 +163,7 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
             else
             {
                 building.CurrentHp = saved.CurrentHp;
+                building.ExtraData = saved.ExtraData;
                 handlers.AddBuilding(saved.Id, building);
             }
         }

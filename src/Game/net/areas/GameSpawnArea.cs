@@ -77,6 +77,14 @@ public abstract partial class GameSpawnArea<T> : GameArea
     protected static T? Take(T template, Vector3 position, Quaternion rotation) =>
         BaseGameNetworkManager.Singleton!.Assets.GetObjectInstance(template.Identity.HashAssetId, position, rotation)?.Get<T>();
 
+    protected void Migrate(ref T? former)
+    {
+        if (entityTemplate.Exists() || !former.Exists())
+            return;
+        entityTemplate = former;
+        former = null;
+    }
+
     private IEnumerator<Wait> SpawnRoutine(T? entityTemplate, int level, float delay)
     {
         yield return Wait.UnscaledMilliseconds((int)(delay * 1000));

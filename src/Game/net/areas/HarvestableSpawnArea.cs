@@ -6,7 +6,18 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 {
     private static readonly Collider[] around = new Collider[64];
 
+    /// <summary>What older maps have in place of the template.</summary>
+    public HarvestableEntity? harvestableEntity;
+
     protected override int GroundLayerMask => CurrentGameInstance.GetHarvestableSpawnGroundDetectionLayerMask();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MigrateAsset();
+    }
+
+    public void MigrateAsset() => Migrate(ref harvestableEntity);
 
     public override void RegisterTemplates()
     {

@@ -6,10 +6,21 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 {
     private static readonly Route way = new();
 
+    /// <summary>What older maps have in place of the template.</summary>
+    public BaseMonsterCharacterEntity? monsterCharacterEntity;
+
     /// <summary>Whose side the monsters are on.</summary>
     public Faction? faction;
 
     protected override int GroundLayerMask => CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MigrateAsset();
+    }
+
+    public void MigrateAsset() => Migrate(ref monsterCharacterEntity);
 
     public override void RegisterTemplates()
     {

@@ -50,9 +50,13 @@ public abstract partial class BaseGameEntity
 
     public float GetSmoothTurnSpeed() => ActiveMovement?.GetSmoothTurnSpeed() ?? 0;
 
-    /// <summary>Waits, if nothing can move it yet. Only the server's call moves it.</summary>
+    /// <summary>
+    /// Waits, if nothing can move it yet. Only the server's call moves it. A driver takes the vehicle along, a passenger gets off.
+    /// </summary>
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
+        if (IsServer && PassengingVehicleEntity is not null && PassengingVehicleSeatIndex > 0)
+            ExitVehicle();
         if (ActiveMovement is not { } movement)
         {
             (teleportingPosition, teleportingRotation) = (position, rotation);

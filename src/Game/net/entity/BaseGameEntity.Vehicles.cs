@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Space;
 
 namespace Torvane;
 
@@ -45,8 +46,10 @@ public abstract partial class BaseGameEntity
     /// <summary>On every peer, when the vehicle's list of passengers names this entity.</summary>
     public virtual void SetPassengingVehicle(byte seatIndex, IVehicleEntity? vehicleEntity)
     {
+        BumpInto(PassengingVehicleEntity, true);
         PassengingVehicleSeatIndex = seatIndex;
         PassengingVehicleEntity = vehicleEntity;
+        BumpInto(vehicleEntity, false);
     }
 
     public virtual void ClearPassengingVehicle() => SetPassengingVehicle(0, null);
@@ -119,4 +122,11 @@ public abstract partial class BaseGameEntity
     protected virtual void ServerExitVehicle() => ExitVehicle();
 
     protected virtual void AllOnExitVehicle() => ClearPassengingVehicle();
+
+    // Whoever sits within its bounds would push it along.
+    private void BumpInto(IVehicleEntity? vehicle, bool bumps)
+    {
+        if (vehicle.Exists() && Get<Mover>() is { } body && vehicle.Entity.Get<Mover>() is { } vehicleBody)
+            Physics.IgnorePair(body, vehicleBody, !bumps);
+    }
 }

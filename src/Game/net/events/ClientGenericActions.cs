@@ -8,6 +8,7 @@ public static partial class ClientGenericActions
 {
     public static event Action? onClientConnected;
     public static event Action<DisconnectReason, SocketError, UITextKeys>? onClientDisconnected;
+    public static event Action? onClientConnectionRefused;
     public static event Action? onClientStopped;
     public static event Action? onClientWarp;
     public static event Action<ChatMessage>? onClientReceiveChatMessage;
@@ -18,11 +19,19 @@ public static partial class ClientGenericActions
     public static event Action<RewardGivenType, int, int>? onNotifyRewardItem;
     public static event Action<RewardGivenType, int, int>? onNotifyRewardCurrency;
     public static event Action<int>? onNotifyBattlePointsChanged;
+    public static event Action<UITextKeys>? onRequestFailed;
+    public static event Action<DamageableEntity, CombatAmountType, int>? onCombatText;
+    public static event Action<BasePlayerCharacterEntity>? onActivatePlayer;
+    public static event Action<bool>? onWaterSourceInReach;
+    public static event Action<BuildingEntity, Action<string>>? onEnterBuildingPassword;
+    public static event Action<BuildingEntity>? onManageBuilding;
 
     public static void ClientConnected() => onClientConnected?.Invoke();
 
     public static void ClientDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message) =>
         onClientDisconnected?.Invoke(reason, socketError, message);
+
+    public static void ClientConnectionRefused() => onClientConnectionRefused?.Invoke();
 
     public static void ClientStopped() => onClientStopped?.Invoke();
 
@@ -50,4 +59,22 @@ public static partial class ClientGenericActions
         onNotifyRewardCurrency?.Invoke(givenType, dataId, amount);
 
     public static void NotifyBattlePointsChanged(int amount) => onNotifyBattlePointsChanged?.Invoke(amount);
+
+    public static void RequestFailed(UITextKeys message) => onRequestFailed?.Invoke(message);
+
+    /// <summary>Something that this client sees was hit, missed or healed.</summary>
+    public static void CombatText(DamageableEntity entity, CombatAmountType type, int amount) => onCombatText?.Invoke(entity, type, amount);
+
+    /// <summary>The player has turned to another one.</summary>
+    public static void ActivatePlayer(BasePlayerCharacterEntity player) => onActivatePlayer?.Invoke(player);
+
+    /// <summary>The player can fill a bottle here, or no longer.</summary>
+    public static void WaterSourceInReach(bool isInReach) => onWaterSourceInReach?.Invoke(isInReach);
+
+    /// <summary>The player wants to open something that is locked; what he enters goes to the callback.</summary>
+    public static void EnterBuildingPassword(BuildingEntity building, Action<string> onEntered) =>
+        onEnterBuildingPassword?.Invoke(building, onEntered);
+
+    /// <summary>The player wants to know what can be done with a building: mend it, lock it, take it down.</summary>
+    public static void ManageBuilding(BuildingEntity building) => onManageBuilding?.Invoke(building);
 }

@@ -5,10 +5,19 @@ namespace Torvane;
 internal static class ResponseEvents
 {
     /// <summary>Shows the answer's message, if it has one, and passes the answer on, however it went.</summary>
-    public static void Raise<T>(this ResponseCallback<T>? listeners, ResponseContext context, ResponseCode code, T response)
+    public static void RaiseQuietly<T>(this ResponseCallback<T>? listeners, ResponseContext context, ResponseCode code, T response)
         where T : ResponseMessage
     {
         ClientGenericActions.ClientReceiveGameMessage(response.message);
         listeners?.Invoke(context, code, response);
+    }
+
+    /// <summary>Besides, the player is told if no answer came.</summary>
+    public static void Raise<T>(this ResponseCallback<T>? listeners, ResponseContext context, ResponseCode code, T response)
+        where T : ResponseMessage
+    {
+        listeners.RaiseQuietly(context, code, response);
+        if (code is ResponseCode.Timeout or ResponseCode.Unimplemented)
+            GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(code, response.message);
     }
 }

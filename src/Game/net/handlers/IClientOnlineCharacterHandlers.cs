@@ -15,6 +15,4 @@ public partial interface IClientOnlineCharacterHandlers
     void HandleNotifyOnlineCharacter(MessageContext context);
 
     void ClearOnlineCharacters();
-
-    bool RequestGetOnlineCharacterData(RequestGetOnlineCharacterDataMessage data, ResponseCallback<ResponseGetOnlineCharacterDataMessage>? callback);
 }

@@ -7,11 +7,17 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     /// <summary>Reports that come later than this after their attack are dropped.</summary>
     private const int MillisecondsToKeep = 10_000;
 
+    private const int MostEarlyReports = 8;
+    private const double LongestEarly = 1;
+
     /// <summary>So far from a hit box a hit may still be.</summary>
     public float hitValidationBuffer = 2;
 
     private readonly Dictionary<(uint AttackerId, int Seed), HitValidateData> validatingHits = [];
     private readonly Dictionary<int, List<HitData>> registeringHits = [];
+
+    // The owner's cast can end before the server's, when the message that began it came late.
+    private readonly List<(double Time, uint AttackerId, HitRegisterMessage Message)> earlyReports = [];
 
     private static BaseGameNetworkManager Manager => BaseGameNetworkManager.Singleton!;
 
@@ -43,6 +49,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         data.Weapon = weapon;
         data.Skill = skill;
         data.SkillLevel = skillLevel;
+        RegisterEarly(attacker, randomSeed);
     }
 
     public bool IncreasePreparedDamageAmounts(
@@ -86,8 +93,13 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
 
     public void Register(BaseGameEntity? attacker, HitRegisterMessage message)
     {
-        if (!Manager.IsServer || !attacker.Exists() || !validatingHits.TryGetValue((attacker.ObjectId, message.RandomSeed), out var data))
+        if (!Manager.IsServer || !attacker.Exists())
             return;
+        if (!validatingHits.TryGetValue((attacker.ObjectId, message.RandomSeed), out var data))
+        {
+            KeepEarly(attacker.ObjectId, message);
+            return;
+        }
         foreach (var hit in message.Hits)
         {
             if (data.Origins.Contains((hit.TriggerIndex, hit.SpreadIndex)))
@@ -101,6 +113,27 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     {
         validatingHits.Clear();
         registeringHits.Clear();
+        earlyReports.Clear();
+    }
+
+    private void KeepEarly(uint attackerId, HitRegisterMessage message)
+    {
+        earlyReports.RemoveAll(static report => Time.UnscaledNow - report.Time >= LongestEarly);
+        if (earlyReports.Count(report => report.AttackerId == attackerId) < MostEarlyReports)
+            earlyReports.Add((Time.UnscaledNow, attackerId, message));
+    }
+
+    private void RegisterEarly(BaseGameEntity attacker, int randomSeed)
+    {
+        for (var i = 0; i < earlyReports.Count; i++)
+        {
+            var (time, attackerId, message) = earlyReports[i];
+            if (attackerId != attacker.ObjectId || message.RandomSeed != randomSeed)
+                continue;
+            earlyReports.RemoveAt(i--);
+            if (Time.UnscaledNow - time < LongestEarly)
+                Register(attacker, message);
+        }
     }
 
     private void TakeHit(BaseGameEntity attacker, HitValidateData data, int randomSeed, HitData hit)

@@ -9,16 +9,4 @@ public partial struct HitRegisterMessage : INetRecord
     public int RandomSeed;
 
     public List<HitData> Hits;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(RandomSeed);
-        writer.WriteList(Hits);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        RandomSeed = reader.ReadPackedInt();
-        Hits = reader.ReadList<HitData>();
-    }
 }

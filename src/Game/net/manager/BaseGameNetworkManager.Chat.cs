@@ -37,9 +37,11 @@ public abstract partial class BaseGameNetworkManager
         {
             ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out sender);
         }
-        message = GameNetworkingReponseUtils.FillChannelId(message);
         if (sender is not null)
+        {
+            message = GameNetworkingReponseUtils.FillChannelId(message, sender);
             FillSender(ref message, sender);
+        }
         if (!message.sendByServer && sender is not null && sender.IsMuting())
         {
             if (ServerUserHandlers!.TryGetConnectionId(sender.Id, out var senderConnectionId))

@@ -80,14 +80,13 @@ public abstract partial class BaseGameNetworkManager
     public override void OnClientDisconnected(DisconnectReason reason, SocketError socketError, byte[] data)
     {
         var message = data.Length > 0 ? (UITextKeys)new NetReader(data).ReadPackedUShort() : UITextKeys.NONE;
-        UISceneGlobal.Singleton?.ShowDisconnectDialog(reason, socketError, message);
         ClientGenericActions.ClientDisconnected(reason, socketError, message);
     }
 
     public override void OnClientConnectionRefused()
     {
         base.OnClientConnectionRefused();
-        UISceneGlobal.Singleton?.ShowDisconnectDialog(DisconnectReason.ConnectionRejected, SocketError.Success, UITextKeys.NONE);
+        ClientGenericActions.ClientConnectionRefused();
     }
 
     protected override void HandleClientReadyResponse(ResponseContext context, ResponseCode responseCode, EmptyMessage response)

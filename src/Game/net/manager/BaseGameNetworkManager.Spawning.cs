@@ -5,6 +5,8 @@ namespace Torvane;
 // The server puts everything into the map before it lets players in.
 public abstract partial class BaseGameNetworkManager
 {
+    private const float StepHeight = 3;
+
     private readonly Dictionary<string, bool> readyToInstantiateObjectsStates = [];
     private bool isReadyToInstantiateObjects;
     private bool isReadyToInstantiatePlayers;
@@ -18,7 +20,7 @@ public abstract partial class BaseGameNetworkManager
     public virtual bool AllowStorage => true;
 
     /// <summary>Ends when another scene begins to load.</summary>
-    protected CancellationToken SceneToken => spawning.Token;
+    public CancellationToken SceneToken => spawning.Token;
 
     /// <summary>Once true it stays so until the next scene.</summary>
     public bool IsReadyToInstantiateObjects()
@@ -112,11 +114,14 @@ public abstract partial class BaseGameNetworkManager
     {
         if (!AllowStorage && npc.entityPrefab?.GameObject.Name == "npc_9")
             return;
-        if (!npc.entityPrefab.Exists() || Take(npc.entityPrefab, npc.position, npc.rotation) is not { } entity)
+        // Nobody floats because a hill has changed.
+        var place = PhysicUtils.FindGroundedPosition(npc.position, 8, StepHeight, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+        if (!npc.entityPrefab.Exists() || Take(npc.entityPrefab, place, npc.rotation) is not { } entity)
             return;
+        // What isn't stated here is as the template says.
         entity.Title = npc.title ?? "";
-        entity.startDialog = npc.startDialog;
-        entity.graph = npc.graph;
+        entity.startDialog = npc.startDialog ?? entity.startDialog;
+        entity.graph = npc.graph ?? entity.graph;
         Assets.NetworkSpawn(entity.Identity);
     }
 

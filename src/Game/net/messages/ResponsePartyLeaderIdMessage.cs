@@ -8,20 +8,4 @@ public partial class ResponsePartyLeaderIdMessage : ResponseMessage
     public int leaderId;
     public uint leaderObjectId;
     public uint leaderTargetObjectId;
-
-    public override void Serialize(NetWriter writer)
-    {
-        base.Serialize(writer);
-        writer.WritePackedInt(leaderId);
-        writer.WritePackedUInt(leaderObjectId);
-        writer.WritePackedUInt(leaderTargetObjectId);
-    }
-
-    public override void Deserialize(NetReader reader)
-    {
-        base.Deserialize(reader);
-        leaderId = reader.ReadPackedInt();
-        leaderObjectId = reader.ReadPackedUInt();
-        leaderTargetObjectId = reader.ReadPackedUInt();
-    }
 }

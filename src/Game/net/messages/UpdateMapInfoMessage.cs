@@ -7,16 +7,4 @@ public partial struct UpdateMapInfoMessage : INetRecord
 {
     public string mapName;
     public string className;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WriteString(mapName);
-        writer.WriteString(className);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        mapName = reader.ReadString();
-        className = reader.ReadString();
-    }
 }

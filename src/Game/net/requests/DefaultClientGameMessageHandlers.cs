@@ -63,7 +63,7 @@ public partial class DefaultClientGameMessageHandlers : Component, IClientGameMe
 
     public void HandleNotifyStorageItems(MessageContext context)
     {
-        var items = context.Reader.ReadList<CharacterItem>();
+        var items = context.Reader.ReadPackedList<CharacterItem>();
         if (!context.Reader.IsBroken)
             ClientStorageActions.NotifyStorageItemsUpdated(items);
     }

@@ -50,8 +50,4 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
         OnlineRequestTimes.Clear();
         OnlineCharacterIds.Clear();
     }
-
-    public bool RequestGetOnlineCharacterData(
-        RequestGetOnlineCharacterDataMessage data, ResponseCallback<ResponseGetOnlineCharacterDataMessage>? callback) =>
-        Manager.Client.SendRequest(GameNetworkingConsts.GetOnlineCharacterData, data, callback);
 }

@@ -10,13 +10,13 @@ public static partial class GameNetworkingReponseUtils
         switch (responseCode)
         {
             case ResponseCode.Timeout:
-                ShowError(UITextKeys.UI_ERROR_REQUEST_TIMEOUT);
+                ClientGenericActions.RequestFailed(UITextKeys.UI_ERROR_REQUEST_TIMEOUT);
                 return true;
             case ResponseCode.Error:
-                ShowError(message);
+                ClientGenericActions.RequestFailed(message);
                 return true;
             case ResponseCode.Unimplemented:
-                ShowError(UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE);
+                ClientGenericActions.RequestFailed(UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE);
                 return true;
             default:
                 return false;
@@ -26,14 +26,16 @@ public static partial class GameNetworkingReponseUtils
     /// <summary>The group that hears what somebody says to his party or guild.</summary>
     public static ChatMessage FillChannelId(ChatMessage message)
     {
-        if (message.channel is not (ChatChannel.Party or ChatChannel.Guild) || string.IsNullOrEmpty(message.senderName))
+        if (string.IsNullOrEmpty(message.senderName) || GameInstance.ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out var sender) != true)
             return message;
-        if (GameInstance.ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out var sender) == true)
+        return FillChannelId(message, sender!);
+    }
+
+    /// <summary>For a sender who is known; others may have the same name.</summary>
+    public static ChatMessage FillChannelId(ChatMessage message, IPlayerCharacterData sender)
+    {
+        if (message.channel is ChatChannel.Party or ChatChannel.Guild)
             message.channelId = message.channel == ChatChannel.Party ? sender.PartyId : sender.GuildId;
         return message;
     }
-
-    private static void ShowError(UITextKeys message) =>
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
 }

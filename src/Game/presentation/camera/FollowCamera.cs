@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Engine.Pictures;
 using Engine.Space;
 
@@ -15,7 +16,7 @@ public partial class FollowCamera : Component
 
     public float FOV = 60;
     public float FOVAiming = 50;
-    public Camera targetCamera = null!;
+    [AllowNull] public Camera targetCamera;
 
     public Transform? target;
 

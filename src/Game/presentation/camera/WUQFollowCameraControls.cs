@@ -19,7 +19,8 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;
-        if (!controller.Exists())
+        // Another one, once the character sits on a horse.
+        if (!controller.Exists() || controller.Transform != target.Parent)
             controller = target.Parent?.GameObject.Get<Mover>();
         if (!controller.Exists() || !IsAutoRotating() || !IsMoving(controller.Velocity))
             return;

@@ -2,7 +2,7 @@ using Engine.Pictures;
 
 namespace Torvane;
 
-/// <summary>Turns the time of day into light: the sun's way and colour, and how bright sky and ground are.</summary>
+/// <summary>Turns the time of day into light: the way and colour of sun and moon, and how bright sky and ground are.</summary>
 public partial class SampleDayNightTimeApplyer : Component
 {
     [Authored] public ColourStop[] ambientColor = [];
@@ -44,7 +44,9 @@ public partial class SampleDayNightTimeApplyer : Component
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
-        directionalLight.Transform.LocalRotation = Angles.FromEuler(timeOfDayPercent * 360 - 90, 170, 0);
+        // The moon stands still; the two change places while neither shines.
+        var isDay = timeOfDayPercent is > 0.24f and < 0.76f;
+        directionalLight.Transform.LocalRotation = isDay ? Angles.FromEuler(timeOfDayPercent * 360 - 90, 170, 0) : Angles.FromEuler(48, 215, 0);
     }
 
     private static Colour Dim(Colour colour, Colour ambient, Colour noon) =>

@@ -31,6 +31,8 @@ public static partial class InputManager
 
     public static float GetAxis(string name, bool raw)
     {
+        if (string.IsNullOrEmpty(name))
+            return 0;
         if (TryGetInputAction(name, out var action))
         {
             var value = Reduce(action.Value, raw);

@@ -23,7 +23,7 @@ public static partial class InputManager
     public static readonly Dictionary<int, object> touchedPointerIds = [];
 
     /// <summary>Settable, so that the controls of a phone can be tried on a desk.</summary>
-    public static bool IsPhone { get; set; } = OperatingSystem.IsAndroid() || OperatingSystem.IsIOS();
+    public static bool IsPhone { get; set; } = Touches.AreAlone;
 
     public static bool IsDraggingMobileInput => Time.Frame - mobileInputLastDragFrame < 2;
 

@@ -43,4 +43,6 @@ public abstract partial class BaseCharacterModel
     public abstract bool GetLeftHandReloadAnimation(int dataId, out float animSpeedRate, out float[] triggerDurations, out float totalDuration);
 
     public abstract SkillActivateAnimationType GetSkillActivateAnimationType(int dataId);
+
+    public SkillActivateAnimationType UseSkillActivateAnimationType(BaseSkill skill) => GetSkillActivateAnimationType(skill.DataId);
 }

@@ -76,7 +76,7 @@ public abstract partial class BaseCharacterModel
             for (var i = 0; i < (sets?.Count ?? 0); i++)
             {
                 var weapons = sets![i];
-                var isInHands = !IsWeaponsSheathed && i == EquipWeaponSet;
+                var isInHands = !IsWeaponsSheathed && !IsSwimming && i == EquipWeaponSet;
                 byte? sheathSet = isInHands ? null : (byte)i;
                 var suffix = isInHands ? "" : "_" + i.ToString(CultureInfo.InvariantCulture);
                 if (weapons.rightHand.GetWeaponItem() is { } right)

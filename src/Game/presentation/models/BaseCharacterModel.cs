@@ -37,6 +37,9 @@ public abstract partial class BaseCharacterModel
 
     public MovementState MovementState { get; protected set; }
 
+    /// <summary>Both hands are needed, so weapons are where they are when sheathed.</summary>
+    private bool IsSwimming => MovementState.Has(MovementState.IsUnderWater);
+
     public ExtraMovementState ExtraMovementState { get; protected set; }
 
     public Vector2 Direction2D { get; protected set; }
@@ -147,12 +150,15 @@ public abstract partial class BaseCharacterModel
 
     public virtual void SetMovementState(MovementState movementState, ExtraMovementState extraMovementState, Vector2 direction2D, bool isFreezeAnimation)
     {
+        var wasSwimming = IsSwimming;
         (IsFreezeAnimation, ExtraMovementState) = (isFreezeAnimation, extraMovementState);
         (MovementState, Direction2D) = (movementState, direction2D);
+        if (wasSwimming != IsSwimming)
+            UpdateEquipmentModels();
         PlayMoveAnimation();
     }
 
-    public virtual void PlayHitAnimation() { }
+    public virtual void PlayHitAnimation() => Flash(0.1f);
 
     public virtual float GetJumpAnimationDuration() => 0;
 

@@ -47,6 +47,13 @@ public abstract partial class BaseEquipmentEntity : Component, IPoolDescriptorCo
         onSetup.Invoke();
     }
 
+    /// <summary>For tools: what flashes at launch does so where missiles start.</summary>
+    public void SetMissileDamageTransformAsPoolingEffectsContainer()
+    {
+        foreach (ref var entry in poolingWeaponLaunchEffects.AsSpan())
+            entry.container = missileDamageTransform;
+    }
+
     protected override void OnEnabled()
     {
         foreach (var effect in weaponLaunchEffects)

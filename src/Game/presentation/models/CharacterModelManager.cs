@@ -11,6 +11,9 @@ public partial class CharacterModelManager : BaseGameEntityComponent<BaseGameEnt
     [Authored] private Vector3 fpsModelPositionOffsets;
     [Authored] private Vector3 fpsModelRotationOffsets;
 
+    /// <summary>Their former place, from where the main model takes them over.</summary>
+    [Authored] private VehicleCharacterModel[] vehicleModels = [];
+
     private readonly bool[] _hideStates = new bool[2];
     private int _dirtyVehicleDataId;
     private byte _dirtySeatIndex;
@@ -31,6 +34,7 @@ public partial class CharacterModelManager : BaseGameEntityComponent<BaseGameEnt
     public override void EntityAwake()
     {
         ValidateMainTpsModel();
+        MigrateVehicleModels();
         if (mainTpsModel is { Manager: null, MainModel: not null })
             mainTpsModel.Join(this);
     }
@@ -41,6 +45,15 @@ public partial class CharacterModelManager : BaseGameEntityComponent<BaseGameEnt
             return false;
         mainTpsModel = GameObject.GetInChildren<BaseCharacterModel>(includeInactive: true);
         return mainTpsModel is not null;
+    }
+
+    /// <summary>True if anything moved.</summary>
+    public bool MigrateVehicleModels()
+    {
+        if (mainTpsModel is null || vehicleModels.Length == 0)
+            return false;
+        (mainTpsModel.vehicleModels, vehicleModels) = (vehicleModels, []);
+        return true;
     }
 
     internal void InitTpsModel(BaseCharacterModel model)

@@ -1,5 +1,6 @@
 using Engine.Pictures;
 using Engine.Sounds;
+using UtilsComponents;
 
 namespace Torvane;
 
@@ -119,6 +120,20 @@ public partial class GameEntityModel : Component
             hidden.SetActive(!isHidding);
         foreach (var hidden in renderers ?? [])
             hidden.IsForcedOff = isHidding;
+    }
+
+    /// <summary>Everything that it wears and holds turns white for a moment.</summary>
+    protected void Flash(float seconds)
+    {
+        if (MainLoop.HasWindow)
+            Flash(Transform, seconds);
+    }
+
+    private static void Flash(Transform part, float seconds)
+    {
+        part.GameObject.Get<ModelView>()?.Flash(seconds);
+        for (var i = 0; i < part.ChildCount; i++)
+            Flash(part.Children[i], seconds);
     }
 
     public List<GameEffect>? InstantiateEffect(GameEffect[]? effects) =>

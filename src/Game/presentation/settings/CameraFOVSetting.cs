@@ -1,6 +1,7 @@
 using Engine.Pictures;
 using Engine.Storage;
 using Engine.Widgets;
+using GraphicSettings;
 
 namespace Torvane;
 
@@ -28,9 +29,11 @@ public partial class CameraFOVSetting : Component
         CameraFOV = cameraFov;
         if (targetCamera.Exists())
             targetCamera.FieldOfView = CameraFOV;
+        LiveCamera.Controls?.FOV = CameraFOV;
     }
 
-    protected override void OnCreated() => targetCamera ??= Camera.Main;
+    // The picture behind the start menu keeps its own.
+    protected override void OnCreated() => targetCamera ??= LiveCamera.Controls is null ? null : Camera.Main;
 
     protected override void OnStarted()
     {

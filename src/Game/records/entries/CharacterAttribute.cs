@@ -38,16 +38,4 @@ public partial class CharacterAttribute : INetRecord
         MakeAsCached();
         _cacheAttribute = GameInstance.Attributes.GetValueOrDefault(dataId);
     }
-
-    public void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(dataId);
-        writer.WritePackedInt(amount);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        dataId = reader.ReadPackedInt();
-        amount = reader.ReadPackedInt();
-    }
 }

@@ -38,16 +38,4 @@ public partial class CharacterCurrency : INetRecord
         MakeAsCached();
         _cacheCurrency = GameInstance.Currencies.GetValueOrDefault(dataId);
     }
-
-    public void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(dataId);
-        writer.WritePackedInt(amount);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        dataId = reader.ReadPackedInt();
-        amount = reader.ReadPackedInt();
-    }
 }

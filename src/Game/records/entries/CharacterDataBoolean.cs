@@ -11,16 +11,4 @@ public partial struct CharacterDataBoolean : INetRecord
     public static CharacterDataBoolean Create(int hashedKey, bool value) => new() { hashedKey = hashedKey, value = value };
 
     public readonly CharacterDataBoolean Clone() => this;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(hashedKey);
-        writer.WriteBool(value);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        hashedKey = reader.ReadPackedInt();
-        value = reader.ReadBool();
-    }
 }

@@ -11,16 +11,4 @@ public partial struct CharacterDataFloat32 : INetRecord
     public static CharacterDataFloat32 Create(int hashedKey, float value) => new() { hashedKey = hashedKey, value = value };
 
     public readonly CharacterDataFloat32 Clone() => this;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(hashedKey);
-        writer.WriteFloat(value);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        hashedKey = reader.ReadPackedInt();
-        value = reader.ReadFloat();
-    }
 }

@@ -11,16 +11,4 @@ public partial struct CharacterDataInt32 : INetRecord
     public static CharacterDataInt32 Create(int hashedKey, int value) => new() { hashedKey = hashedKey, value = value };
 
     public readonly CharacterDataInt32 Clone() => this;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(hashedKey);
-        writer.WritePackedInt(value);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        hashedKey = reader.ReadPackedInt();
-        value = reader.ReadPackedInt();
-    }
 }

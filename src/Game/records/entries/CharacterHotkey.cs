@@ -24,18 +24,4 @@ public partial class CharacterHotkey : INetRecord
     };
 
     public CharacterHotkey Clone() => new() { hotkeyId = hotkeyId, type = type, relateId = relateId };
-
-    public void Serialize(NetWriter writer)
-    {
-        writer.WriteString(hotkeyId);
-        writer.WriteByte((byte)type);
-        writer.WriteString(relateId);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        hotkeyId = reader.ReadString();
-        type = (HotkeyType)reader.ReadByte();
-        relateId = reader.ReadString();
-    }
 }

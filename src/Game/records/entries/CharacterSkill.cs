@@ -43,16 +43,4 @@ public partial class CharacterSkill : INetRecord
         MakeAsCached();
         _cacheSkill = GameInstance.Skills.GetValueOrDefault(dataId);
     }
-
-    public void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(dataId);
-        writer.WritePackedInt(level);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        dataId = reader.ReadPackedInt();
-        level = reader.ReadPackedInt();
-    }
 }

@@ -94,18 +94,4 @@ public partial class CharacterSkillUsage : INetRecord
                 break;
         }
     }
-
-    public void Serialize(NetWriter writer)
-    {
-        writer.WriteByte((byte)type);
-        writer.WritePackedInt(dataId);
-        writer.WriteFloat(coolDownRemainsDuration);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        type = (SkillUsageType)reader.ReadByte();
-        dataId = reader.ReadPackedInt();
-        coolDownRemainsDuration = reader.ReadFloat();
-    }
 }

@@ -40,7 +40,7 @@ public static class CharacterSaveForms
             {
                 key.hotkeyId = from.Get<string>("hotkeyId") ?? "";
                 key.type = (HotkeyType)from.Get<byte>("type");
-                key.relateId = from.GetOr("relateId", "") ?? "";
+                key.relateId = BaseItem.FindCurrent(from.GetOr("relateId", "") ?? "");
                 return key;
             })
         .Add<CharacterItem>("CharacterItem", WriteItem, ReadItem)
@@ -91,11 +91,19 @@ public static class CharacterSaveForms
             (_, from) => CharacterDataFloat32.Create(from.Get<int>("hashedKey"), from.Get<float>("value")));
 
     /// <summary>As items lie in storages, where they are worn in no place.</summary>
-    public static void WriteStoredItem(CharacterItem item, SaveWriter to) => to
+    public static void WriteStoredItem(CharacterItem item, SaveWriter to)
+    {
+        WriteKind(item, to);
+        WriteState(item, to);
+    }
+
+    private static void WriteKind(CharacterItem item, SaveWriter to) => to
         .Add("id", item.id)
         .Add("dataId", item.dataId)
         .Add("level", item.level)
-        .Add("amount", item.amount)
+        .Add("amount", item.amount);
+
+    private static void WriteState(CharacterItem item, SaveWriter to) => to
         .Add("durability", item.durability)
         .Add("exp", item.exp)
         .Add("lockRemainsDuration", item.lockRemainsDuration)
@@ -107,7 +115,7 @@ public static class CharacterSaveForms
 
     public static CharacterItem ReadStoredItem(CharacterItem item, SaveReader from)
     {
-        item.dataId = from.Get<int>("dataId");
+        item.dataId = BaseItem.FindCurrent(from.Get<int>("dataId"));
         item.level = from.Get<int>("level");
         item.amount = from.Get<int>("amount");
         item.durability = from.Get<float>("durability");
@@ -126,8 +134,9 @@ public static class CharacterSaveForms
 
     private static void WriteItem(CharacterItem item, SaveWriter to)
     {
+        WriteKind(item, to);
         to.Add("equipSlotIndex", item.equipSlotIndex);
-        WriteStoredItem(item, to);
+        WriteState(item, to);
     }
 
     private static CharacterItem ReadItem(CharacterItem item, SaveReader from)

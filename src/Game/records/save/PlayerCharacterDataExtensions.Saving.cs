@@ -30,19 +30,25 @@ public static partial class PlayerCharacterDataExtensions
     /// </summary>
     public static T LoadPersistentCharacterData<T>(this T characterData, string path) where T : class, IPlayerCharacterData
     {
-        if (SaveFile.TryRead<PlayerCharacterData>(path, CharacterSaveForms.All, out var saved))
-            saved.CloneTo(characterData);
+        if (!SaveFile.TryRead<PlayerCharacterData>(path, CharacterSaveForms.All, out var saved))
+            return characterData;
+        FollowMovedMaps(saved);
+        saved.CloneTo(characterData);
         return characterData;
     }
 
     public static T LoadPersistentCharacterDataById<T>(this T characterData, string id) where T : class, IPlayerCharacterData =>
         characterData.LoadPersistentCharacterData(GetPath(id));
 
+    /// <summary>Files that the last <see cref="LoadAllPersistentCharacterData"/> had to leave out.</summary>
+    public static List<string> UnreadableCharacterFiles { get; } = [];
+
     /// <summary>Those that can be read; the others are reported and stay on disk.</summary>
     public static List<PlayerCharacterData> LoadAllPersistentCharacterData()
     {
         Log.Info($"Characters loading from: {AppFolders.Data}");
         var characters = new List<PlayerCharacterData>();
+        UnreadableCharacterFiles.Clear();
         foreach (var path in SaveFile.List())
         {
             var name = Path.GetFileName(path);
@@ -55,6 +61,7 @@ public static partial class PlayerCharacterDataExtensions
             catch (SaveException error)
             {
                 Log.Error(error, "a character is left out");
+                UnreadableCharacterFiles.Add(path);
             }
         }
         Log.Info($"Characters loaded from: {AppFolders.Data}");

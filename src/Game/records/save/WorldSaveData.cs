@@ -27,6 +27,17 @@ public partial class WorldSaveData
         buildings.Clear();
         if (SaveFile.TryRead<WorldSaveData>(GetPath(id, map), forms, out var saved))
             buildings = saved.buildings;
+        else if (GameInstance.MapInfos.GetValueOrDefault(map)?.former is { } former)
+            LoadFormer(id, former);
+    }
+
+    private void LoadFormer(string id, FormerMap former)
+    {
+        if (!SaveFile.TryRead<WorldSaveData>(GetPath(id, former.id), forms, out var saved))
+            return;
+        buildings = saved.buildings;
+        foreach (var building in buildings)
+            (building.Position, building.Rotation) = (former.Move(building.Position), former.Turn(building.Rotation));
     }
 
     private static string GetPath(string id, string map) => AppFolders.DataFile($"{id}_world_{map}.sav");

@@ -7,16 +7,4 @@ public partial struct FormattedGameMessage : INetRecord
 {
     public UIFormatKeys format;
     public string[] args;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedUShort((ushort)format);
-        writer.WriteList(args);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        format = (UIFormatKeys)reader.ReadPackedUShort();
-        args = reader.ReadArray<string>();
-    }
 }

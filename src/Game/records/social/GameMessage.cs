@@ -6,8 +6,4 @@ namespace Torvane;
 public partial struct GameMessage : INetRecord
 {
     public UITextKeys message;
-
-    public readonly void Serialize(NetWriter writer) => writer.WritePackedUShort((ushort)message);
-
-    public void Deserialize(NetReader reader) => message = (UITextKeys)reader.ReadPackedUShort();
 }

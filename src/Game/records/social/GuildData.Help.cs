@@ -16,9 +16,55 @@ public partial class GuildData
     public GuildRequestHelpData[] GetRequestHelpData(string characterId, bool onlyNotCompleted) =>
         [.. RequestHelpDict.Values.Where(request => request.CharacterId == characterId && !(onlyNotCompleted && request.IsCompleted))];
 
+    /// <summary>Keeps a member's call for an item, unless he has asked for all that he may have today, or it isn't on offer.</summary>
+    public GuildRequestHelpData? RequestItem(string characterId, int itemDataId, DateTime now)
+    {
+        var ofToday = RequestHelpDict.Values.Count(request => request.CharacterId == characterId && request.RequestTime.Date == now.Date);
+        if (ofToday >= GetMaxRequestItem() || GetRequestableItem(itemDataId).item is null)
+            return null;
+        // What was collected before today has nothing left to count for.
+        foreach (var old in RequestHelpDict.Values.Where(request => request.IsCompleted && request.RequestTime.Date < now.Date).ToArray())
+            RequestHelpDict.Remove(old.RequestId);
+        var made = new GuildRequestHelpData { RequestId = RequestHelpDict.Keys.DefaultIfEmpty().Max() + 1, CharacterId = characterId, RequestTime = now };
+        made.InitPayload(new GuildRequestItemPayload { ItemDataId = itemDataId });
+        return RequestHelpDict[made.RequestId] = made;
+    }
+
+    /// <summary>Helps with everything that this member can help with.</summary>
+    public List<GuildRequestHelpData> Help(string characterId)
+    {
+        var helped = RequestHelpDict.Values.Where(request => CanHelp(request, characterId)).ToList();
+        foreach (var request in helped)
+        {
+            request.PlayerHelpList.Add(characterId);
+            request.IsFulfilled = request.PlayerHelpList.Count >= SystemSetting.RequestItemHelpCountToSuccess;
+        }
+        return helped;
+    }
+
+    /// <summary>A request is collected once, by who made it.</summary>
+    public ItemAmount CollectItem(string characterId, int requestId)
+    {
+        if (!RequestHelpDict.TryGetValue(requestId, out var request) || request is not { IsFulfilled: true, IsCompleted: false } || request.CharacterId != characterId)
+            return default;
+        var item = GetRequestableItem(request.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0);
+        request.IsCompleted = item.item is not null;
+        return item;
+    }
+
+    /// <summary>How often somebody has helped on a day, and how many of his own requests of that day he has collected.</summary>
+    public (int Helped, int Collected) CountHelp(string characterId, DateTime day) => (
+        RequestHelpDict.Values.Count(request => request.RequestTime.Date == day.Date && request.PlayerHelpList.Contains(characterId)),
+        RequestHelpDict.Values.Count(request => request.RequestTime.Date == day.Date && request.IsCompleted && request.CharacterId == characterId));
+
     /// <summary>Whether there is somebody whom this member can still help.</summary>
-    public bool HasRequestHelp(string characterId) => RequestHelpDict.Values.Any(request =>
+    public bool HasRequestHelp(string characterId) => RequestHelpDict.Values.Any(request => CanHelp(request, characterId));
+
+    private bool CanHelp(GuildRequestHelpData request, string characterId) =>
         request.CharacterId != characterId
         && request.PlayerHelpList.Count < GetMaxPlayerItemHelp()
-        && !request.PlayerHelpList.Contains(characterId));
+        && !request.PlayerHelpList.Contains(characterId);
+
+    private ItemAmount GetRequestableItem(int itemDataId) =>
+        Array.Find(SystemSetting.GetRequestableItem(Tier), entry => entry.item?.DataId == itemDataId);
 }

@@ -12,22 +12,4 @@ public partial struct GuildRoleData : INetRecord
 
     /// <summary>Of their experience that the guild gains on top.</summary>
     public byte shareExpPercentage;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WriteString(roleName);
-        writer.WriteBool(canInvite);
-        writer.WriteBool(canKick);
-        writer.WriteBool(canUseStorage);
-        writer.WriteByte(shareExpPercentage);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        roleName = reader.ReadString();
-        canInvite = reader.ReadBool();
-        canKick = reader.ReadBool();
-        canUseStorage = reader.ReadBool();
-        shareExpPercentage = reader.ReadByte();
-    }
 }

@@ -40,18 +40,4 @@ public partial class PartyData : SocialGroupData
         Log.Error($"leader <{leaderId}> id not exit in dictionary 'members'");
         sortedMembers = new SocialCharacterData[members.Count];
     }
-
-    public override void Serialize(NetWriter writer)
-    {
-        base.Serialize(writer);
-        writer.WriteBool(shareExp);
-        writer.WriteBool(shareItem);
-    }
-
-    public override void Deserialize(NetReader reader)
-    {
-        base.Deserialize(reader);
-        shareExp = reader.ReadBool();
-        shareItem = reader.ReadBool();
-    }
 }

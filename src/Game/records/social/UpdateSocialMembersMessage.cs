@@ -7,16 +7,4 @@ public partial struct UpdateSocialMembersMessage : INetRecord
 {
     public int id;
     public List<SocialCharacterData> members;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(id);
-        writer.WriteList(members);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        id = reader.ReadPackedInt();
-        members = reader.ReadList<SocialCharacterData>();
-    }
 }

@@ -8,18 +8,6 @@ public partial struct DamageHitObjectInfo : INetRecord, IEquatable<DamageHitObje
     public uint ObjectId;
     public int HitBoxIndex;
 
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedUInt(ObjectId);
-        writer.WritePackedInt(HitBoxIndex);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        ObjectId = reader.ReadPackedUInt();
-        HitBoxIndex = reader.ReadPackedInt();
-    }
-
     public readonly bool Equals(DamageHitObjectInfo other) => ObjectId == other.ObjectId;
 
     public override readonly bool Equals(object? obj) => obj is DamageHitObjectInfo other && Equals(other);

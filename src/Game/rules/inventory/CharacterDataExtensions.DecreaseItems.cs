@@ -3,8 +3,8 @@ namespace Torvane;
 public static partial class CharacterDataExtensions
 {
     /// <summary>
-    /// Takes from one slot. With <paramref name="adjustMaxAmount"/> an entry that holds less is taken whole; without,
-    /// it is left alone.
+    /// Uses up what one slot holds; a bottle stays when its water is gone. With <paramref name="adjustMaxAmount"/> an entry
+    /// that holds less is taken whole; without, it is left alone.
     /// </summary>
     public static bool DecreaseItemsByIndex(
         this IList<CharacterItem> itemList,
@@ -15,6 +15,32 @@ public static partial class CharacterDataExtensions
         IPlayerCharacterData? playerContext = null
     )
     {
+        var item = index >= 0 && index < itemList.Count ? itemList[index].GetItem() : null;
+        if (!itemList.TakeOutItemsByIndex(index, amount, isLimitInventorySlot, adjustMaxAmount, out var isEmptied, playerContext))
+            return false;
+        if (isEmptied && item is LiquidWithContainerItem { ContainerItem: { } container })
+        {
+            var emptied = CharacterItem.Create(container);
+            if (isLimitInventorySlot)
+                itemList[index] = emptied;
+            else
+                itemList.Insert(index, emptied);
+        }
+        return true;
+    }
+
+    /// <summary>Takes from one slot what goes on elsewhere, so a bottle goes with its water.</summary>
+    public static bool TakeOutItemsByIndex(
+        this IList<CharacterItem> itemList,
+        int index,
+        int amount,
+        bool isLimitInventorySlot,
+        bool adjustMaxAmount,
+        out bool isEmptied,
+        IPlayerCharacterData? playerContext = null
+    )
+    {
+        isEmptied = false;
         if (amount < 0 || index < 0 || index >= itemList.Count || itemList[index].IsEmptySlot())
             return false;
         var entry = itemList[index];
@@ -24,26 +50,19 @@ public static partial class CharacterDataExtensions
                 return false;
             amount = entry.amount;
         }
-        var item = entry.GetItem();
-        if (entry.amount > amount)
+        isEmptied = entry.amount == amount;
+        if (!isEmptied)
         {
             entry.amount -= amount;
             itemList[index] = entry;
         }
+        else if (isLimitInventorySlot)
+        {
+            itemList[index] = CharacterItem.Empty;
+        }
         else
         {
-            if (isLimitInventorySlot)
-                itemList[index] = CharacterItem.Empty;
-            else
-                itemList.RemoveAt(index);
-            if (item is LiquidWithContainerItem { ContainerItem: { } container })
-            {
-                var emptied = CharacterItem.Create(container);
-                if (isLimitInventorySlot)
-                    itemList[index] = emptied;
-                else
-                    itemList.Insert(index, emptied);
-            }
+            itemList.RemoveAt(index);
         }
         InventoryLog.Decreased(playerContext, entry, amount, index);
         return true;
@@ -55,6 +74,16 @@ public static partial class CharacterDataExtensions
             amount,
             GameInstance.Singleton.IsLimitInventorySlot,
             adjustMaxAmount,
+            data as IPlayerCharacterData
+        );
+
+    public static bool TakeOutItemsByIndex(this ICharacterData data, int index, int amount, bool adjustMaxAmount) =>
+        data.NonEquipItems.TakeOutItemsByIndex(
+            index,
+            amount,
+            GameInstance.Singleton.IsLimitInventorySlot,
+            adjustMaxAmount,
+            out _,
             data as IPlayerCharacterData
         );
 

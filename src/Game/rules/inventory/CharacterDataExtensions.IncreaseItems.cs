@@ -134,6 +134,16 @@ public static partial class CharacterDataExtensions
         }
     }
 
+    /// <summary>For what came into an inventory in another way.</summary>
+    /// <param name="stackTrace">The operations that led to it.</param>
+    public static void LogIncreaseItems(this IPlayerCharacterData? player, CharacterItem increasingItem, string stackTrace)
+    {
+        if (player is null)
+            return;
+        using var logged = InventoryLog.Within(stackTrace);
+        InventoryLog.Increased(player, increasingItem, null);
+    }
+
     public static void AddOrSetNonEquipItems(
         this ICharacterData data,
         CharacterItem characterItem,

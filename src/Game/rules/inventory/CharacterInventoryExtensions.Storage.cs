@@ -33,7 +33,7 @@ public static partial class CharacterInventoryExtensions
         {
             return Refuse(out gameMessage, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
         }
-        storageItems.DecreaseItemsByIndex(storageItemIndex, storageItemAmount, storageIsLimitSlot, true);
+        storageItems.TakeOutItemsByIndex(storageItemIndex, storageItemAmount, storageIsLimitSlot, true, out var _);
         storageItems.FillEmptySlots(storageIsLimitSlot, storageSlotLimit);
         character.FillEmptySlots();
         return true;
@@ -88,7 +88,7 @@ public static partial class CharacterInventoryExtensions
             if (overflows || !storageItems.IncreaseItems(movingItem))
                 return Refuse(out gameMessage, UITextKeys.UI_ERROR_WILL_OVERWHELMING);
         }
-        character.DecreaseItemsByIndex(inventoryItemIndex, inventoryItemAmount, true);
+        character.TakeOutItemsByIndex(inventoryItemIndex, inventoryItemAmount, true);
         storageItems.FillEmptySlots(storageIsLimitSlot, storageSlotLimit);
         character.FillEmptySlots();
         return true;
@@ -147,7 +147,7 @@ public static partial class CharacterInventoryExtensions
         }
         if (leaving.IsEmptySlot())
         {
-            storageItems.DecreaseItemsByIndex(storageItemIndex, incoming.amount, storageIsLimitSlot, true);
+            storageItems.TakeOutItemsByIndex(storageItemIndex, incoming.amount, storageIsLimitSlot, true, out var _);
             return true;
         }
         var stored = leaving!.Clone(true);

@@ -14,7 +14,7 @@ public static partial class CharacterInventoryExtensions
     {
         shouldUnequipRightHand = shouldUnequipLeftHand = false;
         var weapon = equippingItem.GetWeaponItem();
-        if (weapon is null && equippingItem.GetShieldItem() is null)
+        if (!IsWeaponSet(equipWeaponSet) || weapon is null && equippingItem.GetShieldItem() is null)
         {
             gameMessage = UITextKeys.UI_ERROR_CANNOT_EQUIP;
             return false;
@@ -128,6 +128,11 @@ public static partial class CharacterInventoryExtensions
     )
     {
         unEquippedIndex = -1;
+        if (!IsWeaponSet(equipWeaponSet))
+        {
+            gameMessage = UITextKeys.UI_ERROR_INVALID_ITEM_INDEX;
+            return false;
+        }
         character.FillWeaponSetsIfNeeded(equipWeaponSet);
         var hands = character.SelectableWeaponSets[equipWeaponSet];
         var held = isLeftHand ? hands.leftHand : hands.rightHand;
@@ -146,6 +151,9 @@ public static partial class CharacterInventoryExtensions
         gameMessage = UITextKeys.NONE;
         return true;
     }
+
+    // Clients name the set, and whatever lies in one weighs nothing while another is in use.
+    private static bool IsWeaponSet(byte equipWeaponSet) => equipWeaponSet < GameInstance.Singleton.maxEquipWeaponSet;
 
     private enum Hand
     {

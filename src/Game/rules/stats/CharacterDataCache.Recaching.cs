@@ -62,6 +62,8 @@ public partial class CharacterDataCache
         IncreaseDamagesRate.Clear();
         Skills.Clear();
         EquipmentSets.Clear();
+        // A weapon that was put away hurts nobody.
+        RightHandWeaponDamage = LeftHandWeaponDamage = null;
     }
 
     private void MeasureItems(ICharacterData data)

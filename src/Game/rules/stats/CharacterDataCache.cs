@@ -86,10 +86,10 @@ public partial class CharacterDataCache
         return this;
     }
 
-    /// <summary>The left hand's item if that was asked for and can attack, else the right hand's.</summary>
+    /// <summary>The item of the hand that was asked for, or of the other one if only that can attack.</summary>
     public CharacterItem GetAvailableWeapon(ref bool isLeftHand)
     {
-        isLeftHand &= IsLeftHandItemAvailable;
+        isLeftHand = IsLeftHandItemAvailable && (isLeftHand || !IsRightHandItemAvailable);
         return (isLeftHand ? LeftHandItem : RightHandItem)!;
     }
 

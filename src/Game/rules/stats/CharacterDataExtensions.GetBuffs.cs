@@ -1,9 +1,9 @@
 namespace Torvane;
 
-// Everything that can make a character stronger hands over what it gives.
+// Everything that can make a character stronger hands over what it gives. Receivers may not change the tables.
 public static partial class CharacterDataExtensions
 {
-    internal static void GetBuffs(this CharacterItem? data, StatIncreases increases)
+    public static void GetBuffs(this CharacterItem? data, IIncreasesReceiver increases)
     {
         if (data.IsEmptySlot() || data!.GetEquipmentItem() is null)
             return;
@@ -11,11 +11,17 @@ public static partial class CharacterDataExtensions
         foreach (var socket in data.Sockets)
         {
             if (GameInstance.Items.TryGetValue(socket, out var item) && item.IsSocketEnhancer())
-                increases.Add(((ISocketEnhancerItem)item).CacheSocketEnhanceEffect);
+                (item as ISocketEnhancerItem).GetBuffs(increases);
         }
     }
 
-    internal static void GetBuffs(this EquipmentSet? data, int setAmount, StatIncreases increases)
+    public static void GetBuffs(this ISocketEnhancerItem? data, IIncreasesReceiver increases)
+    {
+        if (data.Exists())
+            increases.Add(data.CacheSocketEnhanceEffect);
+    }
+
+    public static void GetBuffs(this EquipmentSet? data, int setAmount, IIncreasesReceiver increases)
     {
         if (!data.Exists())
             return;
@@ -24,37 +30,37 @@ public static partial class CharacterDataExtensions
             increases.Add(effects[i]);
     }
 
-    internal static void GetBuffs(this CharacterBuff? data, StatIncreases increases)
+    public static void GetBuffs(this CharacterBuff? data, IIncreasesReceiver increases)
     {
         if (!data.IsEmpty())
             increases.Add(data!.GetBuff());
     }
 
-    internal static void GetBuffs(this CharacterSummon? data, StatIncreases increases)
+    public static void GetBuffs(this CharacterSummon? data, IIncreasesReceiver increases)
     {
         if (!data.IsEmpty())
             increases.Add(data!.GetBuff());
     }
 
-    internal static void GetBuffs(this IVehicleEntity? data, StatIncreases increases)
+    public static void GetBuffs(this IVehicleEntity? data, IIncreasesReceiver increases)
     {
         if (data.Exists())
             increases.Add(data.GetBuff());
     }
 
-    internal static void GetBuffs(this PlayerTitle? data, StatIncreases increases)
+    public static void GetBuffs(this PlayerTitle? data, IIncreasesReceiver increases)
     {
         if (data.Exists())
             increases.Add(data.CacheBuff);
     }
 
-    internal static void GetBuffs(this Faction? data, StatIncreases increases)
+    public static void GetBuffs(this Faction? data, IIncreasesReceiver increases)
     {
         if (data.Exists())
             increases.Add(data.CacheBuff);
     }
 
-    internal static void GetBuffs(this BaseSkill? data, int level, StatIncreases increases)
+    public static void GetBuffs(this BaseSkill? data, int level, IIncreasesReceiver increases)
     {
         if (data.Exists() && level > 0 && data.IsPassive)
             increases.Add(data.GetCacheBuff(level));

@@ -2,7 +2,7 @@ namespace Torvane;
 
 /// <summary>Collects the increases of every source of bonuses, as far as the totals in hand need them.</summary>
 internal sealed class StatIncreases(
-    bool needsStats, bool needsAttributes, bool needsResistances, bool needsArmors, bool needsDamages, bool needsSkills)
+    bool needsStats, bool needsAttributes, bool needsResistances, bool needsArmors, bool needsDamages, bool needsSkills) : IIncreasesReceiver
 {
     public readonly Dictionary<Attribute, float> attributes = [];
     public readonly Dictionary<Attribute, float> attributesRate = [];

@@ -2,7 +2,7 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>Moves, equips and sorts items. The services of smiths and merchants are refused here: this server has none.</summary>
+/// <summary>Moves, equips and sorts items, and asks for the services of smiths and merchants.</summary>
 public partial class DefaultServerInventoryMessageHandlers : Component, IServerInventoryMessageHandlers
 {
     public Task HandleRequestSwapOrMergeItem(
@@ -48,7 +48,7 @@ public partial class DefaultServerInventoryMessageHandlers : Component, IServerI
 
     public Task HandleRequestSortItems(
         RequestContext context, RequestSortItemsMessage request, RequestAnswer<ResponseSortItemsMessage> answer) =>
-        ServerRequest.Handle(context, answer, player => player.CanMoveItem(),
+        ServerRequest.Handle(context, answer, null,
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
                 var items = character.NonEquipItems.Order(new CharacterItemSort()).ToList();
@@ -72,58 +72,63 @@ public partial class DefaultServerInventoryMessageHandlers : Component, IServerI
 
     public Task HandleRequestDismantleItem(
         RequestContext context, RequestDismantleItemMessage request, RequestAnswer<ResponseDismantleItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanDismentleItem());
+        ServerRequest.Handle(context, answer, player => player.CanDismentleItem() && player.NpcAction.IsServed(NpcDialogType.DismantleItem),
+            (IPlayerCharacterData character, out UITextKeys message) => character.DismantleItem(request.index, request.amount, out message));
 
     public Task HandleRequestDismantleItems(
         RequestContext context, RequestDismantleItemsMessage request, RequestAnswer<ResponseDismantleItemsMessage> answer) =>
-        Refuse(context, answer, player => player.CanDismentleItem());
+        ServerRequest.Handle(context, answer, player => player.CanDismentleItem() && player.NpcAction.IsServed(NpcDialogType.DismantleItem),
+            (IPlayerCharacterData character, out UITextKeys message) => character.DismantleItems(request.selectedIndexes, out message));
 
     public Task HandleRequestEnhanceSocketItem(
         RequestContext context, RequestEnhanceSocketItemMessage request, RequestAnswer<ResponseEnhanceSocketItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanEnhanceSocketItem());
+        ServerRequest.Handle(context, answer, player => player.CanEnhanceSocketItem(),
+            (IPlayerCharacterData character, out UITextKeys message) =>
+                character.EnhanceSocketItem(request.inventoryType, request.index, request.enhancerId, request.socketIndex, out message));
 
     public Task HandleRequestRefineItem(
         RequestContext context, RequestRefineItemMessage request, RequestAnswer<ResponseRefineItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanRefineItem());
+        ServerRequest.Handle(context, answer, player => player.CanRefineItem() && player.NpcAction.IsServed(NpcDialogType.RefineItem),
+            (IPlayerCharacterData character, out UITextKeys message) =>
+                character.RefineItem(request.inventoryType, request.index, request.enhancerDataIds, out message));
 
     public Task HandleRequestReforgeItem(
         RequestContext context, RequestReforgeItemMessage request, RequestAnswer<ResponseReforgeItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanRefineItem(), UITextKeys.UI_ERROR_CANNOT_REFINE);
+        ServerRequest.Handle(context, answer, player => player.CanRefineItem() && player.NpcAction.IsServed(NpcDialogType.RefineItem),
+            (IPlayerCharacterData character, out UITextKeys message) => character.ReforgeItem(request.inventoryType, request.index, out message),
+            UITextKeys.UI_ERROR_CANNOT_REFINE);
 
     public Task HandleRequestRemoveEnhancerFromItem(
         RequestContext context, RequestRemoveEnhancerFromItemMessage request, RequestAnswer<ResponseRemoveEnhancerFromItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanRemoveEnhancerFromItem());
+        ServerRequest.Handle(context, answer, player => player.CanRemoveEnhancerFromItem(),
+            (IPlayerCharacterData character, out UITextKeys message) =>
+                character.RemoveEnhancerFromItem(request.inventoryType, request.index, request.socketIndex, out message));
 
     public Task HandleRequestDestroyEnhancerFromItem(
         RequestContext context, RequestRemoveEnhancerFromItemMessage request, RequestAnswer<ResponseRemoveEnhancerFromItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanRemoveEnhancerFromItem());
+        ServerRequest.Handle(context, answer, player => player.CanRemoveEnhancerFromItem(),
+            (IPlayerCharacterData character, out UITextKeys message) =>
+                character.DestroyEnhancerFromItem(request.inventoryType, request.index, request.socketIndex, out message));
 
     public Task HandleRequestRepairItem(
         RequestContext context, RequestRepairItemMessage request, RequestAnswer<ResponseRepairItemMessage> answer) =>
-        Refuse(context, answer, player => player.CanRepairItem());
+        ServerRequest.Handle(context, answer, player => player.CanRepairItem() && player.NpcAction.IsServed(NpcDialogType.RepairItem),
+            (IPlayerCharacterData character, out UITextKeys message) => character.RepairItem(request.inventoryType, request.index, out message));
 
     public Task HandleRequestRepairEquipItems(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseRepairEquipItemsMessage> answer) =>
-        Refuse(context, answer, player => player.CanRepairItem());
+        ServerRequest.Handle(context, answer, player => player.CanRepairItem() && player.NpcAction.IsServed(NpcDialogType.RepairItem),
+            (IPlayerCharacterData character, out UITextKeys message) => character.RepairEquipItems(out message));
 
     public Task HandleRequestSellItem(
         RequestContext context, RequestSellItemMessage request, RequestAnswer<ResponseSellItemMessage> answer) =>
-        Refuse(context, answer, player => request.amount > 0 && IsShopping(player));
+        ServerRequest.Handle(context, answer, player => request.amount > 0 && IsShopping(player),
+            (IPlayerCharacterData character, out UITextKeys message) => character.SellItem(request.index, request.amount, out message));
 
     public Task HandleRequestSellItems(
         RequestContext context, RequestSellItemsMessage request, RequestAnswer<ResponseSellItemsMessage> answer) =>
-        Refuse(context, answer, IsShopping);
+        ServerRequest.Handle(context, answer, IsShopping,
+            (IPlayerCharacterData character, out UITextKeys message) => character.SellItems(request.selectedIndexes, out message));
 
-    private static bool IsShopping(BasePlayerCharacterEntity player) => player.CanSellItem() && player.NpcAction.AccessingNpcShopDialog;
-
-    private static Task Refuse<TResponse>(
-        RequestContext context, RequestAnswer<TResponse> answer, Predicate<BasePlayerCharacterEntity> isAllowed, UITextKeys refusal = UITextKeys.NONE)
-        where TResponse : ResponseMessage, new() =>
-        ServerRequest.Handle(context, answer, isAllowed,
-            (IPlayerCharacterData character, out UITextKeys message) =>
-            {
-                message = UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
-                return false;
-            },
-            refusal);
+    private static bool IsShopping(BasePlayerCharacterEntity player) => player.CanSellItem() && player.NpcAction.AccessingNpcShopDialog(out _);
 }

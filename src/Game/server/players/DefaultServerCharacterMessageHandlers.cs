@@ -21,20 +21,14 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
         ServerRequest.Handle(context, answer, null,
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
-                if (!character.AddSkill(out message, request.dataId))
+                message = UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP;
+                // Rooms take their time to build.
+                if (GameInstance.Skills.GetValueOrDefault(request.dataId) is HomeSkill || !character.AddSkill(out message, request.dataId))
                     return false;
                 var entry = character.Skills[character.Skills.IndexOf(request.dataId)];
-                PayForLevel(character, entry.GetSkill()!, entry.level - 1);
+                character.PayForLevel(entry.GetSkill()!, entry.level - 1);
                 return true;
             });
-
-    private static void PayForLevel(IPlayerCharacterData character, BaseSkill skill, int level)
-    {
-        character.SkillPoint -= skill.GetRequireCharacterSkillPoint(level);
-        character.Gold -= skill.GetRequireCharacterGold(level);
-        character.DecreaseCurrencies(skill.GetRequireCurrencyAmounts(level));
-        character.DecreaseItems(skill.GetRequireItemAmounts(level));
-    }
 
     public Task HandleRequestRespawn(RequestContext context, RequestRespawnMessage request, RequestAnswer<ResponseRespawnMessage> answer) =>
         ServerRequest.Handle(context, answer, null,

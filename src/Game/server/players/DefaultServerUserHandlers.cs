@@ -57,6 +57,9 @@ public partial class DefaultServerUserHandlers : Component, IServerUserHandlers
         RemoveEntriesOf(PlayerCharactersById, character);
         RemoveEntriesOf(PlayerCharactersByUserId, character);
         RemoveEntriesOf(PlayerCharactersByName, character);
+        // Whoever has the same name can be found by it now.
+        foreach (var other in PlayerCharacters.Values)
+            PlayerCharactersByName.TryAdd(other.CharacterName, other);
         foreach (var (id, owner) in PlayerCharacterConnectionIds)
         {
             if (owner == connectionId)

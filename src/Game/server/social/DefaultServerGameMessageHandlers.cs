@@ -29,8 +29,10 @@ public partial class DefaultServerGameMessageHandlers : Component, IServerGameMe
     public void NotifyRewardCurrency(long connectionId, RewardGivenType givenType, int dataId, int amount) =>
         NotifyReward(connectionId, GameNetworkingConsts.NotifyRewardCurrency, givenType, amount, dataId);
 
+    /// <summary>With what has changed in the player's bag, so that his device never knows an item in both places or in none.</summary>
     public void NotifyStorageItems(long connectionId, List<CharacterItem> storageItems) =>
-        Server.Send(connectionId, GameNetworkingConsts.NotifyStorageItemsUpdated, writer => writer.WritePackedList(storageItems));
+        Manager.SendWithChanges(connectionId, () =>
+            Server.Send(connectionId, GameNetworkingConsts.NotifyStorageItemsUpdated, writer => writer.WritePackedList(storageItems)));
 
     public void NotifyStorageOpened(
         long connectionId, StorageType storageType, string storageOwnerId, uint objectId, int weightLimit, int slotLimit) =>

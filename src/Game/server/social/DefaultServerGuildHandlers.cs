@@ -8,7 +8,8 @@ public partial class DefaultServerGuildHandlers : Component, IServerGuildHandler
     public const int GuildInvitationDuration = 10000;
 
     public static readonly Dictionary<int, GuildData> Guilds = [];
-    private static readonly Invitations s_guildInvitations = new(GuildInvitationDuration / 1000f);
+    public static readonly Dictionary<long, GuildData> UpdatingGuildMembers = [];
+    public static readonly HashSet<string> GuildInvitations = [];
 
     public int GuildsCount => Guilds.Count;
 
@@ -26,16 +27,30 @@ public partial class DefaultServerGuildHandlers : Component, IServerGuildHandler
 
     public void RemoveGuild(int guildId) => Guilds.Remove(guildId);
 
-    public bool HasGuildInvitation(int guildId, string characterId) => s_guildInvitations.Has(guildId, characterId);
+    public bool HasGuildInvitation(int guildId, string characterId) => GuildInvitations.Contains(GetGuildInvitationId(guildId, characterId));
 
-    public void AppendGuildInvitation(int guildId, string characterId) => s_guildInvitations.Append(guildId, characterId);
+    public void AppendGuildInvitation(int guildId, string characterId)
+    {
+        GuildInvitations.Add(GetGuildInvitationId(guildId, characterId));
+        DelayRemoveGuildInvitation(guildId, characterId).Forget();
+    }
 
-    public void RemoveGuildInvitation(int guildId, string characterId) => s_guildInvitations.Remove(guildId, characterId);
+    public void RemoveGuildInvitation(int guildId, string characterId) => GuildInvitations.Remove(GetGuildInvitationId(guildId, characterId));
+
+    public string GetGuildInvitationId(int guildId, string characterId) => $"{guildId}_{characterId}";
+
+    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
+    public async Task DelayRemoveGuildInvitation(int guildId, string characterId)
+    {
+        await Wait.Milliseconds(GuildInvitationDuration);
+        RemoveGuildInvitation(guildId, characterId);
+    }
 
     public void ClearGuild()
     {
         Guilds.Clear();
-        s_guildInvitations.Clear();
+        UpdatingGuildMembers.Clear();
+        GuildInvitations.Clear();
     }
 
     public void IncreaseGuildExp(IPlayerCharacterData playerCharacter, int exp) => IncreaseGuildExpRoutine(playerCharacter, exp).Forget();

@@ -8,7 +8,8 @@ public partial class DefaultServerPartyHandlers : Component, IServerPartyHandler
     public const int PartyInvitationDuration = 10000;
 
     public static readonly Dictionary<int, PartyData> Parties = [];
-    private static readonly Invitations s_partyInvitations = new(PartyInvitationDuration / 1000f);
+    public static readonly Dictionary<long, PartyData> UpdatingPartyMembers = [];
+    public static readonly HashSet<string> PartyInvitations = [];
 
     public int PartiesCount => Parties.Count;
 
@@ -26,15 +27,29 @@ public partial class DefaultServerPartyHandlers : Component, IServerPartyHandler
 
     public void RemoveParty(int partyId) => Parties.Remove(partyId);
 
-    public bool HasPartyInvitation(int partyId, string characterId) => s_partyInvitations.Has(partyId, characterId);
+    public bool HasPartyInvitation(int partyId, string characterId) => PartyInvitations.Contains(GetPartyInvitationId(partyId, characterId));
 
-    public void AppendPartyInvitation(int partyId, string characterId) => s_partyInvitations.Append(partyId, characterId);
+    public void AppendPartyInvitation(int partyId, string characterId)
+    {
+        PartyInvitations.Add(GetPartyInvitationId(partyId, characterId));
+        DelayRemovePartyInvitation(partyId, characterId).Forget();
+    }
 
-    public void RemovePartyInvitation(int partyId, string characterId) => s_partyInvitations.Remove(partyId, characterId);
+    public void RemovePartyInvitation(int partyId, string characterId) => PartyInvitations.Remove(GetPartyInvitationId(partyId, characterId));
+
+    public string GetPartyInvitationId(int partyId, string characterId) => $"{partyId}_{characterId}";
+
+    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
+    public async Task DelayRemovePartyInvitation(int partyId, string characterId)
+    {
+        await Wait.Milliseconds(PartyInvitationDuration);
+        RemovePartyInvitation(partyId, characterId);
+    }
 
     public void ClearParty()
     {
         Parties.Clear();
-        s_partyInvitations.Clear();
+        UpdatingPartyMembers.Clear();
+        PartyInvitations.Clear();
     }
 }

@@ -34,7 +34,7 @@ public static partial class ServerStorageHandlersExtensions
         {
             case StorageType.Building when GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building):
                 objectId = building.ObjectId;
-                return building.storage;
+                return building.Storage;
             case StorageType.Guild:
                 return GameInstance.Singleton.guildStorage;
             case StorageType.Player:
@@ -48,7 +48,7 @@ public static partial class ServerStorageHandlersExtensions
     {
         StorageType.Building =>
             GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
-            && (building.IsCreator(playerCharacter.Id) || building.canUseByEveryone || building.IsSceneObject),
+            && (building.IsCreator(playerCharacter.Id) || building.CanUseByEveryone || building.IsSceneObject),
         StorageType.Guild =>
             GameInstance.ServerGuildHandlers?.ContainsGuild(playerCharacter.GuildId) == true
             && storageId.storageOwnerId == GuildOwnerId(playerCharacter),

@@ -66,13 +66,14 @@ public partial class InputField
     {
         var isCtrl = Keyboard.IsHeld(Key.LeftCtrl) || Keyboard.IsHeld(Key.RightCtrl) || Keyboard.IsHeld(Key.LeftMeta);
         var isShift = Keyboard.IsHeld(Key.LeftShift) || Keyboard.IsHeld(Key.RightShift);
-        foreach (var letter in Keyboard.Typed)
-        {
-            if (!isCtrl && letter >= ' ' && letter != 127)
-                Insert(char.ConvertFromUtf32(letter));
-        }
+        // Before the letters: in a long frame somebody selects all and types at once.
         if (isCtrl)
             TakeShortcuts();
+        foreach (var letter in Keyboard.Typed)
+        {
+            if (letter >= ' ' && letter != 127)
+                Insert(char.ConvertFromUtf32(letter));
+        }
         if (Keyboard.WentDownOrRepeats(Key.Backspace))
             Delete(isCtrl ? FindWord(-1) : caret > 0 ? StepBack(caret) : caret);
         if (Keyboard.WentDownOrRepeats(Key.Delete))

@@ -1,10 +1,108 @@
+using Engine.Net;
+
 namespace Torvane;
 
-/// <summary>What the player has to do with the people of the world.</summary>
+/// <summary>What a player has to do with the people of the world. His client asks, the server answers with a dialog or a service.</summary>
 public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
-    /// <summary>Whether a merchant is listening.</summary>
-    public bool AccessingNpcShopDialog => false;
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, uint> serverNpcActivate =
+        new(CallTarget.Server, (asked, objectId) => asked.ServerNpcActivate(objectId));
 
-    public void ClearNpcDialogData() { }
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, byte> serverSelectNpcDialogMenu =
+        new(CallTarget.Server, (asked, menuIndex) => asked.ServerSelectNpcDialogMenu(menuIndex));
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent> serverHideNpcDialog =
+        new(CallTarget.Server, asked => asked.ServerHideNpcDialog());
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, int, int> serverBuyNpcItem =
+        new(CallTarget.Server, (asked, itemIndex, amount) => asked.ServerBuyNpcItem(itemIndex, amount));
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, byte> serverSelectQuestRewardItem =
+        new(CallTarget.Server, (asked, itemIndex) => asked.ServerSelectQuestRewardItem(itemIndex));
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, int> targetShowNpcDialog =
+        new(CallTarget.Owner, (told, npcDialogDataId) => told.TargetShowNpcDialog(npcDialogDataId).Forget());
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent, int> targetShowQuestRewardItemSelection =
+        new(CallTarget.Owner, (told, questDataId) => told.TargetShowQuestRewardItemSelection(questDataId));
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent> targetShowNpcRefineItem =
+        new(CallTarget.Owner, told => told.TargetShowNpcRefineItem());
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent> targetShowNpcDismantleItem =
+        new(CallTarget.Owner, told => told.TargetShowNpcDismantleItem());
+
+    private static readonly RemoteCall<PlayerCharacterNpcActionComponent> targetShowNpcRepairItem =
+        new(CallTarget.Owner, told => told.TargetShowNpcRepairItem());
+
+    public bool CallServerNpcActivate(uint objectId)
+    {
+        if (Entity.IsDead())
+            return false;
+        serverNpcActivate.Send(this, objectId);
+        return true;
+    }
+
+    public bool CallServerSelectNpcDialogMenu(byte menuIndex)
+    {
+        if (Entity.IsDead())
+            return false;
+        serverSelectNpcDialogMenu.Send(this, menuIndex);
+        return true;
+    }
+
+    /// <summary>The dead may go, too.</summary>
+    public bool CallServerHideNpcDialog()
+    {
+        serverHideNpcDialog.Send(this);
+        return true;
+    }
+
+    public bool CallServerBuyNpcItem(int itemIndex, int amount)
+    {
+        if (Entity.IsDead() || amount < 1)
+            return false;
+        serverBuyNpcItem.Send(this, itemIndex, amount);
+        return true;
+    }
+
+    public bool CallServerSelectQuestRewardItem(byte itemIndex)
+    {
+        if (Entity.IsDead())
+            return false;
+        serverSelectQuestRewardItem.Send(this, itemIndex);
+        return true;
+    }
+
+    /// <summary>0 closes the window.</summary>
+    public bool CallOwnerShowNpcDialog(int npcDialogDataId)
+    {
+        if (Entity.IsDead())
+            return false;
+        targetShowNpcDialog.Send(this, npcDialogDataId);
+        return true;
+    }
+
+    public bool CallOwnerShowQuestRewardItemSelection(int questDataId)
+    {
+        if (Entity.IsDead())
+            return false;
+        targetShowQuestRewardItemSelection.Send(this, questDataId);
+        return true;
+    }
+
+    public bool CallOwnerShowNpcRefineItem() => Serve(NpcDialogType.RefineItem, targetShowNpcRefineItem);
+
+    public bool CallOwnerShowNpcDismantleItem() => Serve(NpcDialogType.DismantleItem, targetShowNpcDismantleItem);
+
+    public bool CallOwnerShowNpcRepairItem() => Serve(NpcDialogType.RepairItem, targetShowNpcRepairItem);
+
+    private bool Serve(NpcDialogType service, RemoteCall<PlayerCharacterNpcActionComponent> show)
+    {
+        if (Entity.IsDead())
+            return false;
+        offeredService = service;
+        show.Send(this);
+        return true;
+    }
 }

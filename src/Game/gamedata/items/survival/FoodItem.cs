@@ -13,16 +13,21 @@ public partial class FoodItem : PotionItem
 
     public int FoodPoisoningLevel => foodPoisoningLevel;
 
-    public override void UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
-        if (!TryDrink(characterEntity, itemIndex, characterItem) || foodPoisoningRate < 1)
-            return;
-        if (characterEntity.Level <= GameInstance.Singleton.GameplayRule.PlayerImmuneToStatusEffectUntilLevel)
-            return;
-        if (SharedRandom.Range(0, 100) > foodPoisoningRate)
-            return;
+        if (!base.UseItem(characterEntity, itemIndex, characterItem))
+            return false;
+        if (foodPoisoningRate > 0
+            && characterEntity.Level > GameInstance.Singleton.GameplayRule.PlayerImmuneToStatusEffectUntilLevel
+            && SharedRandom.Range(0, 100) <= foodPoisoningRate)
+            Poison(characterEntity, characterItem);
+        return true;
+    }
+
+    private void Poison(BaseCharacterEntity eater, CharacterItem food)
+    {
         if (GameInstance.Foodpoisoning is { statusEffect: not null } poisoning)
-            poisoning.ApplyStatusEffect(foodPoisoningLevel, characterEntity.GetInfo(), characterItem, characterEntity);
+            poisoning.ApplyStatusEffect(foodPoisoningLevel, eater.GetInfo(), food, eater);
         else
             Log.Error("Food Poisoning Status not found!");
     }

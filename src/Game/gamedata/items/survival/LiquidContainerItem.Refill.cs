@@ -12,10 +12,16 @@ public partial class LiquidContainerItem
 
     public bool TryRefill(BasePlayerCharacterEntity? playerCharacter, int index, LiquidType liquidType)
     {
-        if (!playerCharacter.Exists() || !TryGetItem(liquidType, out var filled) || !playerCharacter.DecreaseItemsByIndex(index, 1, false))
+        if (!playerCharacter.Exists() || !TryGetItem(liquidType, out var filled) || (uint)index >= (uint)playerCharacter.NonEquipItems.Count)
             return false;
-        playerCharacter.IncreaseItems(CharacterItem.Create(filled.DataId, 1, ContainUnit));
-        playerCharacter.FillEmptySlots();
+        var empty = playerCharacter.NonEquipItems[index];
+        var exchange = new ItemExchange(playerCharacter);
+        if (!exchange.Take(entry => entry == empty, 1, ItemReach.Carried))
+            return false;
+        exchange.Give(CharacterItem.Create(filled.DataId, 1, ContainUnit));
+        if (!exchange.HasRoom())
+            return false;
+        exchange.Apply();
         return true;
     }
 }

@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestDepositGuildGoldMessage : INetRecord
 {
     public int gold;
-
-    public readonly void Serialize(NetWriter writer) => writer.WritePackedInt(gold);
-
-    public void Deserialize(NetReader reader) => gold = reader.ReadPackedInt();
 }
 
 public partial class ResponseDepositGuildGoldMessage : ResponseMessage;

@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestAcceptFriendRequestMessage : INetRecord
 {
     public string requesterId;
-
-    public readonly void Serialize(NetWriter writer) => writer.WriteString(requesterId);
-
-    public void Deserialize(NetReader reader) => requesterId = reader.ReadString();
 }
 
 public partial class ResponseAcceptFriendRequestMessage : ResponseMessage;

@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestAddFriendMessage : INetRecord
 {
     public string friendId;
-
-    public readonly void Serialize(NetWriter writer) => writer.WriteString(friendId);
-
-    public void Deserialize(NetReader reader) => friendId = reader.ReadString();
 }
 
 public partial class ResponseAddFriendMessage : ResponseMessage;

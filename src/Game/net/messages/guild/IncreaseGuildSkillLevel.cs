@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestIncreaseGuildSkillLevelMessage : INetRecord
 {
     public int dataId;
-
-    public readonly void Serialize(NetWriter writer) => writer.WritePackedInt(dataId);
-
-    public void Deserialize(NetReader reader) => dataId = reader.ReadPackedInt();
 }
 
 public partial class ResponseIncreaseGuildSkillLevelMessage : ResponseMessage;

@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestSendGuildRequestMessage : INetRecord
 {
     public int guildId;
-
-    public readonly void Serialize(NetWriter writer) => writer.WritePackedInt(guildId);
-
-    public void Deserialize(NetReader reader) => guildId = reader.ReadPackedInt();
 }
 
 public partial class ResponseSendGuildRequestMessage : ResponseMessage;

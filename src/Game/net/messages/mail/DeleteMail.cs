@@ -5,10 +5,6 @@ namespace Torvane;
 public partial struct RequestDeleteMailMessage : INetRecord
 {
     public string id;
-
-    public readonly void Serialize(NetWriter writer) => writer.WriteString(id);
-
-    public void Deserialize(NetReader reader) => id = reader.ReadString();
 }
 
 public partial class ResponseDeleteMailMessage : ResponseMessage;

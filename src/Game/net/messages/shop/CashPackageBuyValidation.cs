@@ -7,36 +7,10 @@ public partial struct RequestCashPackageBuyValidationMessage : INetRecord
     public int dataId;
     public byte platform;
     public string receipt;
-
-    public readonly void Serialize(NetWriter writer)
-    {
-        writer.WritePackedInt(dataId);
-        writer.WriteByte(platform);
-        writer.WriteString(receipt);
-    }
-
-    public void Deserialize(NetReader reader)
-    {
-        dataId = reader.ReadPackedInt();
-        platform = reader.ReadByte();
-        receipt = reader.ReadString();
-    }
 }
 
 public partial class ResponseCashPackageBuyValidationMessage : ResponseMessageWithData
 {
     public int dataId;
     public int cash;
-
-    protected override void WriteData(NetWriter writer)
-    {
-        writer.WritePackedInt(dataId);
-        writer.WritePackedInt(cash);
-    }
-
-    protected override void ReadData(NetReader reader)
-    {
-        dataId = reader.ReadPackedInt();
-        cash = reader.ReadPackedInt();
-    }
 }

@@ -22,7 +22,9 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
     private const float SlowestPace = 0.5f;
     private const float FastestPace = 1.8f;
 
-    private static readonly Dictionary<int, CacheData> s_caches = [];
+    // The models hold them. Those that stand in a scene get new ids each time that it opens.
+    private static readonly Dictionary<int, WeakReference<CacheData>> s_caches = [];
+    private static int mostCaches = 64;
 
     private readonly StateUpdateData _baseStateUpdateData = new();
     private readonly StateUpdateData _leftHandWieldingStateUpdateData = new();
@@ -52,9 +54,24 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
     public void Setup(PlayableCharacterModel characterModel)
     {
         CharacterModel = characterModel;
-        if (!s_caches.TryGetValue(characterModel.Id, out var cache))
-            s_caches.Add(characterModel.Id, cache = new CacheData(characterModel));
+        if (!s_caches.TryGetValue(characterModel.Id, out var held) || !held.TryGetTarget(out var cache))
+        {
+            ForgetUnused();
+            s_caches[characterModel.Id] = new(cache = new CacheData(characterModel));
+        }
         Cache = cache;
+    }
+
+    private static void ForgetUnused()
+    {
+        if (s_caches.Count < mostCaches)
+            return;
+        foreach (var (id, held) in s_caches)
+        {
+            if (!held.TryGetTarget(out _))
+                s_caches.Remove(id);
+        }
+        mostCaches = Math.Max(64, s_caches.Count * 2);
     }
 
     public override void OnNodeCreated(ScriptNode node)

@@ -45,6 +45,7 @@ public partial class PlayableCharacterModel
 
     public override void PlayHitAnimation()
     {
+        base.PlayHitAnimation();
         if (!_isDoingAction)
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }

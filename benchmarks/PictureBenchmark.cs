@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Desktop;
+using Engine;
+using Engine.Devices;
+using Engine.Pictures;
+
+/// <summary>The countryside as a player sees it, drawn into few pixels: what gathering, shadows and corners cost.</summary>
+public sealed class PictureBenchmark : IBenchmark
+{
+    public string Name => "picture";
+
+    public bool Run()
+    {
+        MainLoop.Reset();
+        Screen.Report(1280, 720);
+        if (!Window.OpenSmall("picture", 320, 180))
+        {
+            Console.WriteLine("   not drawn: there is no display");
+            return true;
+        }
+        Assets.Instantiate("Daylight");
+        var start = Stopwatch.GetTimestamp();
+        new GameObject("Ground").Add<TerrainView>().Terrain = Assets.Load<Terrain>("Terrain/Countryside");
+        Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
+        foreach (var place in (string[])["Wilds", "Camp"])
+            Assets.Instantiate($"Places/{place}");
+        var camera = new GameObject("Camera").Add<Camera>();
+        var isQuick = true;
+        isQuick &= Look("over the bridge to the camp", new(-10, 5, -10), 45);
+        isQuick &= Look("through the wood", new(60, 4, -40), 80);
+        Window.Close();
+        return isQuick;
+
+        bool Look(string what, System.Numerics.Vector3 from, float yaw)
+        {
+            camera.Transform.Position = from;
+            camera.Transform.Euler = new(8, yaw, 0);
+            var time = Measure.Microseconds(() => MainLoop.Step(0.01), 100);
+            var bytes = Measure.Bytes(() => MainLoop.Step(0.01), 50);
+            Console.WriteLine($"   {what}: {time / 1000:F1} ms, allocated a frame: {bytes:F0} bytes");
+            return bytes < 1000;
+        }
+    }
+}

@@ -1,0 +1,137 @@
+namespace Torvane;
+
+/// <summary>A map. The server names it; the player hears nothing of the world, nor the world of him, before he sees it.</summary>
+public partial class BaseMapStateController : BaseAppStateController
+{
+    private readonly StateManager<MapState> state = new(true);
+    private AppState currentMapState;
+    private string currentScene = "";
+
+    public BaseMapStateController()
+    {
+        state.AddProcess(MapState.Start, StartProcess);
+        state.AddEnterMessage(MapState.AssetsDownloading, AssetsDownloadingEnter);
+        state.AddEnterMessage(MapState.PreAssets, PreAssetsEnter);
+        state.AddEnterMessage(MapState.SceneDownloading, SceneDownloadingEnter);
+        state.AddEnterMessage(MapState.OpenScene, OpenSceneEnter);
+        state.AddEnterMessage(MapState.PostAssets, PostAssetsEnter);
+        state.AddEnterMessage(MapState.Idle, IdleEnter);
+        state.AddEnterMessage(MapState.End, () => MainController.Instance!.GoToState(GameInstance.CurrentState));
+    }
+
+    /// <summary>The player goes elsewhere, or the connection is gone.</summary>
+    private bool IsLeft => GameInstance.CurrentState != currentMapState || GameInstance.CurrentSceneName != currentScene;
+
+    public override void Update()
+    {
+        ground?.Continue();
+        if (map.Exists() && BaseGameNetworkManager.Singleton is { IsServer: true, IsReadyToInstantiatePlayers: true })
+            Populate(map);
+        state.Process();
+        // Whatever it waits for won't come any more.
+        if (state.Current is not (MapState.Start or MapState.End) && !MainController.Instance!.IsSceneLoading && GameInstance.Singleton.Exists() && IsLeft)
+            state.Change(MapState.End);
+    }
+
+    public override void OnLeave()
+    {
+        Ui?.ClearAll();
+        if (GameInstance.Singleton.Exists())
+            GameInstance.Singleton.ClearMapObjects();
+        ResourceController.ReleaseUnusedAddressableAsset();
+        MainController.Instance?.UnloadCurrentScene();
+        base.OnLeave();
+    }
+
+    private void StartProcess()
+    {
+        (currentMapState, currentScene) = (GameInstance.CurrentState, GameInstance.CurrentSceneName ?? "");
+        state.IsInTransition = true;
+        ShowLoadingScreen(() => FadeIn(() => state.Change(MapState.AssetsDownloading))).Forget();
+    }
+
+    private void AssetsDownloadingEnter()
+    {
+        Say("downloading Map assets...");
+        AssetsDownloadingProcess(GameInstance.CurrentState, () => GoOn(MapState.PreAssets)).Forget();
+    }
+
+    private void PreAssetsEnter()
+    {
+        Say("prepare assets...");
+        OrGiveUp(PreAssetsProcess()).Forget();
+    }
+
+    private void SceneDownloadingEnter()
+    {
+        Say("downloading Map...");
+        SceneDownloadingProcess($"Scene{GameInstance.CurrentState}", () => GoOn(MapState.OpenScene)).Forget();
+    }
+
+    private void OpenSceneEnter()
+    {
+        BaseGameNetworkManager.Singleton?.LoadSceneStart(currentScene, GameInstance.IsOnline);
+        Say("Open Scene Map...");
+        MainController.Instance!.StartLoadSceneAddressable(currentScene, () => GoOn(MapState.PostAssets), GiveUp);
+    }
+
+    private void PostAssetsEnter()
+    {
+        BaseGameNetworkManager.Singleton?.LoadSceneDone(currentScene, GameInstance.IsOnline).Forget();
+        FindInhabitants();
+        IsSceneLoaded = true;
+        Say("prepare assets...");
+        OrGiveUp(PostAssetsProcess()).Forget();
+    }
+
+    private async Task PostAssetsProcess()
+    {
+        await WaitFor("the player's character", () => GameInstance.PlayingCharacterEntity.Exists() || IsOver);
+        await MakePanels();
+        if (!IsOver)
+            FadeOut(() => GoOn(MapState.Idle));
+    }
+
+    // Whoever can't come in would see the loading screen for ever.
+    private async Task OrGiveUp(Task step)
+    {
+        try
+        {
+            await step;
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"nobody gets into {currentScene}");
+            GiveUp();
+        }
+    }
+
+    private void GiveUp()
+    {
+        if (IsOver)
+            return;
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LocalizeManager.Instance.GetText("TEXT_MAP_CLOSED"), LocalizeManager.Instance.GetText("TEXT_MAP_CLOSED_DESCRIPTION"));
+        BaseGameNetworkManager.Singleton?.StopHost();
+        GameInstance.Singleton.LoadHomeScene();
+    }
+
+    private void IdleEnter()
+    {
+        Ui?.HideLoadingScene();
+        FadeIn(() =>
+        {
+            if (!IsOver && GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
+                playing.CallServerReady();
+        });
+    }
+
+    /// <summary>Steps that were under way when the map was left lead nowhere.</summary>
+    private bool IsOver => state.Current == MapState.End || MainController.Instance?.CurrentStateController != this;
+
+    private void GoOn(MapState next)
+    {
+        if (!IsOver)
+            state.Change(next);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Torvane;
+
+/// <summary>What the player has put on the hotkey bar.</summary>
+public abstract partial class BasePlayerCharacterController
+{
+    public event Action<string, AimPosition>? onBeforeUseSkillHotkey;
+    public event Action<string, AimPosition>? onAfterUseSkillHotkey;
+    public event Action<string, AimPosition>? onBeforeUseItemHotkey;
+    public event Action<string, AimPosition>? onAfterUseItemHotkey;
+
+    /// <summary>Into which weapon set a hotkey puts equipment.</summary>
+    public byte HotkeyEquipWeaponSet { get; set; }
+
+    public virtual void UseHotkey(HotkeyType type, string relateId, AimPosition aimPosition)
+    {
+        ClearQueueUsingSkill();
+        switch (type)
+        {
+            case HotkeyType.GuildSkill:
+                UseGuildSkill(relateId);
+                break;
+            case HotkeyType.Item:
+                HotkeyEquipWeaponSet = PlayingCharacterEntity!.EquipWeaponSet;
+                onBeforeUseItemHotkey?.Invoke(relateId, aimPosition);
+                UseItem(relateId, aimPosition);
+                onAfterUseItemHotkey?.Invoke(relateId, aimPosition);
+                break;
+            case HotkeyType.Skill:
+                onBeforeUseSkillHotkey?.Invoke(relateId, aimPosition);
+                UseSkill(relateId, aimPosition);
+                onAfterUseSkillHotkey?.Invoke(relateId, aimPosition);
+                break;
+        }
+    }
+
+    public virtual void UseSkill(string id, AimPosition aimPosition)
+    {
+        if (GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill)
+            && PlayingCharacterEntity!.CachedData.Skills.TryGetValue(skill, out var level))
+            SetQueueUsingSkill(aimPosition, skill, level);
+    }
+
+    public void UseGuildSkill(string id)
+    {
+        if (GameInstance.JoinedGuild is not null)
+            PlayingCharacterEntity!.CallServerUseGuildSkill(BaseGameData.MakeDataId(id));
+    }
+
+    /// <param name="id">Of the kind of item, or of one piece that the character owns.</param>
+    public virtual void UseItem(string id, AimPosition aimPosition)
+    {
+        var character = PlayingCharacterEntity!;
+        int itemIndex;
+        if (GameInstance.Items.TryGetValue(BaseGameData.MakeDataId(id), out var item))
+        {
+            itemIndex = character.IndexOfNonEquipItem(item.DataId);
+        }
+        else
+        {
+            if (!character.FindItemById(id, out var inventoryType, out itemIndex, out var equipWeaponSet, out var characterItem))
+                return;
+            if (inventoryType != InventoryType.NonEquipItems)
+            {
+                TakeOff(inventoryType, itemIndex, equipWeaponSet);
+                return;
+            }
+            item = characterItem.GetItem();
+        }
+        if (itemIndex >= 0 && item.Exists())
+            UseItem(character, item, itemIndex, aimPosition);
+    }
+
+    /// <summary>The server knows which sets there are.</summary>
+    protected void SwitchEquipWeaponSet()
+    {
+        var next = (byte)(PlayingCharacterEntity!.EquipWeaponSet + 1);
+        GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
+            new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = next }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+    }
+
+    /// <summary>The player has chosen where.</summary>
+    protected virtual void PlaceBuilding() => ShowConstructBuildingDialog();
+
+    private void UseItem(BasePlayerCharacterEntity character, BaseItem item, int itemIndex, AimPosition aimPosition)
+    {
+        if (item.IsEquipment())
+        {
+            GameInstance.ClientInventoryHandlers?.RequestEquipItem(
+                character,
+                itemIndex,
+                HotkeyEquipWeaponSet,
+                ClientInventoryActions.ResponseEquipArmor,
+                ClientInventoryActions.ResponseEquipWeapon);
+        }
+        else if (item is ISkillItem skillItem)
+        {
+            if (skillItem.UsingSkill is { } skill)
+                SetQueueUsingSkill(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex);
+        }
+        else if (item.IsBuilding())
+        {
+            _buildingItemIndex = itemIndex;
+            PlaceBuilding();
+        }
+        else if (item.IsUsable())
+        {
+            character.CallServerUseItem(itemIndex);
+        }
+    }
+
+    private static void TakeOff(InventoryType inventoryType, int itemIndex, byte equipWeaponSet) =>
+        GameInstance.ClientInventoryHandlers?.RequestUnEquipItem(
+            inventoryType,
+            (short)itemIndex,
+            equipWeaponSet,
+            -1,
+            ClientInventoryActions.ResponseUnEquipArmor,
+            ClientInventoryActions.ResponseUnEquipWeapon);
+}

@@ -1,5 +1,0 @@
-namespace Torvane;
-
-public partial class HomeSystemExchangeRate : Definition
-{
-}

@@ -1,0 +1,9 @@
+namespace Torvane;
+
+public partial class GameDatabase
+{
+    // What is made by hand can also be ordered.
+    [DevExtMethods("LoadDataImplement")]
+    private void AddHandCrafts(GameInstance gameInstance) =>
+        GameInstance.AddItemCraftFormulas(0, gameInstance.T1CraftFormulas.OfType<ItemCraftFormula>());
+}

@@ -1,8 +1,0 @@
-namespace Torvane;
-
-public partial class GameDatabase
-{
-    // Skills, effects and sets that only other data refers to would be unknown without this.
-    [DevExtMethods("LoadDataImplement")]
-    private void PrepareData(GameInstance gameInstance) => GameInstance.PrepareRelatedData();
-}

@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Torvane;
+
+/// <summary>
+/// Refuses dead ends: things that nobody can get, recipes that nobody offers, materials that are good for nothing. Whatever
+/// names an item gives it, unless the field's name says that it's required.
+/// </summary>
+internal sealed class SupplyCheck : IContentCheck
+{
+    private const string Price = "require";
+
+    private readonly HashSet<BaseGameData> known = [];
+    private readonly HashSet<BaseGameData> given = [];
+    private readonly HashSet<BaseGameData> required = [];
+
+    public IEnumerable<string> Check(EngineObject asset)
+    {
+        // Guilds bring their badge themselves.
+        if (asset is BaseCraftFormula or BaseItem and not ArmorItem { ArmorType.IsGuildBadge: true })
+            known.Add((BaseGameData)asset);
+        if (asset is GameObject template)
+        {
+            foreach (var component in template.GetAllInChildren<Component>(true))
+                ReadFields(component, false);
+        }
+        else
+        {
+            ReadFields(asset, false);
+        }
+        return [];
+    }
+
+    public IEnumerable<string> CheckAll()
+    {
+        foreach (var data in known.OrderBy(data => data.Id, StringComparer.Ordinal))
+        {
+            if (!given.Contains(data))
+                yield return data is BaseItem ? $"nobody can get the item '{data.Id}'" : $"nobody offers the recipe '{data.Id}'";
+            else if (data is GeneralItem and not (WoodItem or FuelItem) && !required.Contains(data))
+                yield return $"the material '{data.Id}' is good for nothing";
+        }
+    }
+
+    private void ReadFields(object owner, bool isPrice)
+    {
+        foreach (var field in ContentCheck.FieldsOf(owner.GetType()))
+            Read(field.GetValue(owner), isPrice || field.Name.StartsWith(Price, StringComparison.OrdinalIgnoreCase));
+    }
+
+    // Other assets are read by themselves.
+    private void Read(object? value, bool isPrice)
+    {
+        if (value is BaseItem or BaseCraftFormula)
+            (isPrice ? required : given).Add((BaseGameData)value);
+        else if (value is IEnumerable list and not string)
+            foreach (var entry in list)
+                Read(entry, isPrice);
+        else if (value is not (null or EngineObject or Delegate) && value.GetType() is { IsPrimitive: false, IsEnum: false, Namespace: "Torvane" or "Brevant" })
+            ReadFields(value, isPrice);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Text.RegularExpressions;
+
+namespace Torvane;
+
+/// <summary>Refuses texts that a player would see as a bare key, as nothing, or without the number that belongs into them.</summary>
+internal sealed partial class TextCheck : IContentCheck
+{
+    private HashSet<string>? keys;
+
+    private HashSet<string> Keys => keys ??= Assets.Has(LocalizeManager.Table)
+        ? [.. Assets.Load<LocalizeDataBase>(LocalizeManager.Table)!.listlocalizeText.Select(row => row.KEY)]
+        : [];
+
+    public IEnumerable<string> Check(EngineObject asset) => asset switch
+    {
+        LocalizeDataBase table => CheckTable(table.listlocalizeText),
+        GameObject item => [.. CheckLabels(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
+        _ => [],
+    };
+
+    private static IEnumerable<string> CheckTable(List<BrevantLocalizeSheetData> rows)
+    {
+        foreach (var key in Repeated(rows.Select(row => row.KEY)))
+            yield return $"'{key}' has more than one row";
+        foreach (var row in rows)
+        {
+            foreach (var (language, text) in new[] { ("EN", row.EN), ("TH", row.TH), ("VN", row.VN), ("PH", row.PH) })
+            {
+                if (Compare(row.EN, text) is { } problem)
+                    yield return $"'{row.KEY}' {problem} in {language}";
+            }
+        }
+    }
+
+    private static IEnumerable<string> CheckLanguages(LanguageManager manager)
+    {
+        var english = new Dictionary<string, string>(DefaultLocale.Texts);
+        foreach (var data in manager.GetLanguageFromList(manager.defaultLanguageKey)?.dataList ?? [])
+            english.TryAdd(data.key ?? "", data.value ?? "");
+        foreach (var language in manager.languageList)
+        {
+            foreach (var key in Repeated(language.dataList.Select(data => data.key)))
+                yield return $"'{key}' is there more than once in {language.languageKey}";
+            foreach (var data in language.dataList)
+            {
+                if (!english.TryGetValue(data.key ?? "", out var original))
+                    yield return $"'{data.key}' in {language.languageKey} has no English text";
+                else if (Compare(original, data.value ?? "") is { } problem)
+                    yield return $"'{data.key}' {problem} in {language.languageKey}";
+            }
+            if (language.languageKey == manager.defaultLanguageKey)
+                continue;
+            foreach (var key in english.Keys.Except(language.dataList.Select(data => data.key ?? "")))
+                yield return $"'{key}' is missing in {language.languageKey}";
+        }
+    }
+
+    private static IEnumerable<string> Repeated(IEnumerable<string?> keys) => keys.CountBy(key => key ?? "").Where(pair => pair.Value > 1).Select(pair => pair.Key);
+
+    private static string? Compare(string english, string text)
+    {
+        if (string.IsNullOrWhiteSpace(text))
+            return "is empty";
+        return PlacesOf(text).SetEquals(PlacesOf(english)) ? null : "has other places for numbers and names than the English text";
+    }
+
+    private static HashSet<string> PlacesOf(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
+
+    [GeneratedRegex(@"\{(\d+)[^{}]*\}")]
+    private static partial Regex Place();
+
+    private IEnumerable<string> CheckLabels(GameObject item) => item
+        .GetAllInChildren<LocalizedTextUI>(includeInactive: true)
+        .Where(label => label.key.Length > 0 && !Keys.Contains(label.key))
+        .Select(label => $"{label.Name}: there is no text '{label.key}' in {LocalizeManager.Table}");
+}

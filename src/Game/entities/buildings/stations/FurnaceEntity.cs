@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// <summary>Turns ore into metal.</summary>
+public partial class FurnaceEntity : CraftStationEntity
+{
+    protected override StationType StationType => StationType.Furnace;
+}

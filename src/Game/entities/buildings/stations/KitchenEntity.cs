@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// <summary>Meals for more than one day.</summary>
+public partial class KitchenEntity : CraftStationEntity
+{
+    protected override StationType StationType => StationType.Kitchen;
+}

@@ -1,0 +1,75 @@
+namespace Torvane;
+
+// Guild help where the server remembers it; a host doesn't. What is given and what is noted happens in one frame.
+public abstract partial class BasePlayerCharacterEntity
+{
+    private const string NoGuildHelp = "Your guild can't help you here.";
+
+    protected virtual async Task ServerPlayerRequestHelp(GuildRequestHelpData helpData)
+    {
+        var guild = await LoadHelpingGuild();
+        var made = helpData.GuildHelpType == GuildHelpType.Item
+            ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
+            : null;
+        if (made is null)
+        {
+            // It also takes the loading picture away.
+            responseGetRequestItemFromGuild.Send(this, guild is null ? NoGuildHelp : "You can't ask for this today.", 0);
+            return;
+        }
+        responseHelpRegisterSucceed.Send(this, made);
+        await SaveHelp(guild!);
+        CurrentGameManager.BroadcastRequestHelpToGuildMembers(guild!.id, Id);
+    }
+
+    protected virtual async Task ServerPlayerHelpGuildMember()
+    {
+        if (await LoadHelpingGuild() is not { } guild)
+            return;
+        var before = guild.CountHelp(Id, VydData.TimeNow).Helped;
+        var helped = guild.Help(Id);
+        var (rewards, collected) = guild.CountHelp(Id, VydData.TimeNow);
+        var most = guild.GetMaxHelpRewardPerDay();
+        var earned = (Math.Min(rewards, most) - Math.Min(before, most)) * CurrentGameInstance.SocialSystemSetting.RequestHelpItemRewardAmount;
+        if (earned > 0 && GameInstance.Currencies.TryGetValue(BaseGameData.MakeDataId("GuildCoin"), out var coin))
+            this.IncreaseCurrencies([CharacterCurrency.Create(coin, earned)]);
+        clientUpdateItemDailyRequest.Send(this, (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, most));
+        await SaveHelp(guild);
+        foreach (var asker in helped.Select(request => request.CharacterId).Distinct())
+            CurrentGameManager.BroadcastUpdateUnfulfillRequest(new GuildRequestHelpDatas { datas = guild.GetRequestHelpData(asker, onlyNotCompleted: true) });
+    }
+
+    protected virtual async Task ServerGetRequestItemFromGuild(int requestId)
+    {
+        var guild = await LoadHelpingGuild();
+        var wanted = guild?.RequestHelpDict.GetValueOrDefault(requestId)?.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0;
+        var amount = guild is null ? 0 : Array.Find(CurrentGameInstance.SocialSystemSetting.GetRequestableItem(guild.Tier), entry => entry.item?.DataId == wanted).amount;
+        if (amount > 0 && this.IncreasingItemsWillOverwhelming(wanted, amount))
+        {
+            responseGetRequestItemFromGuild.Send(this, "Your inventory is full.", requestId);
+            return;
+        }
+        var item = guild?.CollectItem(Id, requestId) ?? default;
+        if (item.item is null)
+        {
+            responseGetRequestItemFromGuild.Send(this, guild is null ? NoGuildHelp : "This can't be collected.", requestId);
+            return;
+        }
+        this.IncreaseItems([CharacterItem.Create(item.item, 1, item.amount)]);
+        this.FillEmptySlots();
+        responseGetRequestItemFromGuild.Send(this, "", requestId);
+        await SaveHelp(guild!);
+    }
+
+    private async Task<GuildData?> LoadHelpingGuild()
+    {
+        if (this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
+            return null;
+        if (guild!.RequestHelpDict.Count == 0)
+            guild.RequestHelpDict = saved.datas.ToDictionary(request => request.RequestId);
+        return guild;
+    }
+
+    private Task SaveHelp(GuildData guild) =>
+        CurrentGameManager.UpdateGuildHelpRoutine(guild.id, new GuildRequestHelpDatas { datas = [.. guild.RequestHelpDict.Values] });
+}

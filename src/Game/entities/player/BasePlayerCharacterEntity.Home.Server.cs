@@ -1,0 +1,117 @@
+namespace Torvane;
+
+// What a player may do with his house. Whatever the answer, there is one, because his client waits for it.
+public abstract partial class BasePlayerCharacterEntity
+{
+    private bool isBuildingHome;
+
+    /// <summary>Goes on with what was being built when the character left the world.</summary>
+    public async Task LoadHome()
+    {
+        if (CurrentGameManager.DatabaseClient is not { } database)
+            return;
+        var home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
+        if (!home.IsSuccess || home.Response is null || !this.Exists())
+            return;
+        KeepHomeData(home.Response);
+        clientRecieveHomeData.Send(this, home.Response);
+    }
+
+    protected virtual void ServerPlayerActivateHomeSystem(bool quickActivate)
+    {
+        if (GameInstance.HouseData is { } house && MayBuild && GetHomeLevel(house) == 0)
+            Build(quickActivate ? CashActivateHomeSystemProcess : ActivateHomeSystemProcess).Forget();
+        else
+            RefuseToBuild(GameInstance.HouseData?.DataId ?? 0);
+    }
+
+    protected virtual void ServerPlayerUpgradeHomeSkill(int skillDataId, bool quickUpgrade)
+    {
+        if (GameInstance.Skills.GetValueOrDefault(skillDataId) is not HomeSkill skill || !MayBuild)
+        {
+            RefuseToBuild(skillDataId);
+            return;
+        }
+        var level = GetHomeLevel(skill);
+        if (quickUpgrade && skill.CanQuickLevelUp(this, level, out _))
+            Build(() => CashUpgradeHomeSkillProcess(FindHomeEntry(skill), skill)).Forget();
+        else if (!quickUpgrade && BuildRoomId == 0 && MayRaise(skill, level) && TryPayForLevel(skill, level))
+            Build(() => UpgradeHomeSkillProcess(skillDataId, skill.GetBuildCompletedTime(level))).Forget();
+        else
+            RefuseToBuild(skillDataId);
+    }
+
+    protected virtual void ServerPlayerBuildRoomCompleted()
+    {
+        if (!isBuildingHome)
+            Build(PlayerBuildRoomCompletedProcess).Forget();
+    }
+
+    /// <summary>Things become what houses are built of.</summary>
+    protected virtual void ServerPlayerExchangeCurrency(int currencyDataId, ItemDataIdAmounts itemAmounts)
+    {
+        if (this.IsDead() || IsUpdatingItems || !GameInstance.Currencies.TryGetValue(currencyDataId, out var currency)
+            || CurrentGameInstance.HomeSystemExchangeRate is not { } rates)
+            return;
+        var exchange = new ItemExchange(this);
+        var gained = 0L;
+        foreach (var given in itemAmounts.ItemAmounts)
+        {
+            var rate = rates.GetRate(currencyDataId, given.ItemDataId);
+            if (given.Amount < 1 || rate < 1 || !exchange.Take(given.ItemDataId, given.Amount, ItemReach.Reachable))
+                return;
+            gained += (long)given.Amount * rate;
+        }
+        if (gained < 1 || this.GetCurrencyAmount(currency) + gained > int.MaxValue)
+            return;
+        exchange.Apply();
+        this.IncreaseCurrency(currency, (int)gained);
+    }
+
+    // One step at a time, or two that overlap would both be paid, or both be given.
+    private bool MayBuild => !isBuildingHome && !this.IsDead();
+
+    private async Task Build(Func<Task> process)
+    {
+        isBuildingHome = true;
+        try
+        {
+            await process();
+        }
+        finally
+        {
+            isBuildingHome = false;
+        }
+    }
+
+    private bool TryPayForLevel(HomeSkill skill, int level)
+    {
+        if (!skill.CanLevelUp(this, level, out _))
+            return false;
+        this.PayForLevel(skill, level);
+        return true;
+    }
+
+    private void RefuseToBuild(int roomId) => responseBuildRoomCompleted.Send(this, false, roomId);
+
+    /// <summary>The house follows its rooms, and no room grows beyond the house.</summary>
+    private bool MayRaise(HomeSkill skill, int level) =>
+        skill == GameInstance.HouseData ? level <= this.GetOverallHomeSkillLevel() : level < this.GetSkillLevel("hs_house");
+
+    private int GetHomeLevel(HomeSkill skill) => FindHomeEntry(skill).level;
+
+    private CharacterSkill FindHomeEntry(HomeSkill skill) =>
+        this.IndexOfSkill(skill.DataId) is >= 0 and var index ? Skills[index] : CharacterSkill.Create(skill, 0);
+
+    private void RaiseHomeSkill(HomeSkill skill)
+    {
+        var index = this.IndexOfSkill(skill.DataId);
+        var entry = FindHomeEntry(skill);
+        entry.level++;
+        if (index >= 0)
+            Skills[index] = entry;
+        else
+            Skills.Add(entry);
+        LogHomeSkill(skill, entry.level);
+    }
+}

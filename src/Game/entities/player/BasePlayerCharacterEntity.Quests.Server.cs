@@ -1,0 +1,107 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+// How quests are taken, given up and rewarded. Whoever calls this knows that the player may.
+public abstract partial class BasePlayerCharacterEntity
+{
+    public virtual void ChangeQuestTracking(int questDataId, bool isTracking)
+    {
+        if (!TryFindQuest(questDataId, out _, out var index))
+            return;
+        var entry = Quests[index];
+        entry.isTracking = isTracking;
+        Quests[index] = entry;
+    }
+
+    /// <summary>A quest that is taken again starts afresh.</summary>
+    public virtual void AcceptQuest(int questDataId)
+    {
+        if (!GameInstance.Quests.TryGetValue(questDataId, out var quest))
+            return;
+        foreach (var other in quest.abandonQuests)
+            AbandonQuest(other.DataId);
+        // Only now: what was given up has left the list.
+        var index = this.IndexOfQuest(questDataId);
+        var entry = CharacterQuest.Create(quest);
+        if (index >= 0)
+            Quests[index] = entry;
+        else
+            Quests.Add(entry);
+    }
+
+    public virtual void AbandonQuest(int questDataId)
+    {
+        if (!TryFindQuest(questDataId, out var quest, out var index) || Quests[index].isComplete || Gold < quest.CostForCancel)
+            return;
+        Quests.RemoveAt(index);
+        DecreaseCurrencies(quest.CostForCancel, 1, RewardGivenType.Quest);
+    }
+
+    public virtual bool CompleteQuest(int questDataId, byte selectedRewardIndex)
+    {
+        if (!TryFindQuest(questDataId, out var quest, out var index))
+            return false;
+        var entry = Quests[index];
+        if (entry.isComplete || !entry.IsAllTasksDone(this, out _))
+            return false;
+        if (!quest.TryMakeRewardItems(selectedRewardIndex, out var items))
+        {
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
+            return false;
+        }
+
+        // Done before anything is given, because a new level or an error on the way must not open it again.
+        entry.isComplete = true;
+        entry.completeTime = Time.UnixSeconds;
+        Quests[index] = entry;
+        using var logged = InventoryLog.Within(nameof(CompleteQuest));
+        HandIn(quest.GetTasks(entry.randomTasksIndex));
+        Receive(items);
+        this.FillEmptySlots();
+        Change(quest);
+        var reward = CurrentGameplayRule.MakeQuestReward(quest);
+        RewardExp(reward.exp, 1, RewardGivenType.Quest, 1, 1);
+        RewardGold(reward.gold, 1, RewardGivenType.Quest, 1, 1);
+        RewardCurrencies(reward.currencies, 1, RewardGivenType.Quest, 1, 1);
+        StatPoint += quest.rewardStatPoints;
+        SkillPoint += quest.rewardSkillPoints;
+        return true;
+    }
+
+    private bool TryFindQuest(int questDataId, [NotNullWhen(true)] out Quest? quest, out int index)
+    {
+        index = GameInstance.Quests.TryGetValue(questDataId, out quest) ? this.IndexOfQuest(questDataId) : -1;
+        return quest is not null && index >= 0;
+    }
+
+    private void HandIn(QuestTask[] tasks)
+    {
+        foreach (var task in tasks)
+        {
+            if (task is { taskType: QuestTaskType.CollectItem, doNotDecreaseItemsOnQuestComplete: false, itemAmount.item: { } item })
+                this.DecreaseItems(item.DataId, task.itemAmount.amount);
+        }
+    }
+
+    private void Receive(List<ItemAmount> items)
+    {
+        foreach (var (item, amount) in items.Where(reward => reward.item.Exists() && reward.amount > 0).Select(reward => (reward.item!, reward.amount)))
+        {
+            this.IncreaseItems(CharacterItem.Create(item, 1, amount));
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Quest, item.DataId, amount);
+        }
+    }
+
+    private void Change(Quest quest)
+    {
+        if (quest.resetAttributes)
+            this.ResetAttributes();
+        if (quest.resetSkills)
+            this.ResetSkills();
+        if (quest.changeCharacterClass.Exists())
+            DataId = quest.changeCharacterClass.DataId;
+        if (quest.changeCharacterFaction.Exists())
+            FactionId = quest.changeCharacterFaction.DataId;
+    }
+}

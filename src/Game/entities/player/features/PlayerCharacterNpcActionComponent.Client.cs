@@ -1,0 +1,50 @@
+namespace Torvane;
+
+// What the player's own screen hears.
+public partial class PlayerCharacterNpcActionComponent
+{
+    /// <summary>None closes the window.</summary>
+    public event Action<BaseNpcDialog?>? onShowNpcDialog;
+
+    public event Action<Quest?>? onShowQuestRewardItemSelection;
+    public event Action? onShowNpcRefineItem;
+    public event Action? onShowNpcDismantleItem;
+    public event Action? onShowNpcRepairItem;
+
+    protected async Task TargetShowNpcDialog(int npcDialogDataId)
+    {
+        var dialog = GameInstance.NpcDialogs.GetValueOrDefault(npcDialogDataId);
+        if (dialog is { enterDialogActionsOnClient.Count: > 0 })
+        {
+            if (await dialog.IsPassEnterDialogActionConditionsOnClient(Entity))
+                await dialog.DoEnterDialogActionsOnClient(Entity);
+            else
+                dialog = null;
+        }
+        onShowNpcDialog?.Invoke(dialog);
+    }
+
+    protected void TargetShowQuestRewardItemSelection(int questDataId)
+    {
+        onShowNpcDialog?.Invoke(null);
+        onShowQuestRewardItemSelection?.Invoke(GameInstance.Quests.GetValueOrDefault(questDataId));
+    }
+
+    protected void TargetShowNpcRefineItem()
+    {
+        onShowNpcDialog?.Invoke(null);
+        onShowNpcRefineItem?.Invoke();
+    }
+
+    protected void TargetShowNpcDismantleItem()
+    {
+        onShowNpcDialog?.Invoke(null);
+        onShowNpcDismantleItem?.Invoke();
+    }
+
+    protected void TargetShowNpcRepairItem()
+    {
+        onShowNpcDialog?.Invoke(null);
+        onShowNpcRepairItem?.Invoke();
+    }
+}

@@ -1,0 +1,164 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+// What comes of the requests. Nothing in them is trusted: only who stands there is answered, and only what he was offered counts.
+public partial class PlayerCharacterNpcActionComponent
+{
+    // A step back is no farewell.
+    private const float Step = 2;
+
+    private BaseNpcDialog? _currentNpcDialog;
+    private NpcEntity? partner;
+    private NpcDialogType? offeredService;
+
+    // Conditions may take their time.
+    private bool isThinking;
+
+    public BaseNpcDialog? CurrentNpcDialog => _currentNpcDialog;
+
+    /// <summary>Waits for the player to choose his reward.</summary>
+    public Quest? CompletingQuest { get; set; }
+
+    public BaseNpcDialog? NpcDialogAfterSelectRewardItem { get; set; }
+
+    // Who trades with somebody else, or is on his way, can't listen.
+    private bool CanListen => !isThinking && Entity.CanMoveItem();
+
+    public async Task SetServerCurrentDialog(BaseNpcDialog? npcDialog)
+    {
+        if (!IsServer)
+            return;
+        if (npcDialog is { enterDialogActionsOnServer.Count: > 0 })
+        {
+            if (await npcDialog.IsPassEnterDialogActionConditionsOnServer(Entity))
+                await npcDialog.DoEnterDialogActionsOnServer(Entity);
+            else
+                npcDialog = null;
+        }
+        _currentNpcDialog = npcDialog;
+    }
+
+    public void ClearNpcDialogData()
+    {
+        _currentNpcDialog = null;
+        CompletingQuest = null;
+        NpcDialogAfterSelectRewardItem = null;
+        offeredService = null;
+    }
+
+    public bool AccessingNpcShopDialog([NotNullWhen(true)] out NpcDialog? dialog)
+    {
+        dialog = Entity.IsDead() ? null : _currentNpcDialog as NpcDialog;
+        return dialog is { type: NpcDialogType.Shop };
+    }
+
+    /// <summary>Whether somebody works for the player now. Some games let players do it themselves.</summary>
+    public bool IsServed(NpcDialogType service) =>
+        offeredService == service && !Entity.IsDead() || service switch
+        {
+            NpcDialogType.RefineItem => CurrentGameInstance.canRefineItemByPlayer,
+            NpcDialogType.DismantleItem => CurrentGameInstance.canDismantleItemByPlayer,
+            NpcDialogType.RepairItem => CurrentGameInstance.canRepairItemByPlayer,
+            _ => false,
+        };
+
+    public override void EntityUpdate()
+    {
+        if (!IsServer || partner is null || partner.Exists() && IsBeside(partner))
+            return;
+        Leave();
+        CallOwnerShowNpcDialog(0);
+    }
+
+    protected virtual void ServerNpcActivate(uint objectId)
+    {
+        if (!CanListen)
+            return;
+        if (Entity.TryReach(objectId, out NpcEntity? npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId))
+            Answer(() => Greet(npc)).Forget();
+        else
+            Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+    }
+
+    protected virtual void ServerSelectNpcDialogMenu(byte menuIndex)
+    {
+        if (CanListen && _currentNpcDialog is { } dialog)
+            Answer(() => Choose(dialog, menuIndex)).Forget();
+    }
+
+    protected virtual void ServerHideNpcDialog() => Leave();
+
+    protected virtual void ServerBuyNpcItem(int itemIndex, int amount)
+    {
+        if (!CanListen || !AccessingNpcShopDialog(out var shop) || (uint)itemIndex >= (uint)shop.sellItems.Length)
+            return;
+        var offer = shop.sellItems[itemIndex];
+        if (Entity.BuyItem(offer, amount, out var message))
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.NpcShop, offer.item.DataId, amount);
+        Tell(message);
+    }
+
+    /// <summary>Who names a reward that doesn't exist may choose again.</summary>
+    protected virtual void ServerSelectQuestRewardItem(byte itemIndex)
+    {
+        if (!CanListen || CompletingQuest is not { } quest || !Entity.CompleteQuest(quest.DataId, itemIndex))
+            return;
+        var next = NpcDialogAfterSelectRewardItem;
+        ClearNpcDialogData();
+        Answer(() => SetServerCurrentDialog(next)).Forget();
+    }
+
+    private bool IsBeside(NpcEntity npc) =>
+        Vector3.Distance(Entity.EntityTransform.Position, npc.EntityTransform.Position) <= npc.GetActivatableDistance() + Step;
+
+    private async Task Greet(NpcEntity npc)
+    {
+        ClearNpcDialogData();
+        partner = npc;
+        await SetServerCurrentDialog(BaseNpcDialog.GetValidatedDialogOrNull(npc.StartDialog, Entity));
+    }
+
+    // A second click on the same answer arrives when something else is being asked.
+    private async Task Choose(BaseNpcDialog dialog, byte menuIndex)
+    {
+        if (dialog is not NpcDialog known || known.type == NpcDialogType.Normal || (await known.FindChoices(Entity, partner)).Contains(menuIndex))
+            await dialog.GoToNextDialog(Entity, menuIndex);
+    }
+
+    private async Task Answer(Func<Task> think)
+    {
+        isThinking = true;
+        try
+        {
+            await think();
+        }
+        finally
+        {
+            isThinking = false;
+            if (this.Exists())
+                Speak();
+        }
+    }
+
+    private void Speak()
+    {
+        // He may have gone meanwhile.
+        if (partner is null)
+            ClearNpcDialogData();
+        else if (offeredService is null && CompletingQuest is null)
+            CallOwnerShowNpcDialog(_currentNpcDialog?.DataId ?? 0);
+    }
+
+    private void Leave()
+    {
+        ClearNpcDialogData();
+        partner = null;
+    }
+
+    private void Tell(UITextKeys message)
+    {
+        if (message != UITextKeys.NONE)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);
+    }
+}

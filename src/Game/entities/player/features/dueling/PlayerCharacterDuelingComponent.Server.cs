@@ -1,0 +1,76 @@
+namespace Torvane;
+
+/// <summary>What comes of the requests. Nothing in them is trusted.</summary>
+public partial class PlayerCharacterDuelingComponent
+{
+    protected virtual void ServerSendDuelingRequest(uint objectId) => Tell(Challenge(objectId));
+
+    protected virtual void ServerAcceptDuelingRequest()
+    {
+        if (IsDueling || DuelingCharacter is not { } challenger)
+        {
+            Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DUELING_REQUEST);
+            return;
+        }
+        DuelingCharacter = null;
+        var message = FindObstacle(this);
+        if (message == UITextKeys.NONE)
+            message = FindObstacle(challenger.Dueling);
+        if (message == UITextKeys.NONE && !Entity.TryReach(challenger.ObjectId, out BasePlayerCharacterEntity? _))
+            message = UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
+        if (message != UITextKeys.NONE)
+        {
+            Tell(message);
+            return;
+        }
+        var (countDown, duration) = (CurrentGameInstance.duelingCountDownDuration, CurrentGameInstance.duelingDuration);
+        (DuelingCharacter, challenger.Dueling.DuelingCharacter) = (challenger, Entity);
+        StartDueling(countDown, duration);
+        challenger.Dueling.StartDueling(countDown, duration);
+        challenger.Dueling.CallOwnerAcceptedDuelingRequest(ObjectId, countDown, duration);
+        CallOwnerAcceptedDuelingRequest(challenger.ObjectId, countDown, duration);
+    }
+
+    protected virtual void ServerDeclineDuelingRequest()
+    {
+        if (IsDueling || DuelingCharacter is not { } challenger)
+            return;
+        DuelingCharacter = null;
+        challenger.Dueling.Tell(UITextKeys.UI_ERROR_DUELING_REQUEST_DECLINED);
+    }
+
+    private UITextKeys Challenge(uint objectId)
+    {
+        if (FindObstacle(this) is var mine and not UITextKeys.NONE)
+            return mine;
+        if (!Entity.TryReach(objectId, out BasePlayerCharacterEntity? other) || other == Entity)
+            return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
+        if (FindObstacle(other.Dueling) is var its and not UITextKeys.NONE)
+            return its;
+        if (other.Dueling.DuelingCharacter == Entity)
+            return UITextKeys.NONE;
+        if (other.Dueling.DuelingCharacter is not null)
+            return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
+        // Only who was asked remembers it, so nobody can accept for another.
+        other.Dueling.DuelingCharacter = Entity;
+        other.Dueling.CallOwnerReceiveDuelingRequest(ObjectId);
+        return UITextKeys.NONE;
+    }
+
+    private static UITextKeys FindObstacle(PlayerCharacterDuelingComponent duelist)
+    {
+        if (duelist.DisableDueling)
+            return UITextKeys.UI_ERROR_FEATURE_IS_DISABLED;
+        if (duelist.IsDueling)
+            return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
+        if (duelist.Entity.IsDealing)
+            return UITextKeys.UI_ERROR_CHARACTER_IS_DEALING;
+        return duelist.Entity.IsInSafeArea ? UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA : UITextKeys.NONE;
+    }
+
+    private void Tell(UITextKeys message)
+    {
+        if (message != UITextKeys.NONE)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);
+    }
+}

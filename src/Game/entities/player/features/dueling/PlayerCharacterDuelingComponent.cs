@@ -1,0 +1,111 @@
+namespace Torvane;
+
+/// <summary>The player's duel with another: a challenge, a count-down, the fight. The server checks it once a second.</summary>
+public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
+{
+    private const float CheckInterval = 1;
+
+    private BasePlayerCharacterEntity? _duelingCharacter;
+    private float _countDownDuration;
+    private float _duelDuration;
+    private double _nextCheck = double.PositiveInfinity;
+
+    /// <summary>With the challenger.</summary>
+    public event Action<BasePlayerCharacterEntity>? onRequestDueling;
+
+    /// <summary>With the opponent and the seconds of the count-down and of the fight.</summary>
+    public event Action<BasePlayerCharacterEntity, float, float>? onStartDueling;
+
+    /// <summary>With the loser, if there is one.</summary>
+    public event Action<BasePlayerCharacterEntity?>? onEndDueling;
+
+    /// <summary>When the count-down began, in unscaled seconds; -1 without a duel.</summary>
+    public float DuelingStartTime { get; set; } = -1;
+
+    /// <summary>When the opponent was set, in unscaled seconds.</summary>
+    public float DuelingRequestTime { get; set; }
+
+    public bool DuelingStarted => IsDueling && Elapsed > _countDownDuration;
+
+    public bool DuelingTimeOut => IsDueling && Elapsed > _countDownDuration + _duelDuration;
+
+    /// <summary>The opponent, or who has challenged the player. A challenge is forgotten after a while.</summary>
+    public BasePlayerCharacterEntity? DuelingCharacter
+    {
+        get
+        {
+            if (!IsDueling && Time.UnscaledNow - DuelingRequestTime >= CurrentGameInstance.duelingRequestDuration)
+                _duelingCharacter = null;
+            return _duelingCharacter.Exists() ? _duelingCharacter : null;
+        }
+        set
+        {
+            _duelingCharacter = value;
+            DuelingRequestTime = (float)Time.UnscaledNow;
+        }
+    }
+
+    public bool DisableDueling =>
+        Entity.IsDead() || CurrentGameInstance.disableDueling || BaseGameNetworkManager.CurrentMapInfo is { DisableDueling: true };
+
+    private bool IsDueling => DuelingStartTime > 0;
+
+    private double Elapsed => Time.UnscaledNow - DuelingStartTime;
+
+    public void StartDueling(float countDownDuration, float duelDuration)
+    {
+        (_countDownDuration, _duelDuration) = (countDownDuration, duelDuration);
+        DuelingStartTime = (float)Time.UnscaledNow;
+        if (IsServer)
+            _nextCheck = Time.UnscaledNow;
+    }
+
+    public void StopDueling()
+    {
+        if (DuelingCharacter is { } opponent)
+        {
+            opponent.Dueling.ClearDuelingData();
+            opponent.Dueling.DuelingCharacter = null;
+        }
+        ClearDuelingData();
+        DuelingCharacter = null;
+    }
+
+    public void ClearDuelingData()
+    {
+        DuelingStartTime = -1;
+        _nextCheck = double.PositiveInfinity;
+    }
+
+    /// <summary>On the server. Who is in no state to fight before it begins loses nothing.</summary>
+    public void UpdateDueling()
+    {
+        if (DuelingTimeOut || DuelingCharacter is null || Entity.IsDead())
+            EndDueling(null);
+        else if (Entity.IsInSafeArea)
+            EndDueling(DuelingStarted ? Entity : null);
+    }
+
+    /// <summary>On the server.</summary>
+    public void EndDueling(BasePlayerCharacterEntity? loser)
+    {
+        var loserObjectId = loser?.ObjectId ?? 0;
+        DuelingCharacter?.Dueling.CallOwnerEndDueling(loserObjectId);
+        CallOwnerEndDueling(loserObjectId);
+        StopDueling();
+    }
+
+    public override void EntityUpdate()
+    {
+        if (Time.UnscaledNow < _nextCheck)
+            return;
+        _nextCheck = Time.UnscaledNow + CheckInterval;
+        UpdateDueling();
+    }
+
+    protected override void OnNetworkDestroy(byte reasons)
+    {
+        if (IsServer && IsDueling)
+            EndDueling(DuelingStarted ? Entity : null);
+    }
+}

@@ -1,0 +1,84 @@
+using Engine.Net;
+
+namespace Torvane;
+
+// What the player asks of the server, and what the server tells his customers.
+public partial class PlayerCharacterVendingComponent
+{
+    private static readonly RemoteCall<PlayerCharacterVendingComponent, string, StartVendingItems> serverStartVending =
+        new(CallTarget.Server, (vending, title, items) => vending.ServerStartVending(title, items));
+
+    private static readonly RemoteCall<PlayerCharacterVendingComponent> serverStopVending =
+        new(CallTarget.Server, vending => vending.ServerStopVending());
+
+    private static readonly RemoteCall<PlayerCharacterVendingComponent, uint> serverSubscribe =
+        new(CallTarget.Server, (vending, objectId) => vending.ServerSubscribe(objectId));
+
+    private static readonly RemoteCall<PlayerCharacterVendingComponent> serverUnsubscribe =
+        new(CallTarget.Server, vending => vending.ServerUnsubscribe());
+
+    private static readonly RemoteCall<PlayerCharacterVendingComponent, int, string, int, int> serverBuyItem =
+        new(CallTarget.Server, (vending, index, id, amount, price) => vending.ServerBuyItem(index, id, amount, price));
+
+    private static readonly RemoteCall<PlayerCharacterVendingComponent, VendingItems> targetNotifyItems =
+        new(CallTarget.Connection, (vending, items) => vending.TargetNotifyItems(items));
+
+    public bool CallServerStartVending(string title, StartVendingItems items)
+    {
+        if (DisableVending)
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_FEATURE_IS_DISABLED);
+            return false;
+        }
+        if (items.Count < 1)
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_START_VENDING_ITEMS);
+            return false;
+        }
+        serverStartVending.Send(this, title, items);
+        return true;
+    }
+
+    public bool CallServerStopVending()
+    {
+        serverStopVending.Send(this);
+        return true;
+    }
+
+    public bool CallServerSubscribe(uint objectId)
+    {
+        serverSubscribe.Send(this, objectId);
+        return true;
+    }
+
+    public bool CallServerUnsubscribe()
+    {
+        serverUnsubscribe.Send(this);
+        return true;
+    }
+
+    /// <summary>Says what the player saw there, because another may have bought it and moved the rest up.</summary>
+    public bool CallServerBuyItem(int index)
+    {
+        var seen = _store.Exists() && (uint)index < (uint)_store._items.Count ? _store._items[index] : new VendingItem();
+        serverBuyItem.Send(this, index, seen.item.id, seen.item.amount, seen.price);
+        return true;
+    }
+
+    public bool CallTargetNotifyItems(long connectionId, VendingItems items)
+    {
+        targetNotifyItems.SendTo(connectionId, this, items);
+        return true;
+    }
+
+    protected void TargetNotifyItems(VendingItems items)
+    {
+        if (!IsServer)
+        {
+            _items = items;
+            if (GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>() is { } customer && customer != this)
+                customer._store = this;
+        }
+        onUpdateItems?.Invoke(items);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public enum VehicleMoveSpeedType
+{
+    FixedMovedSpeed = 0,
+    BasedOnDriverMoveSpeed = 1,
+}

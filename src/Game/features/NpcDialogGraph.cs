@@ -1,8 +1,0 @@
-namespace Torvane;
-
-public partial class NpcDialogGraph : Definition
-{
-    public List<BaseNpcDialog> dialogs = [];
-
-    public List<BaseNpcDialog> GetDialogs() => dialogs;
-}

@@ -1,0 +1,47 @@
+namespace Torvane;
+
+// Who may take it on, and when again.
+public partial class Quest
+{
+    public bool CanReceiveQuest(IPlayerCharacterData character)
+    {
+        var index = character.IndexOfQuest(DataId);
+        var isOngoing = index >= 0 && !character.Quests[index].isComplete;
+        if (index >= 0 && !isOngoing && !IsDueAgain(character.Quests[index].completeTime))
+            return false;
+        if (character.Level < requirement.minLevel)
+            return false;
+        if (requirement.maxLevel >= 1 && !isOngoing && character.Level >= requirement.maxLevel)
+            return false;
+        if (requirement.character.Exists() && requirement.character.DataId != character.DataId)
+            return false;
+        if (requirement.faction.Exists() && requirement.faction.DataId != character.FactionId)
+            return false;
+        foreach (var earlier in requirement.completedQuests ?? [])
+        {
+            var done = character.IndexOfQuest(earlier.DataId);
+            if (done < 0 || !character.Quests[done].isComplete)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>Days and weeks begin where the player lives.</summary>
+    private bool IsDueAgain(long completeTime)
+    {
+        var done = ToLocal(completeTime);
+        var now = ToLocal(Time.UnixSeconds);
+        return repeatType switch
+        {
+            QuestRepeatType.AnyTime => true,
+            QuestRepeatType.Daily => now.Date > done.Date,
+            QuestRepeatType.Weekly => now.StartOfWeek(DayOfWeek.Sunday) > done.StartOfWeek(DayOfWeek.Sunday),
+            QuestRepeatType.LoopTime => TimeSpan.FromSeconds(Time.UnixSeconds - Math.Max(0, completeTime)).TotalHours >= requirement.timeLoopHour,
+            _ => false,
+        };
+    }
+
+    // A save file may hold any number.
+    private static DateTime ToLocal(long unixSeconds) =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, uint.MaxValue)), Time.Provider.LocalTimeZone).DateTime;
+}

@@ -1,5 +1,0 @@
-namespace Torvane;
-
-public partial class QuestPlayerManager : Component
-{
-}

@@ -1,0 +1,49 @@
+namespace Torvane;
+
+/// <summary>Refuses conversations that would get stuck, and shops that pay their customers.</summary>
+internal sealed class ConversationCheck : IContentCheck
+{
+    private HashSet<string>? keys;
+
+    private HashSet<string> Keys => keys ??= Assets.Has(LocalizeManager.Table)
+        ? [.. Assets.Load<LocalizeDataBase>(LocalizeManager.Table)!.listlocalizeText.Select(row => row.KEY)]
+        : [];
+
+    public IEnumerable<string> Check(EngineObject asset) => asset switch
+    {
+        NpcDialog dialog => CheckDialog(dialog),
+        _ => [],
+    };
+
+    private static IEnumerable<BaseNpcDialog?> FindNext(NpcDialog dialog) =>
+    [
+        .. dialog.menus.Select(menu => menu.dialog), dialog.questAcceptedDialog, dialog.questDeclinedDialog, dialog.questAbandonedDialog,
+        dialog.questCompletedDialog, dialog.craftDoneDialog, dialog.craftItemWillOverwhelmingDialog, dialog.craftNotMeetRequirementsDialog,
+        dialog.craftCancelDialog, dialog.saveRespawnConfirmDialog, dialog.saveRespawnCancelDialog, dialog.warpCancelDialog,
+        dialog.refineItemCancelDialog, dialog.dismantleItemCancelDialog, dialog.storageCancelDialog, dialog.repairItemCancelDialog,
+    ];
+
+    private static bool IsKey(string text) => text.Contains('_') && !text.AsSpan().ContainsAnyExcept("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_");
+
+    private IEnumerable<string> CheckDialog(NpcDialog dialog)
+    {
+        // The window takes two dialogs with one title for the same.
+        foreach (var next in FindNext(dialog))
+        {
+            if (next.Exists() && next != dialog && next.title == dialog.title)
+                yield return $"the dialog after it has the same title '{next.title}', so the player would never see it";
+        }
+        foreach (var offer in dialog.sellItems)
+        {
+            if (!offer.item.Exists())
+                yield return "something that is for sale doesn't exist";
+            else if (offer.sellPrices is not { Length: > 0 } && offer.sellPrice <= offer.item.SellPrice)
+                yield return $"{offer.item.Id} is sold for {offer.sellPrice} and bought back for {offer.item.SellPrice}";
+        }
+        foreach (var text in dialog.menus.Select(menu => menu.title ?? "").Append(dialog.title).Append(dialog.description))
+        {
+            if (IsKey(text) && !Keys.Contains(text))
+                yield return $"there is no text '{text}' in {LocalizeManager.Table}";
+        }
+    }
+}

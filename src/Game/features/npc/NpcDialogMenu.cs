@@ -1,0 +1,26 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>Something that the player can answer.</summary>
+public partial struct NpcDialogMenu
+{
+    public string? title;
+    public LanguageData[]? titles;
+    public Sprite? icon;
+    public NpcDialogCondition[]? showConditions;
+
+    /// <summary>The conversation is over.</summary>
+    public bool isCloseMenu;
+
+    public BaseNpcDialog? dialog;
+
+    public readonly string Title => SpokenText.Get(titles, title);
+
+    public readonly async Task<bool> IsPassConditions(IPlayerCharacterData character)
+    {
+        if (dialog.Exists() && !await dialog.IsPassMenuCondition(character))
+            return false;
+        return Array.TrueForAll(await Task.WhenAll((showConditions ?? []).Select(condition => condition.IsPass(character))), isPassed => isPassed);
+    }
+}

@@ -1,5 +1,0 @@
-namespace Torvane;
-
-public static partial class ItemExtensions
-{
-}

@@ -1,0 +1,137 @@
+using Engine.Net;
+
+namespace Torvane;
+
+// Who comes, who goes, and who is who.
+public partial class LanRpgServerGuildMessageHandlers
+{
+    public Task HandleRequestSendGuildInvitation(
+        RequestContext context, RequestSendGuildInvitationMessage request, RequestAnswer<ResponseSendGuildInvitationMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
+        {
+            message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
+            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
+                return false;
+            var result = Guilds.CanSendGuildInvitation(inviter, invitee);
+            message = result.GameMessage;
+            if (!result.IsSuccess)
+                return false;
+            Guilds.AppendGuildInvitation(result.GuildId, invitee.Id);
+            Messages.SendNotifyGuildInvitation(connectionId, new GuildInvitationData
+            {
+                InviterId = inviter.Id,
+                InviterName = inviter.CharacterName,
+                InviterLevel = inviter.Level,
+                GuildId = result.GuildId,
+                GuildName = result.Guild!.guildName,
+                GuildLevel = result.Guild.level,
+            });
+            return true;
+        });
+
+    public Task HandleRequestAcceptGuildInvitation(
+        RequestContext context, RequestAcceptGuildInvitationMessage request, RequestAnswer<ResponseAcceptGuildInvitationMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        {
+            var result = Guilds.CanAcceptGuildInvitation(request.guildId, character);
+            message = result.GameMessage;
+            if (!result.IsSuccess)
+                return false;
+            var guild = result.Guild!;
+            character.GuildId = guild.id;
+            guild.AddMember(SocialCharacterData.Create(character));
+            character.GuildRole = guild.GetMemberRole(character.Id);
+            Guilds.SetGuild(guild.id, guild);
+            Messages.SendSetFullGuildData(context.ConnectionId, guild);
+            Messages.SendAddGuildMemberToMembers(guild, SocialCharacterData.Create(character));
+            message = EndInvitation(guild, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
+            return true;
+        });
+
+    public Task HandleRequestDeclineGuildInvitation(
+        RequestContext context, RequestDeclineGuildInvitationMessage request, RequestAnswer<ResponseDeclineGuildInvitationMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        {
+            var result = Guilds.CanDeclineGuildInvitation(request.guildId, character);
+            message = result.IsSuccess
+                ? EndInvitation(result.Guild!, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_DECLINED)
+                : result.GameMessage;
+            return result.IsSuccess;
+        });
+
+    public Task HandleRequestKickMemberFromGuild(
+        RequestContext context, RequestKickMemberFromGuildMessage request, RequestAnswer<ResponseKickMemberFromGuildMessage> answer) =>
+        Change(context, answer, character => Guilds.CanKickMemberFromGuild(character, request.memberId),
+            guild =>
+            {
+                Release(guild.id, request.memberId);
+                guild.RemoveMember(request.memberId);
+            },
+            guild => Messages.SendRemoveGuildMemberToMembers(guild, request.memberId));
+
+    /// <summary>With its leader goes the guild.</summary>
+    public Task HandleRequestLeaveGuild(RequestContext context, EmptyMessage request, RequestAnswer<ResponseLeaveGuildMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        {
+            var result = Guilds.CanLeaveGuild(character);
+            message = result.GameMessage;
+            if (!result.IsSuccess)
+                return false;
+            var guild = result.Guild!;
+            if (guild.IsLeader(character.Id))
+            {
+                foreach (var id in guild.GetMemberIds().ToArray())
+                    Release(guild.id, id);
+                Guilds.RemoveGuild(guild.id);
+                return true;
+            }
+            Release(guild.id, character.Id);
+            guild.RemoveMember(character.Id);
+            Guilds.SetGuild(guild.id, guild);
+            Messages.SendRemoveGuildMemberToMembers(guild, character.Id);
+            return true;
+        });
+
+    public Task HandleRequestChangeGuildLeader(
+        RequestContext context, RequestChangeGuildLeaderMessage request, RequestAnswer<ResponseChangeGuildLeaderMessage> answer) =>
+        Change(context, answer, character => Guilds.CanChangeGuildLeader(character, request.memberId),
+            guild => guild.SetLeader(request.memberId),
+            guild =>
+            {
+                Messages.SendSetGuildLeaderToMembers(guild);
+                Messages.SendSetGuildMemberRoleToMembers(guild, request.memberId, GuildData.LeaderRole);
+            });
+
+    public Task HandleRequestChangeGuildRole(
+        RequestContext context, RequestChangeGuildRoleMessage request, RequestAnswer<ResponseChangeGuildRoleMessage> answer)
+    {
+        var role = request.guildRoleData;
+        role.shareExpPercentage = Math.Min(role.shareExpPercentage, GameInstance.Singleton.SocialSystemSetting.MaxShareExpPercentage);
+        return Change(context, answer, character => Guilds.CanChangeGuildRole(character, request.guildRole, role.roleName),
+            guild => guild.SetRole(request.guildRole, role),
+            guild => Messages.SendSetGuildRoleToMembers(guild, request.guildRole, role));
+    }
+
+    public Task HandleRequestChangeMemberGuildRole(
+        RequestContext context, RequestChangeMemberGuildRoleMessage request, RequestAnswer<ResponseChangeMemberGuildRoleMessage> answer) =>
+        Change(context, answer, character => Guilds.CanChangeGuildMemberRole(character, request.memberId),
+            guild => guild.SetMemberRole(request.memberId, request.guildRole),
+            guild => Messages.SendSetGuildMemberRoleToMembers(guild, request.memberId, guild.GetMemberRole(request.memberId)));
+
+    // Only a member of that guild can have sent the invitation, whoever the answer names.
+    private static UITextKeys EndInvitation(GuildData guild, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
+    {
+        Guilds.RemoveGuildInvitation(guild.id, invitee.Id);
+        if (guild.ContainsMemberId(inviterId))
+            Messages.SendGameMessageByCharacterId(inviterId, outcome);
+        return outcome;
+    }
+
+    private static void Release(int guildId, string memberId)
+    {
+        if (!Users.TryGetPlayerCharacterById(memberId, out var member) || !Users.TryGetConnectionId(memberId, out var connectionId))
+            return;
+        member.ClearGuild();
+        Messages.SendClearGuildData(connectionId, guildId);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial class LogItem : LogOfItem
+{
+    internal static void Write(IPlayerCharacterData character, LogKind kind, CharacterItem item) =>
+        Write<LogItem>("item", kind, character, item, _ => { });
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct BuildingResp : IDatabaseRecord
+{
+    public BuildingSaveData? BuildingData { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct BuildingsResp : IDatabaseRecord
+{
+    public List<BuildingSaveData>? List { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetIdByCharacterNameReq : IDatabaseRecord
+{
+    public string? CharacterName { get; set; }
+}

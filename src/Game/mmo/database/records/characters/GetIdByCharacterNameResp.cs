@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetIdByCharacterNameResp : IDatabaseRecord
+{
+    public string? Id { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetSummonBuffsReq : IDatabaseRecord
+{
+    public string? CharacterId { get; set; }
+}

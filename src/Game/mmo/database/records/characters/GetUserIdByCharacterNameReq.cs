@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetUserIdByCharacterNameReq : IDatabaseRecord
+{
+    public string? CharacterName { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetUserIdByCharacterNameResp : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

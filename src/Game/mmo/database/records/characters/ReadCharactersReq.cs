@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ReadCharactersReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

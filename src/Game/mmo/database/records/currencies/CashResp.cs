@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct CashResp : IDatabaseRecord
+{
+    public int Cash { get; set; }
+}

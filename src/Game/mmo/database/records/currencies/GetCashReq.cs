@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetCashReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

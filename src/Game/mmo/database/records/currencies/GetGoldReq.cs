@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetGoldReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetVipExpReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

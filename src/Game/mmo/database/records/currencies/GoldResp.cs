@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GoldResp : IDatabaseRecord
+{
+    public int Gold { get; set; }
+}

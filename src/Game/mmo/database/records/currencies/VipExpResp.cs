@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct VipExpResp : IDatabaseRecord
+{
+    public int VipExp { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class CommonCharacterReq : IDatabaseRecord
+{
+    public string? CharacterId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetDailyTaskClaimReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

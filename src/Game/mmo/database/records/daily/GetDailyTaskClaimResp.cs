@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetDailyTaskClaimResp : IDatabaseRecord
+{
+    public int[]? rewardItemIds;
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetDailyTaskListResp : IDatabaseRecord
+{
+    public List<DailyRewardData>? DailyRewardList;
+}

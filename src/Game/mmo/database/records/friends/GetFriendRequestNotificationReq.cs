@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetFriendRequestNotificationReq : IDatabaseRecord
+{
+    public string? CharacterId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetFriendRequestNotificationResp : IDatabaseRecord
+{
+    public int NotificationCount { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct DeleteGuildReq : IDatabaseRecord
+{
+    public int GuildId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct FindGuildNameReq : IDatabaseRecord
+{
+    public string? GuildName { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetGuildGoldReq : IDatabaseRecord
+{
+    public int GuildId { get; set; }
+}

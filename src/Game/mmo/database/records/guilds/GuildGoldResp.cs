@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GuildGoldResp : IDatabaseRecord
+{
+    public int GuildGold { get; set; }
+}

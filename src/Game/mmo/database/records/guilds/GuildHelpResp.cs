@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class GuildHelpResp : IDatabaseRecord
+{
+    public GuildRequestHelpData[] HelpDatas { get; set; } = [];
+}

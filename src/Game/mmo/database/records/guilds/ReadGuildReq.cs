@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ReadGuildReq : IDatabaseRecord
+{
+    public int GuildId { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct UpdateGuildMessageReq : IDatabaseRecord
+{
+    public int GuildId { get; set; }
+    public string? GuildMessage { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetMailNotificationResp : IDatabaseRecord
+{
+    public int NotificationCount { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetMailResp : IDatabaseRecord
+{
+    public Mail? Mail { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct MailListResp : IDatabaseRecord
+{
+    public List<MailListEntry>? List { get; set; }
+}

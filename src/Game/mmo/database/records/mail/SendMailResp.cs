@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct SendMailResp : IDatabaseRecord
+{
+    public UITextKeys Error { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct UpdateClaimMailItemsStateResp : IDatabaseRecord
+{
+    public UITextKeys Error { get; set; }
+    public Mail? Mail { get; set; }
+}

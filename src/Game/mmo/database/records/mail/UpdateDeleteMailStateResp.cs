@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct UpdateDeleteMailStateResp : IDatabaseRecord
+{
+    public UITextKeys Error { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct UpdateReadMailStateResp : IDatabaseRecord
+{
+    public UITextKeys Error { get; set; }
+    public Mail? Mail { get; set; }
+}

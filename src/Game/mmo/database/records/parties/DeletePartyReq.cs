@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct DeletePartyReq : IDatabaseRecord
+{
+    public int PartyId { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ReadPartyReq : IDatabaseRecord
+{
+    public int PartyId { get; set; }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct UpdateCharacterPartyReq : IDatabaseRecord
+{
+    public int PartyId { get; set; }
+    public SocialCharacterData SocialCharacterData { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct FindEmailReq : IDatabaseRecord
+{
+    public string? Email { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct FindEmailResp : IDatabaseRecord
+{
+    public long FoundAmount { get; set; }
+}

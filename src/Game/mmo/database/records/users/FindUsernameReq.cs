@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct FindUsernameReq : IDatabaseRecord
+{
+    public string? Username { get; set; }
+}

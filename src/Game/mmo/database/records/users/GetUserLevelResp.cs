@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetUserLevelResp : IDatabaseRecord
+{
+    public byte UserLevel { get; set; }
+}

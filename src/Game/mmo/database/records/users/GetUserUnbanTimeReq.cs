@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct GetUserUnbanTimeReq : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

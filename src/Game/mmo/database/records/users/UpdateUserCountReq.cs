@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct UpdateUserCountReq : IDatabaseRecord
+{
+    public int UserCount { get; set; }
+}

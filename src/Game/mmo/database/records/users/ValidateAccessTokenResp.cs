@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ValidateAccessTokenResp : IDatabaseRecord
+{
+    public bool IsPass { get; set; }
+}

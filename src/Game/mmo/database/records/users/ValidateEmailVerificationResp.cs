@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ValidateEmailVerificationResp : IDatabaseRecord
+{
+    public bool IsPass { get; set; }
+}

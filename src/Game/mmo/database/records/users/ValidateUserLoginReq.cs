@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public partial struct ValidateUserLoginReq : IDatabaseRecord
+{
+    public string? Username { get; set; }
+    public string? Password { get; set; }
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial struct ValidateUserLoginResp : IDatabaseRecord
+{
+    public string? UserId { get; set; }
+}

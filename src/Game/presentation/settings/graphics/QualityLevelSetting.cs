@@ -1,0 +1,74 @@
+using Engine.Pictures;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace GraphicSettings;
+
+/// <summary>Several details of the picture at once.</summary>
+public partial class QualityLevelSetting : Component, IGraphicSetting
+{
+    public const string SAVE_KEY = "GRAPHIC_SETTING_QUALITY_LEVEL";
+    public const string SAVE_KEY_CUSTOM_LEVEL = "GRAPHIC_SETTING_QUALITY_LEVEL_CUSTOM";
+
+    public int setting;
+    public bool applyImmediately = true;
+
+    /// <summary>One for each level, in their order.</summary>
+    public List<QulityLevelToggle> qulityToggleList = [];
+
+    public bool ApplyImmediately { get => applyImmediately; set => applyImmediately = value; }
+
+    public static int GetQualitySetting() => Preferences.GetInt(SAVE_KEY);
+
+    public static bool IsCustomQualityLevel() => Preferences.GetInt(SAVE_KEY_CUSTOM_LEVEL) > 0;
+
+    public static void MarkAsCustomLevel()
+    {
+        Preferences.SetInt(SAVE_KEY_CUSTOM_LEVEL, 1);
+        Preferences.Save();
+    }
+
+    public static void Load()
+    {
+        if (Preferences.Has(SAVE_KEY))
+            Quality.Choose(GetQualitySetting());
+    }
+
+    public void Apply() => Choose(setting);
+
+    internal static void Choose(int level)
+    {
+        Quality.Choose(level);
+        Preferences.SetInt(SAVE_KEY, level);
+        Preferences.SetInt(SAVE_KEY_CUSTOM_LEVEL, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        // Until the player chooses, the window may have chosen for him.
+        setting = Preferences.Has(SAVE_KEY) ? GetQualitySetting() : Quality.Level;
+        if (setting >= 0 && setting < qulityToggleList.Count)
+            qulityToggleList[setting].Toggle?.SetSilently(true);
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var entry in qulityToggleList)
+        {
+            entry.Toggle?.onValueChanged.RemoveAll();
+            entry.Toggle?.onValueChanged.Add(isOn =>
+            {
+                if (!isOn)
+                    return;
+                setting = entry.QualityLevel;
+                Apply();
+            });
+        }
+    }
+
+    public sealed class QulityLevelToggle
+    {
+        public int QualityLevel;
+        public Toggle? Toggle;
+    }
+}

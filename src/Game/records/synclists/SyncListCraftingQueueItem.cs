@@ -1,0 +1,7 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial class SyncListCraftingQueueItem : SyncList<CraftingQueueItem>
+{
+}

@@ -1,0 +1,113 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>What the days give. A request names no day: the server's clock knows which one it is.</summary>
+public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDailyRewardMessageHandlers
+{
+    // Their last request isn't answered yet.
+    private readonly HashSet<string> busy = [];
+
+    public async Task HandleRequestDailyRewardList(RequestContext context, EmptyMessage request, RequestAnswer<ResponseDailyRewardListMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        if (await ReadMonth(character) is { } month)
+            answer(ResponseCode.Success, new() { dailyRewards = month });
+        else
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE });
+    }
+
+    public Task HandleRequestDailyRewardClaim(RequestContext context, EmptyMessage request, RequestAnswer<ClaimDailyRewardResp> answer) =>
+        Handle(context, answer, Claim);
+
+    public Task HandleRequestDailyRewardBuyPass(RequestContext context, EmptyMessage request, RequestAnswer<ClaimDailyRewardResp> answer) =>
+        Handle(context, answer, BuyPass);
+
+    private static IDatabaseClient? Database => BaseGameNetworkManager.Singleton?.DatabaseClient;
+
+    private async Task Handle(
+        RequestContext context, RequestAnswer<ClaimDailyRewardResp> answer, Func<IPlayerCharacterData, List<DailyRewardData>, Task<(UITextKeys, List<RewardedItem>)>> rule)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var (message, rewards) = (UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE, new List<RewardedItem>());
+        if (busy.Add(character.UserId))
+        {
+            try
+            {
+                if (await ReadMonth(character) is { } month)
+                    (message, rewards) = await rule(character, month);
+            }
+            finally
+            {
+                busy.Remove(character.UserId);
+            }
+        }
+        answer(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, new() { message = message, rewardItems = rewards });
+    }
+
+    private static async Task<List<DailyRewardData>?> ReadMonth(IPlayerCharacterData character)
+    {
+        if (Database is not { } database)
+            return null;
+        var month = await database.GetDailyTaskListAsync(new() { UserId = character.UserId });
+        return month.IsSuccess ? month.Response.DailyRewardList : null;
+    }
+
+    private static async Task<(UITextKeys, List<RewardedItem>)> Claim(IPlayerCharacterData character, List<DailyRewardData> month)
+    {
+        var now = Time.UtcNow;
+        var today = month.Find(entry => (entry.year, entry.month, entry.day) == (now.Year, now.Month, now.Day));
+        if (today is null || today.isClaimed)
+            return (UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED, []);
+        var hasPass = DailyRewardPass.IsHeld(character, now);
+        if (character.IncreasingItemsWillOverwhelming(MakeRewards(today.rewardItemIds, hasPass)))
+            return (UITextKeys.UI_ERROR_WILL_OVERWHELMING, []);
+        // The database has the last word: another server may have been asked at the same moment.
+        var claim = await Database!.GetDailyTaskClaimAsync(new() { UserId = character.UserId });
+        if (!claim.IsSuccess)
+            return (UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED, []);
+        var rewards = MakeRewards(claim.Response.rewardItemIds ?? [], hasPass);
+        Give(character, rewards);
+        return (UITextKeys.NONE, rewards);
+    }
+
+    /// <summary>Days that were claimed without the pass give their second reward now.</summary>
+    private static async Task<(UITextKeys, List<RewardedItem>)> BuyPass(IPlayerCharacterData character, List<DailyRewardData> month)
+    {
+        var now = Time.UtcNow;
+        var price = GameInstance.Singleton.dailyRewardCalendar?.passCash ?? 0;
+        if (price < 1 || DailyRewardPass.IsHeld(character, now))
+            return (UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE, []);
+        if (character.UserCash < price)
+            return (UITextKeys.UI_ERROR_NOT_ENOUGH_CASH, []);
+        List<RewardedItem> late = [.. month.Where(entry => entry.isClaimed).SelectMany(entry => MakeRewards([.. entry.rewardItemIds.Skip(1)], false))];
+        if (character.IncreasingItemsWillOverwhelming(late))
+            return (UITextKeys.UI_ERROR_WILL_OVERWHELMING, []);
+        var payment = await Database!.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -price });
+        if (!payment.IsSuccess)
+            return (UITextKeys.UI_ERROR_NOT_ENOUGH_CASH, []);
+        character.UserCash = payment.Response.Cash;
+        DailyRewardPass.Give(character, now);
+        Give(character, late);
+        return (UITextKeys.NONE, late);
+    }
+
+    private static void Give(IPlayerCharacterData character, List<RewardedItem> rewards)
+    {
+        character.IncreaseItems(rewards);
+        character.FillEmptySlots();
+    }
+
+    private static List<RewardedItem> MakeRewards(int[] itemIds, bool withPass)
+    {
+        var rewards = new List<RewardedItem>();
+        foreach (var itemId in itemIds.Take(withPass ? 2 : 1))
+        {
+            if (GameInstance.Items.TryGetValue(itemId, out var item))
+                rewards.Add(new() { item = item, level = 1, amount = 1, randomSeed = SharedRandom.Range(int.MinValue, int.MaxValue) });
+        }
+        return rewards;
+    }
+}

@@ -1,0 +1,7 @@
+namespace QEL;
+
+public enum PlayMode
+{
+    Normal = 0,
+    Shuffle = 1,
+}

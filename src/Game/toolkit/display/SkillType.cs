@@ -1,0 +1,7 @@
+namespace QEL;
+
+public enum SkillType
+{
+    Passive = 0,
+    Active = 1,
+}

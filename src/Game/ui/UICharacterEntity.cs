@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class UICharacterEntity : Component
-{
-    public BaseCharacterEntity? Data { get; set; }
-}

@@ -1,6 +1,0 @@
-namespace Torvane;
-
-public partial class UIChatMessage : Component
-{
-    public ChatMessage Data { get; set; }
-}

@@ -1,0 +1,14 @@
+namespace Torvane;
+
+/// <summary>With the element in a text of its own.</summary>
+public partial class UIDamageSeparateElementAmount : UIDamageElementAmount
+{
+    public UILocaleKeySetting formatKeyElement = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public TextWrapper? uiTextElement;
+
+    protected override void UpdateData()
+    {
+        uiTextElement?.text = TextFormat.Format(formatKeyElement.ToFormat(), Data.damageElement.Title);
+        base.UpdateData();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Torvane;
+
+public class FactionEvent : AuthoredEvent<Faction?>;
+
+public class UIFactionEvent : AuthoredEvent<UIFaction>;
+
+public partial class UIFactionSelectionManager : UISelectionManager<Faction?, UIFaction, FactionEvent, UIFactionEvent>;

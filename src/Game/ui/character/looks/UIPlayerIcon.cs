@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class UIPlayerIcon : PlayerLook<PlayerIcon>
+{
+    protected override Dictionary<int, PlayerIcon> All => GameInstance.PlayerIcons;
+}

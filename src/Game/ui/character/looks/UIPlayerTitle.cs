@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class UIPlayerTitle : PlayerLook<PlayerTitle>
+{
+    protected override Dictionary<int, PlayerTitle> All => GameInstance.PlayerTitles;
+}

@@ -1,0 +1,153 @@
+using Brevant;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>
+/// Lists the skills of one category that pass the player's filters. The order stays as it was while skills change; those that
+/// can be raised come first when the player has touched a toggle.
+/// </summary>
+public partial class FilterSkills : Component
+{
+    public List<ToggleCategory> listToggleCategory = [];
+    public TextWrapper? currencyText;
+    public TextWrapper? currencyValue;
+    public UICharacterSkill uiCharacterSkillprefab = null!;
+    public Transform uiContainer = null!;
+    public ESkillCategory currentCategory;
+
+    private readonly List<UICharacterSkill> listCharacterSkillPooling = [];
+    private List<BaseSkill> cacheSkill = [];
+    private Dictionary<BaseSkill, int> cacheSkillDict = [];
+    private ICharacterData? cacheCharacter;
+    private int indexOpenInfo;
+
+    /// <summary>In the order in which they are shown; those at the end may be hidden.</summary>
+    public IReadOnlyList<UICharacterSkill> ListCharacterSkillPooling => listCharacterSkillPooling;
+
+    public void Init(ICharacterData? character, Dictionary<BaseSkill, int> skillDict)
+    {
+        listToggleCategory.Find(entry => entry.Type == currentCategory)?.Toggle?.SetSilently(true);
+        Filter(character, skillDict);
+    }
+
+    public void Filter(ICharacterData? character, Dictionary<BaseSkill, int> skillDict)
+    {
+        (cacheCharacter, cacheSkillDict) = (character, skillDict);
+        Filter();
+    }
+
+    public void Filter()
+    {
+        ShowPoints();
+        if (GameInstance.PlayingCharacter is not { } player)
+            return;
+        var order = cacheSkill;
+        // Stable, so that new ones stand behind in the order of the character's class.
+        cacheSkill = [.. cacheSkillDict.Keys
+            .Where(skill => skill.HasEnoughSkillToShow(player, LearntLevel(skill), out _))
+            .Where(skill => skill.skillCategory == (int)currentCategory)
+            .Where(skill => PassesFilter(skill, LearntLevel(skill), player))
+            .OrderBy(skill => order.IndexOf(skill) is >= 0 and var place ? place : int.MaxValue)];
+        LayOut();
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var entry in listToggleCategory)
+        {
+            entry.Toggle?.onValueChanged.RemoveAll();
+            entry.Toggle?.onValueChanged.Add(isOn =>
+            {
+                if (!isOn)
+                    return;
+                currentCategory = entry.Type;
+                FilterAnew();
+            });
+        }
+        InitFilters();
+    }
+
+    private int LearntLevel(BaseSkill skill) =>
+        cacheCharacter?.IndexOfSkill(skill.DataId) is >= 0 and var index ? cacheCharacter.Skills[index].level : 0;
+
+    private void ShowPoints()
+    {
+        var currency = currentCategory switch
+        {
+            ESkillCategory.skill_crafting => GameInstance.CraftingPointCurrency,
+            ESkillCategory.skill_cooking => GameInstance.CookingPointCurrency,
+            ESkillCategory.skill_gathering => GameInstance.GatheringPointCurrency,
+            ESkillCategory.skill_hunting => GameInstance.HuntingPointCurrency,
+            ESkillCategory.skill_herbalism => GameInstance.HerbalismPointCurrency,
+            _ => null,
+        };
+        if (currency is null)
+            return;
+        currencyText?.text = $"{currency.DefaultTitle}:";
+        currencyValue?.text = TextFormat.Number(GameInstance.PlayingCharacter?.GetCurrencyAmount(currency) ?? 0, "N0");
+    }
+
+    private void LayOut()
+    {
+        while (listCharacterSkillPooling.Count < cacheSkill.Count)
+            listCharacterSkillPooling.Add(uiCharacterSkillprefab.Copy(uiContainer.GameObject, active: false));
+        for (var i = 0; i < listCharacterSkillPooling.Count; i++)
+        {
+            var entry = listCharacterSkillPooling[i];
+            entry.GameObject.SetActive(i < cacheSkill.Count);
+            if (i >= cacheSkill.Count)
+                continue;
+            var skill = cacheSkill[i];
+            var index = cacheCharacter?.IndexOfSkill(skill.DataId) ?? -1;
+            var data = new UICharacterSkillData(CharacterSkill.Create(skill, LearntLevel(skill)), cacheSkillDict[skill]);
+            entry.Setup(data, cacheCharacter, index);
+            entry.SetCallbackOnOpenDialogInfo(() =>
+            {
+                indexOpenInfo = listCharacterSkillPooling.IndexOf(entry); // it may have been moved since
+                OpenInfo(data, index).Forget();
+            });
+            if (i == indexOpenInfo && SkillDialogPopup.Instance is { } open)
+                Fill(open, data, index);
+        }
+    }
+
+    private async Task OpenInfo(UICharacterSkillData data, int index)
+    {
+        if (SkillDialogPopup.Instance is null && UIManager.Instance is { } ui)
+            await ui.CreateDialog<SkillDialogPopup>();
+        if (SkillDialogPopup.Instance is { } popup)
+            Fill(popup, data, index);
+    }
+
+    private void Fill(SkillDialogPopup popup, UICharacterSkillData data, int index)
+    {
+        popup.UICharacterSkill.Setup(data, cacheCharacter, index);
+        popup.UICharacterSkill.Show();
+    }
+
+    private void FilterAnew()
+    {
+        indexOpenInfo = 0;
+        Filter();
+        // The hidden ones keep their old records and stay behind.
+        UICharacterSkill[] sorted = [.. listCharacterSkillPooling
+            .OrderByDescending(entry => entry.GameObject.ActiveSelf)
+            .ThenByDescending(entry => entry.IsCanUpLevel)];
+        listCharacterSkillPooling.Clear();
+        listCharacterSkillPooling.AddRange(sorted);
+        cacheSkill.Clear();
+        for (var i = 0; i < sorted.Length; i++)
+        {
+            sorted[i].Transform.SiblingIndex = i;
+            if (sorted[i].GameObject.ActiveSelf && sorted[i].Skill is { } skill)
+                cacheSkill.Add(skill);
+        }
+    }
+
+    public partial class ToggleCategory
+    {
+        public ESkillCategory Type;
+        public Toggle? Toggle;
+    }
+}

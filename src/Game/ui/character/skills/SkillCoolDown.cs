@@ -1,0 +1,63 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>What an entry shows of a skill's wait; each part may be missing.</summary>
+internal readonly record struct CoolDownWidgets(
+    UILocaleKeySetting DurationFormat,
+    UILocaleKeySetting RemainsFormat,
+    TextWrapper? Duration,
+    TextWrapper? Remains,
+    Image? Gage,
+    List<GameObject> CountDownObjects,
+    List<GameObject> NoCountDownObjects
+);
+
+/// <summary>The wait until a skill can be used again. It runs here; the character's record is looked at only while none runs.</summary>
+internal sealed class SkillCoolDown(SkillUsageType usage)
+{
+    private readonly ShownNumber shownDuration = new();
+    private readonly ShownNumber shownRemains = new();
+    private BaseGameData? cooling;
+    private float remains;
+    private bool isCountingDown;
+
+    public void Follow(ICharacterData? character, BaseGameData? skill, float tolerance)
+    {
+        if (remains > 0 || character is null || skill is null)
+            return;
+        var index = character.IndexOfSkillUsage(usage, skill.DataId);
+        var recorded = index >= 0 ? character.SkillUsages[index].coolDownRemainsDuration : 0;
+        remains = Math.Abs(recorded - remains) > tolerance ? recorded : 0;
+    }
+
+    /// <summary>Entries are used again for other skills, which don't share the wait.</summary>
+    public void BeginWith(BaseGameData? skill)
+    {
+        if (skill != cooling)
+            (cooling, remains) = (skill, 0);
+    }
+
+    public void Stop() => remains = 0;
+
+    public void Run(in CoolDownWidgets widgets, bool isActive, float duration)
+    {
+        remains = Math.Max(0, remains - Time.Delta);
+        widgets.Duration?.SetGameObjectActive(isActive && duration > 0);
+        shownDuration.Write(widgets.Duration, widgets.DurationFormat, duration);
+        widgets.Remains?.SetGameObjectActive(isActive && remains > 0);
+        shownRemains.Write(widgets.Remains, widgets.RemainsFormat, MathF.Round(remains, MidpointRounding.AwayFromZero));
+        if (widgets.Gage is { } gage)
+        {
+            gage.Fill = duration > 0 ? remains / duration : 0;
+            gage.GameObject.SetActive(gage.Fill > 0);
+        }
+        if (isCountingDown == remains > 0)
+            return;
+        isCountingDown = remains > 0;
+        foreach (var item in widgets.CountDownObjects)
+            item.SetActive(isCountingDown);
+        foreach (var item in widgets.NoCountDownObjects)
+            item.SetActive(!isCountingDown);
+    }
+}

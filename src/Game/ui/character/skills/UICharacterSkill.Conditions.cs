@@ -1,0 +1,68 @@
+namespace Torvane;
+
+// What it takes to use it, and to raise it.
+public partial class UICharacterSkill
+{
+    public UILocaleKeySetting formatKeyAvailableWeapons = new(UIFormatKeys.UI_FORMAT_AVAILABLE_WEAPONS);
+    public UILocaleKeySetting formatKeyAvailableArmors = new(UIFormatKeys.UI_FORMAT_AVAILABLE_ARMORS);
+    public UILocaleKeySetting formatKeyAvailableVehicles = new(UIFormatKeys.UI_FORMAT_AVAILABLE_VEHICLES);
+    public UILocaleKeySetting formatKeyConsumeHp = new(UIFormatKeys.UI_FORMAT_CONSUME_HP);
+    public UILocaleKeySetting formatKeyConsumeMp = new(UIFormatKeys.UI_FORMAT_CONSUME_MP);
+    public UILocaleKeySetting formatKeyConsumeStamina = new(UIFormatKeys.UI_FORMAT_CONSUME_STAMINA);
+    public UILocaleKeySetting formatKeySkillType = new(UIFormatKeys.UI_FORMAT_SKILL_TYPE);
+    public UILocaleKeySetting formatKeySkillCatagory = new(UIFormatKeys.UI_FORMAT_SKILL_CATAGORY);
+    public TextWrapper? uiTextSkillType;
+    public TextWrapper? uiTextSkillCatagory;
+    public TextWrapper? uiTextAvailableWeapons;
+    public TextWrapper? uiTextAvailableArmors;
+    public TextWrapper? uiTextAvailableVehicles;
+    public TextWrapper? uiTextConsumeHp;
+    public TextWrapper? uiTextConsumeMp;
+    public TextWrapper? uiTextConsumeStamina;
+    public UISkillRequirement? uiRequirement;
+
+    private void ShowConditions()
+    {
+        var skill = Skill;
+        var unknown = LanguageManager.GetUnknowTitle();
+        uiTextSkillType?.text = TextFormat.Format(formatKeySkillType.ToFormat(), skill?.TypeTitle ?? unknown);
+        uiTextSkillCatagory?.text = TextFormat.Format(formatKeySkillCatagory.ToFormat(), skill?.category ?? unknown);
+        ShowNames(uiTextAvailableWeapons, formatKeyAvailableWeapons, skill?.AvailableWeaponsText);
+        ShowNames(uiTextAvailableArmors, formatKeyAvailableArmors, skill?.AvailableArmorsText);
+        ShowNames(uiTextAvailableVehicles, formatKeyAvailableVehicles, skill?.AvailableVehiclesText);
+
+        var isLearnt = skill is not null && Level >= 1 && Character is not null;
+        ShowPrice(uiTextConsumeHp, formatKeyConsumeHp, isLearnt ? skill!.GetTotalConsumeHp(Level, Character!) : 0);
+        ShowPrice(uiTextConsumeMp, formatKeyConsumeMp, isLearnt ? skill!.GetTotalConsumeMp(Level, Character!) : 0);
+        ShowPrice(uiTextConsumeStamina, formatKeyConsumeStamina, isLearnt ? skill!.GetTotalConsumeStamina(Level, Character!) : 0);
+
+        if (!uiRequirement.Exists())
+            return;
+        var isRequired = skill is not null && Level >= 1 && IsAnythingRequired(skill, Level);
+        uiRequirement.SetVisible(isRequired);
+        if (isRequired)
+            uiRequirement.Data = Data;
+    }
+
+    private static bool IsAnythingRequired(BaseSkill skill, int level) =>
+        skill.IsDisallowToLevelUp(level)
+        || skill.GetRequireCharacterLevel(level) >= 1
+        || skill.GetRequireCharacterSkillPoint(level) > 0
+        || skill.GetRequireCharacterGold(level) >= 1
+        || skill.GetRequireAttributeAmounts(level).Count > 0
+        || skill.GetRequireSkillLevels(level).Count > 0
+        || skill.GetRequireCurrencyAmounts(level).Count > 0
+        || skill.GetRequireItemAmounts(level).Count > 0;
+
+    private static void ShowNames(TextWrapper? text, in UILocaleKeySetting format, string? names)
+    {
+        text?.SetGameObjectActive(!string.IsNullOrEmpty(names));
+        text?.text = TextFormat.Format(format.ToFormat(), names);
+    }
+
+    private static void ShowPrice(TextWrapper? text, in UILocaleKeySetting format, int amount)
+    {
+        text?.SetGameObjectActive(amount != 0);
+        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(amount, "N0"));
+    }
+}

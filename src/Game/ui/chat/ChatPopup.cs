@@ -1,0 +1,55 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The whole chat, a page for each channel, with emoji.</summary>
+public partial class ChatPopup : BaseDialog
+{
+    public ChatEmoji chatEmoji = null!;
+    public List<ToggleChat> toggle = [];
+    public Button buttonEmoji = null!;
+
+    private UIChatHandler? currentUiChatHandler;
+
+    public void Initialized()
+    {
+        foreach (var entry in toggle)
+        {
+            entry.toggle?.onValueChanged.RemoveAll();
+            entry.toggle?.onValueChanged.Add(isOn =>
+            {
+                entry.uiChatHandle?.SetVisible(isOn);
+                if (isOn)
+                    currentUiChatHandler = entry.uiChatHandle;
+            });
+        }
+        buttonEmoji.onClick.Add(() => chatEmoji.GameObject.SetActive(!chatEmoji.GameObject.ActiveInHierarchy));
+        if (toggle.Count == 0)
+            return;
+        toggle[0].toggle?.SetSilently(true);
+        currentUiChatHandler = toggle[0].uiChatHandle;
+    }
+
+    public void InitChatEmoji()
+    {
+        chatEmoji.SpawnEmoji();
+        chatEmoji.SetCallbackOnClick(code =>
+        {
+            if (currentUiChatHandler?.uiMessageField is { } field)
+                field.text += code;
+        });
+    }
+
+    protected override void OnStarted()
+    {
+        Initialized();
+        InitChatEmoji();
+    }
+
+    public partial class ToggleChat
+    {
+        public Toggle? toggle;
+        public UIChatHandler? uiChatHandle;
+    }
+}

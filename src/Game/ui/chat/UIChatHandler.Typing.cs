@@ -1,0 +1,142 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// A command in front says who is to hear it; it stays in the field for the next line.
+public partial class UIChatHandler
+{
+    public string globalCommand = "/a";
+    public string whisperCommand = "/w";
+    public string partyCommand = "/p";
+    public string guildCommand = "/g";
+    public string systemCommand = "/s";
+    public EntryClickResponseMode entryClickResponseMode;
+    public GameObject[] enterChatActiveObjects = [];
+    public InputFieldWrapper? uiReceiverField;
+    public InputFieldWrapper? uiMessageField;
+
+    [RunTime] public Action<UIChatMessage>? onClickChatEntry;
+
+    private bool movingToEnd;
+
+    public enum EntryClickResponseMode
+    {
+        SetWhisterAsCommand = 0,
+        SetWhisterReceiverToField = 1,
+        Custom = 2,
+    }
+
+    public bool EnterChatFieldVisible { get; set; }
+
+    public string EnterChatReceiver { get => uiReceiverField?.text ?? ""; set => uiReceiverField?.text = value; }
+
+    public string EnterChatMessage { get => uiMessageField?.text ?? ""; set => uiMessageField?.text = value; }
+
+    public void ShowEnterChatField()
+    {
+        SetFieldActive(true);
+        uiMessageField?.ActivateInputField();
+        movingToEnd = uiMessageField is not null;
+    }
+
+    public void HideEnterChatField()
+    {
+        SetFieldActive(false);
+        if (uiMessageField is null)
+            return;
+        uiMessageField.DeactivateInputField();
+        Focus.Set(null);
+    }
+
+    public void ToggleEnterChatField()
+    {
+        if (EnterChatFieldVisible)
+            HideEnterChatField();
+        else
+            ShowEnterChatField();
+    }
+
+    public void SendChatMessage()
+    {
+        if (GameInstance.PlayingCharacter is not { } player)
+            return;
+        var text = EnterChatMessage.Trim();
+        if (text.Length == 0)
+        {
+            HideEnterChatField();
+            return;
+        }
+        var (channel, receiver, start) = ReadCommand(text);
+        EnterChatMessage = text[..start];
+        if (channel == ChatChannel.Whisper && uiReceiverField is not null)
+            receiver = EnterChatReceiver;
+        GameInstance.ClientChatHandlers?.SendChatMessage(
+            new() { channel = channel, message = text[start..], senderName = player.CharacterName, receiverName = receiver });
+        HideEnterChatField();
+    }
+
+    public void OnClickEntry(UIChatMessage? line)
+    {
+        if (!line.Exists())
+            return;
+        switch (entryClickResponseMode)
+        {
+            case EntryClickResponseMode.SetWhisterAsCommand:
+                ShowEnterChatField();
+                EnterChatMessage = $"{whisperCommand} {line.Data.senderName}";
+                break;
+            case EntryClickResponseMode.SetWhisterReceiverToField:
+                ShowEnterChatField();
+                EnterChatReceiver = line.Data.senderName;
+                break;
+            case EntryClickResponseMode.Custom:
+                onClickChatEntry?.Invoke(line);
+                break;
+        }
+    }
+
+    /// <summary>The channel, who is whispered to, and where the message begins.</summary>
+    private (ChatChannel Channel, string Receiver, int Start) ReadCommand(string text)
+    {
+        var parts = text.Split(' ');
+        if (parts[0] == whisperCommand && parts.Length >= 3)
+            return (ChatChannel.Whisper, parts[1], parts[0].Length + parts[1].Length + 2);
+        if (parts.Length < 2)
+            return (chatChannel, "", 0);
+        var start = parts[0].Length + 1;
+        return parts[0] == systemCommand ? (ChatChannel.System, "", start)
+            : parts[0] == guildCommand ? (ChatChannel.Guild, "", start)
+            : parts[0] == partyCommand ? (ChatChannel.Party, "", start)
+            : parts[0] == globalCommand ? (ChatChannel.Global, "", start)
+            : (chatChannel, "", 0);
+    }
+
+    private void SetFieldActive(bool isActive)
+    {
+        foreach (var item in enterChatActiveObjects)
+            item?.SetActive(isActive);
+        EnterChatFieldVisible = isActive;
+    }
+
+    private void OnTyped(string text)
+    {
+        if (!EnterChatFieldVisible && text.Length > 0)
+            ShowEnterChatField();
+    }
+
+    // On release, so that the key that opens the field doesn't send it at once.
+    private void FollowKeys()
+    {
+        if (movingToEnd)
+        {
+            movingToEnd = false;
+            uiMessageField?.MoveTextEnd(false);
+        }
+        if (!InputManager.GetKeyUp(enterChatKey))
+            return;
+        if (EnterChatFieldVisible)
+            SendChatMessage();
+        else
+            ShowEnterChatField();
+    }
+}

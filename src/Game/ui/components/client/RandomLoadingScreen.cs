@@ -1,0 +1,26 @@
+namespace Torvane;
+
+/// <summary>One of several pictures, another each time.</summary>
+public partial class RandomLoadingScreen : Component
+{
+    public bool hideOnDisable;
+    public GameObject[] randomLoadingScreens = [];
+
+    protected override void OnStarted() => HideAll();
+
+    protected override void OnEnabled()
+    {
+        if (randomLoadingScreens.Length > 0)
+            randomLoadingScreens[Random.Shared.Next(randomLoadingScreens.Length)].SetActive(true);
+    }
+
+    protected override void OnDisabled() => HideAll();
+
+    private void HideAll()
+    {
+        if (!hideOnDisable)
+            return;
+        foreach (var picture in randomLoadingScreens)
+            picture.SetActive(false);
+    }
+}

@@ -1,0 +1,12 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>A material that refining takes. The list fills it in.</summary>
+public partial class UIRefineReq : Component
+{
+    public GameObject? root;
+    public Label? uiItemName;
+    public Label? uiItemAmount;
+    public Image? uiItemIcon;
+}

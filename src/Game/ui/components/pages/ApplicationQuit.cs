@@ -1,0 +1,6 @@
+namespace UtilsComponents;
+
+public partial class ApplicationQuit : Component
+{
+    public void Quit() => MainLoop.Quit();
+}

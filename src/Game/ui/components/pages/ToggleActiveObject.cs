@@ -1,0 +1,22 @@
+namespace UtilsComponents;
+
+/// <summary>One object while the toggle is on, another while it is off.</summary>
+public partial class ToggleActiveObject : ToggleLook
+{
+    public Setting[] settings = [];
+
+    protected override void Show(bool isOn)
+    {
+        foreach (var setting in settings)
+        {
+            setting.selectedObject?.SetActive(isOn);
+            setting.defaultObject?.SetActive(!isOn);
+        }
+    }
+
+    public partial struct Setting
+    {
+        public GameObject? defaultObject;
+        public GameObject? selectedObject;
+    }
+}

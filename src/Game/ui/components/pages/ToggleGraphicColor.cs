@@ -1,0 +1,21 @@
+using Engine.Widgets;
+
+namespace UtilsComponents;
+
+public partial class ToggleGraphicColor : ToggleLook
+{
+    public Setting[] settings = [];
+
+    protected override void Show(bool isOn)
+    {
+        foreach (var setting in settings)
+            setting.graphic?.Colour = isOn ? setting.selectedColor : setting.defaultColor;
+    }
+
+    public partial struct Setting
+    {
+        public Graphic? graphic;
+        public Colour defaultColor;
+        public Colour selectedColor;
+    }
+}

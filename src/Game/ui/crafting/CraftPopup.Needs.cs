@@ -1,0 +1,158 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+// The chosen thing, and what it takes.
+public partial class CraftPopup
+{
+    private const string Missing = "<color=red>{0}</color>";
+
+    public ItemDataIcon resultItem = null!;
+    public CraftingDetails? craftingDetails;
+    public UICharacterItem? uiCharacterItem;
+    public ItemRequirementDataIcon requireItemIconPrefab = null!;
+    public ItemRequirementDataIcon? fuelRequirement;
+    public Transform requireItemContainer = null!;
+
+    /// <summary>What is above it belongs to it and is hidden with it.</summary>
+    public TextWrapper? requireGoldText;
+
+    public TextWrapper? requireSkill;
+    public TextWrapper? cashText;
+
+    private readonly List<ItemRequirementDataIcon> itemRequirementDataIconList = [];
+    private int usedLines;
+
+    public void SetItem(ItemCraft data)
+    {
+        if (!ShowResult(data))
+            return;
+        ShowContainer(data.RequireLiquidWithContainer);
+        ShowLiquids(data.RequireLiquids);
+        if (data.RequireWoodAmount > 0)
+            ShowWood(data.RequireWoodAmount);
+        ShowRest(data.RequireFuelAmount, data.RequireGold, data.RequireSkill, data.RequireSkillLevel);
+    }
+
+    public void SetItem(FoodCraft data)
+    {
+        if (!ShowResult(data))
+            return;
+        ShowLiquids(data.RequireLiquids);
+        ShowRest(data.RequireFuelAmount, 0, data.RequireSkill, data.RequireSkillLevel);
+    }
+
+    private void ShowFormula()
+    {
+        if (currentFormula?.ItemCraft is ItemCraft item)
+            SetItem(item);
+        else if (currentFormula?.ItemCraft is FoodCraft food)
+            SetItem(food);
+    }
+
+    private bool ShowResult(BaseItemCraft craft)
+    {
+        if (craft.CraftingItem is not { } made || GameInstance.PlayingCharacter is not { } player)
+            return false;
+        resultItem.SetItem(made, craft.Amount * craftAmount);
+        resultItem.GameObject.SetActive(true);
+        craftingDetails?.SetData(made);
+        uiCharacterItem?.Setup(new(CharacterItem.Create(made), InventoryType.NonEquipItems), GameInstance.PlayingCharacterEntity, -1);
+        uiCharacterItem?.Show();
+        cashButton?.GameObject.SetActive(craft.IsQuickCraftable);
+        var price = (long)craft.CashPrice * craftAmount;
+        cashText?.text = Price(price, player.UserCash >= price);
+        usedLines = 0;
+        foreach (var needed in craft.RequireItems)
+        {
+            if (needed.item is { } item)
+                NextLine().SetItem(item, player.CountItemFromAllStorages(item.DataId), needed.amount * craftAmount);
+        }
+        return true;
+    }
+
+    // The whole of the first stack of bottles is used up, however many there are.
+    private void ShowContainer(LiquidType liquid)
+    {
+        if (liquid == LiquidType.Empty)
+            return;
+        var bottle = GameInstance.PlayingCharacter?.GetLiquidWithContainerFromAllStorages(liquid);
+        if (bottle?.GetItem() is { } item)
+            NextLine().SetItem(item, bottle.amount, bottle.amount);
+        else
+            NextLine().SetLiquid(liquid, 0, 1);
+        resultItem.SetAmount(bottle?.amount ?? 1);
+    }
+
+    private void ShowLiquids(LiquidAmount[] liquids)
+    {
+        foreach (var needed in liquids)
+            NextLine().SetLiquid(
+                needed.LiquidType, GameInstance.PlayingCharacter?.CountLiquidFromAllStorages(needed.LiquidType) ?? 0, needed.Amount * craftAmount);
+    }
+
+    private void ShowWood(int needed) => ShowKind<WoodItem>(NextLine(), "UI_ITEM_TYPE_WOOD", needed);
+
+    private void ShowRest(int fuel, int gold, string skill, int skillLevel)
+    {
+        for (var i = usedLines; i < itemRequirementDataIconList.Count; i++)
+            itemRequirementDataIconList[i].GameObject.SetActive(false);
+        fuelRequirement?.GameObject.SetActive(fuel > 0);
+        if (fuel > 0 && fuelRequirement is not null)
+            ShowKind<FuelItem>(fuelRequirement, "UI_ITEM_TYPE_FUEL", fuel);
+        requireGoldText?.Transform.Parent?.GameObject.SetActive(gold > 0);
+        requireGoldText?.text = Price(gold, GameInstance.PlayingCharacter?.Gold >= gold);
+        ShowSkill(skill, skillLevel);
+        ShowWhetherPossible();
+    }
+
+    private void ShowSkill(string skill, int level)
+    {
+        var isNeeded = !string.IsNullOrEmpty(skill) && level > 0;
+        requireSkill?.SetGameObjectActive(isNeeded);
+        if (!isNeeded)
+        {
+            requireSkill?.text = "None";
+            return;
+        }
+        var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
+        var text = TextFormat.Format("{0} lv.{1}", name, level);
+        var isThere = GameInstance.PlayingCharacter?.HasSkillLevel(out _, skill, level) == true;
+        requireSkill?.text = isThere ? text : TextFormat.Format(Missing, text);
+    }
+
+    private void ShowWhetherPossible()
+    {
+        var message = UITextKeys.NONE;
+        var isPossible = GameInstance.PlayingCharacter is { } player && currentFormula is { } formula
+            && (formula.CanCraftMultiple ? formula.ItemCraft.CanCrafts(player, craftAmount, out message) : formula.ItemCraft.CanCraft(player, out message));
+        craftButton.IsInteractable = isPossible;
+        SetWarningIsCanCraft(message);
+    }
+
+    // Any item of the kind will do; the first one lends its picture.
+    private void ShowKind<T>(ItemRequirementDataIcon line, string kind, int needed) where T : BaseItem
+    {
+        var player = GameInstance.PlayingCharacter;
+        if (player?.GetItemTypeFromAllStorages<T>(1, 1)?.GetItem() is { } item)
+            line.SetItem(item, player.CountItemTypeFromAllStorages<T>(), needed * craftAmount);
+        else
+            line.SetEmptyItemType(LanguageManager.GetText(kind), needed * craftAmount);
+    }
+
+    private ItemRequirementDataIcon NextLine()
+    {
+        if (usedLines == itemRequirementDataIconList.Count)
+            itemRequirementDataIconList.Add(requireItemIconPrefab.Copy(requireItemContainer.GameObject, active: false));
+        var line = itemRequirementDataIconList[usedLines++];
+        line.GameObject.SetActive(true);
+        return line;
+    }
+
+    private static string Price(long price, bool canPay)
+    {
+        var text = TextFormat.Number(price, "N0");
+        return canPay ? text : TextFormat.Format(Missing, text);
+    }
+}

@@ -1,0 +1,142 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What a station makes, or the player at home: what is offered, what the chosen thing takes, and how many to make of it.</summary>
+public partial class CraftPopup : BaseDialog
+{
+    public FilterCraft filterCraft = null!;
+    public CraftPanelObject[] craftPanels = [];
+    public GameObject? loadingObject;
+    public Transform? panelTranfrom;
+    public Button craftButton = null!;
+    public Button? cashButton;
+    public Button? closeButton;
+    public Button? moveAllItemToStorageButton;
+    public TextWrapper? title;
+    public TextWrapper? userCash;
+    public TextWrapper? warningIsCanCraft;
+
+    private BaseGameEntity? targetEntity;
+    private BaseCraftFormula? currentFormula;
+    private UITextKeys uiTextkey;
+
+    /// <summary>The one that was made last.</summary>
+    public static CraftPopup? Instance { get => field.Exists() ? field : null; private set; }
+
+    public Button CraftButton => craftButton;
+
+    public Button? MoveAllItemToStorageButton => moveAllItemToStorageButton;
+
+    public Transform? PanelTranfrom => panelTranfrom;
+
+    public FilterCraft FilterCraft => filterCraft;
+
+    /// <summary>Why the chosen thing can't be made.</summary>
+    public UITextKeys UITextkey => uiTextkey;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        Instance = this;
+        resultItem.GameObject.SetActive(false);
+        MultiplyRow?.SetActive(false);
+        loadingObject?.SetActive(false);
+        craftButton.onClick.Add(RequestCraftItem);
+        closeButton?.onClick.Add(Close);
+        multiply?.onEndEdit.Add(OnEndEditMultiply);
+        PrepareStorage();
+        ShowCash();
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        moveAllItemToStorageButton?.GameObject.SetActive(GameInstance.PlayingCharacterEntity is { IsInSafeArea: true });
+    }
+
+    public void Init(BaseGameEntity? targetEntity, StationType craftType, BaseCraftFormula[] formulas)
+    {
+        this.targetEntity = targetEntity;
+        InitPanel(craftType);
+        filterCraft.Initialized();
+        filterCraft.SetData(GameInstance.PlayingCharacter, targetEntity, formulas);
+        filterCraft.SetCallbackOnClick(OnSelected);
+        if (formulas.Length > 0)
+            filterCraft.SelectedCraftItem(0, formulas[0]);
+        else
+            Log.Error(TextFormat.Format("formulas is empty {0}", 0));
+        InitButton();
+    }
+
+    public void InitPanel(StationType craftType)
+    {
+        if (Array.Find(craftPanels, entry => entry.craftType == craftType) is not { } panel)
+            return;
+        title?.text = LocalizeManager.Instance.GetText(panel.title);
+        foreach (var shown in panel.activeObjects)
+            shown?.SetActive(true);
+    }
+
+    public void InitButton()
+    {
+        foreach (var (button, action) in ((Button?, Action)[])
+            [(minusButton, OnMinusCraft), (plusButton, OnPlusCraft), (maxButton, OnMaxCraft), (cashButton, OnQuickCraft)])
+        {
+            button?.onClick.RemoveAll();
+            button?.onClick.Add(action);
+        }
+    }
+
+    public virtual void OnSelected(BaseCraftFormula formula)
+    {
+        if (formula == currentFormula)
+            return;
+        currentFormula = formula;
+        craftAmount = 1;
+        multiply?.SetSilently("1");
+        MultiplyRow?.SetActive(formula.CanCraftMultiple);
+        if (formula.CanCraftMultiple)
+            ImplementButtonActive();
+        else
+            ShowFormula();
+    }
+
+    /// <summary>After the player's things have changed.</summary>
+    public void Refresh()
+    {
+        ShowFormula();
+        ShowCash();
+    }
+
+    public void SetWarningIsCanCraft(UITextKeys message)
+    {
+        uiTextkey = message;
+        warningIsCanCraft?.text = LanguageManager.GetText(message.ToString(), message.ToString());
+        warningIsCanCraft?.SetGameObjectActive(message != UITextKeys.NONE);
+    }
+
+    // Whoever walks away from a station, or lets its fire go out, is done there.
+    public override void IdleProcess()
+    {
+        if (targetEntity is null)
+            return;
+        if (!targetEntity.Exists()
+            || targetEntity is CraftStationEntity station && GameInstance.PlayingCharacterEntity is { } player && !station.AbleToCraft(player))
+            Close();
+    }
+
+    private void ShowCash() => userCash?.text = TextFormat.Number(GameInstance.PlayingCharacter?.UserCash ?? 0, "N0");
+
+    /// <summary>What is different at one kind of station.</summary>
+    public partial class CraftPanelObject
+    {
+        public StationType craftType;
+
+        /// <summary>A key.</summary>
+        public string title = "";
+
+        public GameObject?[] activeObjects = [];
+    }
+}

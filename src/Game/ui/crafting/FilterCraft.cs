@@ -1,0 +1,86 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What a station offers, narrowed to what the player wants to see. Whatever is chosen stays shown beside it.</summary>
+public partial class FilterCraft : Component
+{
+    public UIItemCraft craftItemIconPrefab = null!;
+    public List<ToggleCategory> toggleCategory = [];
+    public Dropdown? dropDownRarity;
+    public Dropdown? dropDownTier;
+    public Toggle? canCraft;
+    public Transform contaniner = null!;
+
+    private readonly List<UIItemCraft> craftItemList = [];
+    private BaseCraftFormula[]? formulas;
+    private BaseCraftFormula? selected;
+    private BaseGameEntity? targetEntity;
+    private IPlayerCharacterData? cacheCharacter;
+    private bool isOnToggleCanCraft;
+    [RunTime] private Action<BaseCraftFormula>? callbackOnClick;
+
+    /// <summary>In the order in which they are shown; those at the end may be hidden.</summary>
+    public List<UIItemCraft> CraftItemList => craftItemList;
+
+    public void SetData(IPlayerCharacterData? character, BaseGameEntity? targetEntity, BaseCraftFormula[]? craftFormula)
+    {
+        (cacheCharacter, this.targetEntity, formulas) = (character, targetEntity, craftFormula);
+        GetToggleCategory(Choices.Category)?.SetSilently(true);
+        Filter();
+    }
+
+    public void Filter()
+    {
+        if (formulas is not null)
+            CreateFormulaList([.. Narrow(formulas)]);
+    }
+
+    public void SelectedCraftItem(int index, BaseCraftFormula formula)
+    {
+        selected = formula;
+        for (var i = 0; i < craftItemList.Count; i++)
+            Mark(craftItemList[i], i == index);
+        callbackOnClick?.Invoke(formula);
+    }
+
+    public void SetCallbackOnClick(Action<BaseCraftFormula>? callback) => callbackOnClick = callback;
+
+    private IEnumerable<BaseCraftFormula> Narrow(IEnumerable<BaseCraftFormula> found)
+    {
+        found = Choices.Narrow(found, formula => formula.CategoryCraft, formula => formula.ItemCraft.CraftingItem);
+        if (isOnToggleCanCraft)
+            found = found.Where(formula => cacheCharacter is { } player && formula.ItemCraft.CanCraft(player)).Distinct();
+        return found;
+    }
+
+    private void CreateFormulaList(List<BaseCraftFormula> shown)
+    {
+        while (craftItemList.Count < shown.Count)
+            craftItemList.Add(craftItemIconPrefab.Copy(contaniner.GameObject, active: false));
+        var isMarked = false;
+        for (var i = 0; i < craftItemList.Count; i++)
+        {
+            var entry = craftItemList[i];
+            entry.SetVisible(i < shown.Count);
+            if (i >= shown.Count)
+                continue;
+            var (index, formula) = (i, shown[i]);
+            entry.Setup(CrafterType.Workbench, targetEntity, formula.ItemCraft);
+            Mark(entry, !isMarked && formula == selected);
+            isMarked |= formula == selected;
+            var button = entry.GetOrAdd<Button>();
+            button.onClick.RemoveAll();
+            button.onClick.Add(() => SelectedCraftItem(index, formula));
+        }
+    }
+
+    private static void Mark(UIItemCraft entry, bool isSelected)
+    {
+        if (isSelected)
+            entry.Select();
+        else
+            entry.Deselect();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Torvane;
+
+/// <summary>A recipe: what it makes, and of what.</summary>
+public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
+{
+    public UILocaleKeySetting formatKeyRequireGold = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD);
+    public UILocaleKeySetting formatKeyRequireGoldNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD_NOT_ENOUGH);
+    public UILocaleKeySetting formatKeySimpleRequireGold = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UICharacterItem? uiCraftingItem;
+    public UIItemAmounts? uiRequireItemAmounts;
+    public UICurrencyAmounts? uiRequireCurrencyAmounts;
+    public TextWrapper? uiTextRequireGold;
+    public TextWrapper? uiTextSimpleRequireGold;
+
+    private Dictionary<BaseItem, int> needs = [];
+
+    public CrafterType CrafterType { get; set; }
+
+    /// <summary>The workbench.</summary>
+    public BaseGameEntity? TargetEntity { get; set; }
+
+    public BaseItemCraft? ItemCraft => Data;
+
+    public BaseItem? CraftingItem => Data?.CraftingItem;
+
+    public int Amount => Data?.Amount ?? 0;
+
+    public void Setup(CrafterType crafterType, BaseGameEntity? targetEntity, BaseItemCraft? data)
+    {
+        (CrafterType, TargetEntity) = (crafterType, targetEntity);
+        Data = data;
+    }
+
+    /// <summary>For a button. Only workbenches take orders here.</summary>
+    public void OnClickCraft()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || CraftingItem is not { } item)
+            return;
+        if (CrafterType == CrafterType.Workbench && TargetEntity.Exists())
+            player.Building.CallServerCraftItemByWorkbench(TargetEntity.ObjectId, item.DataId);
+    }
+
+    protected override void UpdateData()
+    {
+        needs = Data is null ? [] : GameDataHelpers.CombineItems(Data.RequireItems);
+        if (!uiCraftingItem.Exists())
+            return;
+        if (CraftingItem is { } item)
+            uiCraftingItem.Data = new(CharacterItem.Create(item, 1, Amount), 1, InventoryType.Unknow);
+        uiCraftingItem.SetVisible(CraftingItem is not null);
+    }
+
+    // What the player has may have changed.
+    protected override void UpdateUI()
+    {
+        if (uiRequireItemAmounts.Exists())
+        {
+            var isShown = CraftingItem is not null && needs.Count > 0;
+            uiRequireItemAmounts.SetVisible(isShown);
+            if (isShown)
+            {
+                uiRequireItemAmounts.displayType = UIItemAmounts.DisplayType.Requirement;
+                uiRequireItemAmounts.Data = needs;
+            }
+        }
+        ShowPrice();
+    }
+
+    private void ShowPrice()
+    {
+        var craft = Data as ItemCraft;
+        var gold = craft?.RequireGold ?? 0;
+        var owned = GameInstance.PlayingCharacter?.Gold ?? 0;
+        uiTextRequireGold?.SetGameObjectActive(gold > 0);
+        uiTextRequireGold?.text = TextFormat.Format(
+            (owned < gold ? formatKeyRequireGoldNotEnough : formatKeyRequireGold).ToFormat(), TextFormat.Number(owned, "N0"), TextFormat.Number(gold, "N0"));
+        uiTextSimpleRequireGold?.SetGameObjectActive(gold > 0);
+        uiTextSimpleRequireGold?.text = TextFormat.Format(formatKeySimpleRequireGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        if (uiRequireCurrencyAmounts.Exists())
+            uiRequireCurrencyAmounts.Data = GameDataHelpers.CombineCurrencies(craft?.RequireCurrencies);
+    }
+}

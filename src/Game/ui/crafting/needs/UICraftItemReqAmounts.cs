@@ -1,0 +1,82 @@
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>What a craft takes, each material in the place of its category.</summary>
+public partial class UICraftItemReqAmounts : UIItemAmounts
+{
+    public UIItemCraftReq[] materials = [];
+
+    /// <summary>What is made.</summary>
+    public UIItemCraftReq mainItem;
+
+    public Sprite? defaultIcon;
+    public Button? craftBtn;
+    public TextWrapper? craftBtnLabel;
+
+    public static string UppercaseWords(string value)
+    {
+        var letters = value.ToCharArray();
+        for (var i = 0; i < letters.Length; i++)
+        {
+            if (i == 0 || letters[i - 1] == ' ')
+                letters[i] = char.ToUpperInvariant(letters[i]);
+        }
+        return new(letters);
+    }
+
+    public void SetDefaults(bool affectMainItem)
+    {
+        foreach (var place in materials)
+        {
+            place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? "Sacrifice" : UppercaseWords(place.category.Replace("material_", ""));
+            place.uiAmountReq?.text = "";
+            place.uiAmountReq?.SetGameObjectActive(false);
+            place.imageIcon?.Sprite = defaultIcon;
+        }
+        if (affectMainItem)
+        {
+            mainItem.uiTitle?.text = "Select an item";
+            mainItem.imageIcon?.Sprite = defaultIcon;
+        }
+        craftBtn?.IsInteractable = false;
+        craftBtnLabel?.text = "Craft";
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SetDefaults(true);
+    }
+
+    protected override void UpdateData()
+    {
+        SetDefaults(false);
+        foreach (var (item, amount) in Data ?? [])
+        {
+            Show(item, amount);
+            craftBtn?.IsInteractable = true;
+        }
+    }
+
+    private void Show(BaseItem item, int amount)
+    {
+        var index = Array.FindIndex(materials, place => string.IsNullOrEmpty(place.category) || place.category == item.Category);
+        if (index < 0)
+            return;
+        var place = materials[index];
+        var owned = CountOwned(item);
+        var needed = displayType == DisplayType.Simple ? Signed(amount, "N0", isBonus) : TextFormat.Number(amount, "N0");
+        place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? TextFormat.Format("{0}+{1}", item.Title, item.MaxLevel) : item.Title;
+        place.uiAmountReq?.text = Write(owned < amount ? formatKeyAmountNotEnough : formatKeyAmount, TextFormat.Number(owned, "N0"), needed);
+        place.uiAmountReq?.SetGameObjectActive(true);
+        place.imageIcon?.Sprite = item.Icon;
+    }
+
+    // Equipment is only good for crafting once it's fully refined.
+    private static int CountOwned(BaseItem item) =>
+        GameInstance.PlayingCharacter is not { } player ? 0
+        : item.IsEquipment() ? player.CountEquippableItemFromAllStorages(item.DataId, item.MaxLevel + 1)
+        : player.CountItemFromAllStorages(item.DataId);
+}

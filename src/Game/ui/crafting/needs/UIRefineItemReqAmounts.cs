@@ -1,0 +1,30 @@
+namespace Torvane;
+
+/// <summary>A row for each thing that is needed, with what there is of it.</summary>
+public partial class UIRefineItemReqAmounts : UIItemAmounts
+{
+    public Transform reqTable = null!;
+    public UIRefineReq reqPrefab = null!;
+
+    private readonly List<UIRefineReq> rows = [];
+
+    protected override Func<BaseItem, int>? FindOwned() =>
+        GameInstance.PlayingCharacter is { } player ? item => player.CountItemFromAllStorages(item.DataId) : null;
+
+    protected override void UpdateData()
+    {
+        var owned = FindOwned();
+        var used = 0;
+        foreach (var (item, amount) in Data ?? [])
+        {
+            if (used == rows.Count)
+                rows.Add(reqPrefab.Copy(reqTable.GameObject, active: false));
+            var row = rows[used++];
+            row.uiItemName?.Text = LineOf(item, amount, owned?.Invoke(item) ?? 0);
+            row.uiItemIcon?.Sprite = item.Icon;
+            row.GameObject.SetActive(true);
+        }
+        for (; used < rows.Count; used++)
+            rows[used].GameObject.SetActive(false);
+    }
+}

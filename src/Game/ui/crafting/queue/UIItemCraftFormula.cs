@@ -1,0 +1,37 @@
+namespace Torvane;
+
+/// <summary>A recipe that takes time, and the button that orders it.</summary>
+public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
+{
+    public UILocaleKeySetting formatKeyCraftDuration = new(UIFormatKeys.UI_FORMAT_CRAFT_DURATION);
+    public TextWrapper? uiTextDuration;
+    public UIItemCraft? uiItemCraft;
+
+    /// <summary>How many.</summary>
+    public InputFieldWrapper? inputAmount;
+
+    /// <summary>Knows where orders go.</summary>
+    public UIItemCraftFormulas? CraftFormulaManager { get; set; }
+
+    public void OnClickAppend()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player)
+            Log.Warning("UIItemCraftFormula.OnClickAppend GameInstance.PlayingCharacterEntity is null");
+        else if (!CraftFormulaManager.Exists())
+            Log.Warning("UIItemCraftFormula.OnClickAppend CraftFormulaManager is null");
+        else if (Data is null)
+            Log.Warning("UIItemCraftFormula.OnClickAppend Data is null");
+        else if (CraftFormulaManager.CraftingQueueManager?.Source is { } source)
+            player.CallServerAppendCraftingQueueItem(source.ObjectId, Data.DataId, inputAmount.ReadAmount());
+    }
+
+    protected override void UpdateData()
+    {
+        uiTextDuration?.text = TextFormat.Format(formatKeyCraftDuration.ToFormat(), TextFormat.Number(Data?.CraftDuration ?? 0, "N0"));
+        if (!uiItemCraft.Exists())
+            return;
+        uiItemCraft.SetVisible(Data is not null);
+        if (Data is not null)
+            uiItemCraft.Data = Data.ItemCraft;
+    }
+}

@@ -1,0 +1,98 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>A duel: the opponent, the count-down, the time that is left, and who has won. The server decides all of it.</summary>
+public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
+{
+    public UITimer? uiTimerCountDown;
+    public UITimer? uiTimerDuelingTime;
+    public UICharacter? uiAnotherCharacter;
+
+    /// <summary>Seconds for which the result stays.</summary>
+    public float delayBeforeHideAfterEnd = 3;
+
+    public CountDownEvent onCountDown = new();
+    public AuthoredEvent onStart = new();
+    public AuthoredEvent onWin = new();
+    public AuthoredEvent onLose = new();
+    public DuelingPopup? duelingPopup;
+
+    private int _dirtyCountDown = -1;
+
+    public class CountDownEvent : AuthoredEvent<int>;
+
+    /// <summary>Seconds until the fight.</summary>
+    public float CountDown { get; set; }
+
+    /// <summary>Seconds of the fight that are left.</summary>
+    public float DuelingTime { get; set; }
+
+    public void EndDueling(BasePlayerCharacterEntity? loser) => End(loser).Forget();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        uiTimerCountDown?.GameObject.SetActive(false);
+        uiTimerDuelingTime?.GameObject.SetActive(false);
+        _dirtyCountDown = -1;
+        if (GameInstance.PlayingCharacterEntity is { } player)
+            player.Dueling.onEndDueling += EndDueling;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (GameInstance.PlayingCharacterEntity is { } player)
+            player.Dueling.onEndDueling -= EndDueling;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (CountDown > 0)
+        {
+            CountDown = Math.Max(0, CountDown - Time.UnscaledDelta);
+            Show(uiTimerCountDown, CountDown);
+            var seconds = (int)MathF.Ceiling(CountDown);
+            if (seconds != _dirtyCountDown)
+            {
+                _dirtyCountDown = seconds;
+                onCountDown.Invoke(seconds);
+            }
+            if (CountDown <= 0)
+                onStart.Invoke();
+        }
+        else if (DuelingTime > 0)
+        {
+            DuelingTime = Math.Max(0, DuelingTime - Time.UnscaledDelta);
+            Show(uiTimerDuelingTime, DuelingTime);
+        }
+    }
+
+    protected override void UpdateData()
+    {
+        if (!uiAnotherCharacter.Exists())
+            return;
+        uiAnotherCharacter.NotForOwningCharacter = true;
+        uiAnotherCharacter.Data = Data;
+    }
+
+    private static void Show(UITimer? timer, float seconds)
+    {
+        timer?.UpdateTime(seconds);
+        timer?.GameObject.SetActive(true);
+    }
+
+    private async Task End(BasePlayerCharacterEntity? loser)
+    {
+        (CountDown, DuelingTime) = (-1, -1);
+        if (loser.Exists())
+            (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
+        await Wait.Milliseconds((int)Math.Ceiling(delayBeforeHideAfterEnd * 1000));
+        if (!this.Exists())
+            return;
+        Hide();
+        duelingPopup?.Close();
+    }
+}

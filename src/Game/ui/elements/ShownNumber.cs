@@ -1,0 +1,28 @@
+namespace Torvane;
+
+/// <summary>Writes numbers that are looked at every frame, but only when they, or the language, have changed.</summary>
+internal sealed class ShownNumber
+{
+    private (double, double) shown = (double.NaN, double.NaN);
+    private string? language;
+
+    public void Write(TextWrapper? text, in UILocaleKeySetting format, double number)
+    {
+        if (text is not null && IsNew(number, double.PositiveInfinity))
+            text.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(number, "N0"));
+    }
+
+    public void Write(TextWrapper? text, in UILocaleKeySetting format, double first, double second)
+    {
+        if (text is not null && IsNew(first, second))
+            text.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(first, "N0"), TextFormat.Number(second, "N0"));
+    }
+
+    private bool IsNew(double first, double second)
+    {
+        if (shown == (first, second) && language == LanguageManager.CurrentLanguageKey)
+            return false;
+        (shown, language) = ((first, second), LanguageManager.CurrentLanguageKey);
+        return true;
+    }
+}

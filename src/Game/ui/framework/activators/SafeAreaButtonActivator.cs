@@ -1,0 +1,17 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>Objects that are there while the player stands in a safe area.</summary>
+public partial class SafeAreaButtonActivator : Component
+{
+    public GameObject[] activateObjects = [];
+
+    protected override void OnLateFrame()
+    {
+        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController { PlayingCharacterEntity: { } character } || !character.Exists())
+            return;
+        foreach (var item in activateObjects)
+            item.SetActive(character.IsInSafeArea);
+    }
+}

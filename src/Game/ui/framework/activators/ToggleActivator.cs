@@ -1,0 +1,23 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Objects that follow a toggle, from its next change on.</summary>
+public partial class ToggleActivator : Component
+{
+    public Toggle? toggle;
+    public GameObject[] turnOnObjects = [];
+    public GameObject[] turnOffObjects = [];
+
+    public void OnToggle(bool isOn)
+    {
+        foreach (var item in turnOnObjects)
+            item.SetActive(isOn);
+        foreach (var item in turnOffObjects)
+            item.SetActive(!isOn);
+    }
+
+    protected override void OnEnabled() => toggle?.onValueChanged.Add(OnToggle);
+
+    protected override void OnDisabled() => toggle?.onValueChanged.Remove(OnToggle);
+}

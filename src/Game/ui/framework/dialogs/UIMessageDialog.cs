@@ -1,0 +1,99 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question.</summary>
+public partial class UIMessageDialog : UIBase
+{
+    public TextWrapper? uiTextTitle;
+    public TextWrapper? uiTextDescription;
+    public Button? buttonOkay;
+    public Button? buttonYes;
+    public Button? buttonNo;
+    public Button? buttonCancel;
+
+    private Action? _onClickOkay;
+    private Action? _onClickYes;
+    private Action? _onClickNo;
+    private Action? _onClickCancel;
+    private int asked;
+
+    public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
+
+    public string Description { get => uiTextDescription?.text ?? ""; set => uiTextDescription?.text = value; }
+
+    public bool ShowButtonOkay { get => IsShown(buttonOkay); set => buttonOkay?.GameObject.SetActive(value); }
+
+    public bool ShowButtonYes { get => IsShown(buttonYes); set => buttonYes?.GameObject.SetActive(value); }
+
+    public bool ShowButtonNo { get => IsShown(buttonNo); set => buttonNo?.GameObject.SetActive(value); }
+
+    public bool ShowButtonCancel { get => IsShown(buttonCancel); set => buttonCancel?.GameObject.SetActive(value); }
+
+    public void Show(
+        string title,
+        string description,
+        bool showButtonOkay = true,
+        bool showButtonYes = false,
+        bool showButtonNo = false,
+        bool showButtonCancel = false,
+        Action? onClickOkay = null,
+        Action? onClickYes = null,
+        Action? onClickNo = null,
+        Action? onClickCancel = null
+    )
+    {
+        (Title, Description) = (title, description);
+        (ShowButtonOkay, ShowButtonYes, ShowButtonNo, ShowButtonCancel) = (showButtonOkay, showButtonYes, showButtonNo, showButtonCancel);
+        (_onClickOkay, _onClickYes, _onClickNo, _onClickCancel) = (onClickOkay, onClickYes, onClickNo, onClickCancel);
+        HideDanger();
+        asked++;
+        Show();
+        // Enter belongs to the question now, not to the button that has led to it.
+        FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo)?.TakeFocus();
+        Brevant.UIManager.Instance?.SetActiveCursor(true);
+    }
+
+    public void OnClickOkay() => Answer(_onClickOkay);
+
+    public void OnClickYes() => Answer(_onClickYes);
+
+    public void OnClickNo() => Answer(_onClickNo);
+
+    public void OnClickCancel() => Answer(_onClickCancel);
+
+    protected override void OnEnabled()
+    {
+        buttonOkay.Bind(OnClickOkay);
+        buttonYes.Bind(OnClickYes);
+        buttonNo.Bind(OnClickNo);
+        buttonCancel.Bind(OnClickCancel);
+        buttonDanger.Bind(OnClickDanger);
+    }
+
+    protected override void OnFrame()
+    {
+        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
+            FirstShown(buttonCancel, buttonNo, buttonOkay)?.Press();
+    }
+
+    private static bool IsShown(Button? button) => button is not null && button.GameObject.ActiveSelf;
+
+    private static Button? FirstShown(params ReadOnlySpan<Button?> buttons)
+    {
+        foreach (var button in buttons)
+        {
+            if (IsShown(button))
+                return button;
+        }
+        return null;
+    }
+
+    private void Answer(Action? chosen)
+    {
+        var question = asked;
+        chosen?.Invoke();
+        if (question == asked)
+            Hide();
+    }
+}

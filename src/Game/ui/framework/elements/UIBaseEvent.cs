@@ -1,0 +1,4 @@
+using Torvane;
+
+/// <summary>Carries the element that raised it.</summary>
+public class UIBaseEvent : AuthoredEvent<UIBase>;

@@ -1,0 +1,103 @@
+using Torvane;
+
+/// <summary>Shows one record: a row, a slot, a detail. It is drawn when the record is set or the language changes, and now and then what changes by itself.</summary>
+public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
+{
+    public GameObject? objectSelected;
+    public UISelectionManager? selectionManager;
+    public float updateUIRepeatRate = 0.5f;
+
+    public Action? onUpdateUI;
+    public Action<T>? onUpdateData;
+
+    protected float _updateCountDown;
+
+    private T data = default!;
+    private string? languageKey;
+    private bool _isSelected;
+
+    /// <summary>Setting it draws the entry anew, also if it's the same.</summary>
+    public T Data
+    {
+        get => data;
+        set
+        {
+            data = value;
+            ForceUpdate();
+        }
+    }
+
+    public bool IsSelected
+    {
+        get => _isSelected;
+        protected set
+        {
+            _isSelected = value;
+            if (objectSelected.Exists())
+                objectSelected.SetActive(value);
+        }
+    }
+
+    public void ForceUpdate()
+    {
+        languageKey = LanguageManager.CurrentLanguageKey;
+        UpdateData();
+        UpdateUI();
+        onUpdateData?.Invoke(Data);
+        this.InvokeInstanceDevExtMethods("UpdateData");
+    }
+
+    public void SetData(object? data)
+    {
+        if (data is T fitting)
+            Data = fitting;
+    }
+
+    public object? GetData() => Data;
+
+    /// <summary>For the entry's button.</summary>
+    public void OnClickSelect()
+    {
+        if (!selectionManager.Exists())
+            return;
+        if (selectionManager.selectionMode != UISelectionMode.Toggle && IsSelected)
+            selectionManager.Deselect(this);
+        else if (!IsSelected)
+            selectionManager.Select(this);
+    }
+
+    /// <summary>For the manager; nobody else hears of it.</summary>
+    public void Select() => IsSelected = true;
+
+    public void Deselect() => IsSelected = false;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        IsSelected = false;
+        _updateCountDown = 0;
+    }
+
+    protected override void OnEnabled() => UpdateUI();
+
+    protected override void OnDisabled() => _updateCountDown = 0;
+
+    protected override void OnFrame()
+    {
+        // Whoever was never drawn has no record yet.
+        if (languageKey is not null && languageKey != LanguageManager.CurrentLanguageKey)
+            ForceUpdate();
+        _updateCountDown -= Time.Delta;
+        if (_updateCountDown > 0)
+            return;
+        _updateCountDown = updateUIRepeatRate;
+        UpdateUI();
+        onUpdateUI?.Invoke();
+        this.InvokeInstanceDevExtMethods("UpdateUI");
+    }
+
+    /// <summary>What changes while the record stays the same. It runs once before there is any record.</summary>
+    protected virtual void UpdateUI() { }
+
+    protected abstract void UpdateData();
+}

@@ -1,0 +1,47 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>Keeps its element over a point of the world: it glides there, and jumps if it's far.</summary>
+public partial class UIFollowWorldPosition : Component
+{
+    public Camera? targetCamera;
+    public Vector3 targetPosition;
+    public float damping = 5;
+    public float snapDistance = 100;
+
+    private Vector3? _wantedPosition;
+
+    public Camera? TargetCamera => targetCamera.Exists() ? targetCamera : targetCamera = Camera.Main;
+
+    public void SetTargetPosition(Vector3 position)
+    {
+        targetPosition = position;
+        if (TargetCamera is not { } camera)
+            return;
+        _wantedPosition = Project(camera);
+        Transform.Position = _wantedPosition.Value;
+    }
+
+    protected override void OnFrame()
+    {
+        if (TargetCamera is { } camera)
+            _wantedPosition = Project(camera);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_wantedPosition is not { } wanted)
+            return;
+        var at = Transform.Position;
+        Transform.Position = damping <= 0 || Vector3.Distance(at, wanted) >= snapDistance
+            ? wanted
+            : Vector3.Lerp(at, wanted, Math.Clamp(damping * Time.Delta, 0, 1));
+    }
+
+    private Vector3 Project(Camera camera)
+    {
+        var pixel = camera.WorldToScreen(targetPosition);
+        return new Vector3(pixel.X, pixel.Y, 0);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Torvane;
+
+public class InputFieldWrapperRegister : BaseComponentRegister<InputFieldWrapper>;

@@ -1,0 +1,3 @@
+namespace Torvane;
+
+public class TextWrapperRegister : BaseComponentRegister<TextWrapper>;

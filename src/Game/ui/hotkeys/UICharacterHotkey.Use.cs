@@ -1,0 +1,107 @@
+namespace Torvane;
+
+public partial class UICharacterHotkey
+{
+    private bool _channeledActionStarted;
+    private int _aimStartFrame = -2;
+
+    // Whoever aims holds the key for the player. That isn't a second press.
+    private bool IsPressed => Time.Frame != _aimStartFrame + 1 && (InputManager.GetKeyDown(key) || InputManager.GetButtonDown(buttonName));
+
+    public void OnClickAssign()
+    {
+        if (!uiCharacterHotkeyAssigner.Exists())
+            return;
+        uiCharacterHotkeyAssigner.uiCharacterHotkey = this;
+        uiCharacterHotkeyAssigner.Show();
+    }
+
+    /// <summary>By its key, its button or a click.</summary>
+    public void OnClickUse()
+    {
+        if (uiCharacterHotkeyAssigner.Exists() && uiCharacterHotkeyAssigner.IsVisible() || IsChanneledAbility())
+            return;
+        if (UICharacterHotkeys.UsingHotkey is { } aimed)
+        {
+            UICharacterHotkeys.SetUsingHotkey(null);
+            if (aimed == this)
+                return;
+        }
+        if (IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill))
+            return;
+        if (!HasCustomAimControls())
+            Use(default);
+        else if (InputManager.UseMobileInput())
+            FinishAimControls(false, UpdateAimControls(Vector2.UnitY / 2)); // only its stick aims; without it, a little ahead
+        else
+            UICharacterHotkeys.SetUsingHotkey(this);
+    }
+
+    public bool HasCustomAimControls() =>
+        _usingItem?.HasCustomAimControls() == true || _usingSkillLevel > 0 && _usingSkill is { IsActive: true } && _usingSkill.HasCustomAimControls();
+
+    public bool IsChanneledAbility() =>
+        _usingItem?.IsChanneledAbility() == true || _usingSkillLevel > 0 && _usingSkill is { IsActive: true } && _usingSkill.IsChanneledAbility();
+
+    public AimPosition UpdateAimControls(Vector2 aimAxes)
+    {
+        if (_usingItem?.HasCustomAimControls() == true)
+            return _usingItem.UpdateAimControls(aimAxes);
+        return _usingSkillLevel > 0 && _usingSkill is { IsActive: true } && _usingSkill.HasCustomAimControls()
+            ? _usingSkill.UpdateAimControls(aimAxes, _usingSkillLevel)
+            : default;
+    }
+
+    public void FinishAimControls(bool isCancel, AimPosition aimPosition)
+    {
+        ICustomAimController? controller = _usingSkill is not null ? _usingSkill : _usingItem;
+        controller?.FinishAimControls(isCancel);
+        InputManager.SetKeyUp(key); // however it ends, or it would be held for good
+        if (!isCancel && controller?.IsChanneledAbility() != true)
+            Use(aimPosition);
+    }
+
+    /// <summary>Its key is held while it is aimed.</summary>
+    public void StartAim()
+    {
+        _aimStartFrame = Time.Frame;
+        InputManager.SetKeyDown(key);
+    }
+
+    public void StartChanneledAbility() { }
+
+    public void StopChanneledAbility() { }
+
+    public void Use(AimPosition aimPosition)
+    {
+        if (!IsChanneledAbility() && Data is { } hotkey && BasePlayerCharacterController.Singleton is { } controller && controller.Exists())
+            controller.UseHotkey(hotkey.type, hotkey.relateId, aimPosition);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        foreach (var item in placeHolders)
+            item.SetActive(_usingSkill is null && !hasItem);
+        if (GenericUtils.IsFocusInputField())
+            return;
+        if (IsChanneledAbility())
+            Hold(InputManager.GetKey(key) || InputManager.GetButton(buttonName));
+        else if (IsPressed)
+            OnClickUse();
+    }
+
+    private static bool IsCoolingDown(SkillUsageType type, BaseGameData? used) =>
+        used is not null && GameInstance.PlayingCharacter?.IndexOfSkillUsage(type, used.DataId) >= 0;
+
+    private void Hold(bool isHeld)
+    {
+        if (isHeld == _channeledActionStarted)
+            return;
+        _channeledActionStarted = isHeld;
+        if (isHeld)
+            UICharacterHotkeys.SetUsingHotkey(this);
+        else
+            UICharacterHotkeys.FinishHotkeyAimControls(false);
+    }
+}

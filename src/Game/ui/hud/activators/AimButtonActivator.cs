@@ -1,0 +1,8 @@
+using Brevant;
+
+namespace Torvane;
+
+public partial class AimButtonActivator : ControlActivator
+{
+    protected override bool? IsPossible() => (Controller as BrevantCharacterController)?.IsRangeWeapon();
+}

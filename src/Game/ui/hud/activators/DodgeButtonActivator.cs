@@ -1,0 +1,8 @@
+using Brevant;
+
+namespace Torvane;
+
+public partial class DodgeButtonActivator : ControlActivator
+{
+    protected override bool? IsPossible() => (Controller as BrevantCharacterController)?.CanDodgeRoll();
+}

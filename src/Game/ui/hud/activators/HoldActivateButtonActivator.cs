@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class HoldActivateButtonActivator : ControlActivator
+{
+    protected override bool? IsPossible() => Controller?.ShouldShowHoldActivateButtons();
+}

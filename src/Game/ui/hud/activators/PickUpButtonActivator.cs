@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class PickUpButtonActivator : ControlActivator
+{
+    protected override bool? IsPossible() => Controller?.ShouldShowPickUpButtons();
+}

@@ -1,0 +1,129 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>
+/// Says shortly what has just happened: refusals, confirmations, rewards. The lines wait in the container and appear one
+/// after the other.
+/// </summary>
+public partial class UIGameMessageHandler : Component
+{
+    public UILocaleKeySetting formatKeyRewardExp = new(UIFormatKeys.UI_FORMAT_NOTIFY_REWARD_EXP);
+    public UILocaleKeySetting formatKeyRewardGold = new(UIFormatKeys.UI_FORMAT_NOTIFY_REWARD_GOLD);
+    public UILocaleKeySetting formatKeyRewardItem = new(UIFormatKeys.UI_FORMAT_NOTIFY_REWARD_ITEM);
+    public UILocaleKeySetting formatKeyRewardCurrency = new(UIFormatKeys.UI_FORMAT_NOTIFY_REWARD_CURRENCY);
+    public bool useMessagePrefabIfPrefabMissing;
+    public TextWrapper? messagePrefab;
+    public TextWrapper? rewardExpPrefab;
+    public TextWrapper? rewardGoldPrefab;
+    public TextWrapper? rewardItemPrefab;
+    public TextWrapper? rewardCurrencyPrefab;
+    public Colour errorMessageColor = new(1, 0, 0, 1);
+    public Transform messageContainer = null!;
+
+    /// <summary>Seconds; also how long the same complaint isn't repeated.</summary>
+    public float visibleDuration;
+
+    public float showDelay = 0.5f;
+
+    private UITextKeys _lastMessage;
+    private double _lastMessagedTime;
+    private float _showCountdown;
+
+    /// <summary>The caller fills it in.</summary>
+    public TextWrapper AddMessage(TextWrapper template)
+    {
+        var made = template.Copy(messageContainer.GameObject, active: false);
+        made.Transform.SetLocalPose(made.Transform.LocalPosition, Quaternion.Identity, Vector3.One);
+        made.Transform.SiblingIndex = int.MaxValue;
+        return made;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!useMessagePrefabIfPrefabMissing)
+            return;
+        rewardExpPrefab ??= messagePrefab;
+        rewardGoldPrefab ??= messagePrefab;
+        rewardItemPrefab ??= messagePrefab;
+        rewardCurrencyPrefab ??= messagePrefab;
+    }
+
+    protected override void OnEnabled()
+    {
+        ClientGenericActions.onClientReceiveGameMessage += OnReceiveGameMessage;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += OnReceiveFormattedGameMessage;
+        ClientGenericActions.onNotifyRewardExp += OnNotifyRewardExp;
+        ClientGenericActions.onNotifyRewardGold += OnNotifyRewardGold;
+        ClientGenericActions.onNotifyRewardItem += OnNotifyRewardItem;
+        ClientGenericActions.onNotifyRewardCurrency += OnNotifyRewardCurrency;
+    }
+
+    protected override void OnDisabled()
+    {
+        ClientGenericActions.onClientReceiveGameMessage -= OnReceiveGameMessage;
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= OnReceiveFormattedGameMessage;
+        ClientGenericActions.onNotifyRewardExp -= OnNotifyRewardExp;
+        ClientGenericActions.onNotifyRewardGold -= OnNotifyRewardGold;
+        ClientGenericActions.onNotifyRewardItem -= OnNotifyRewardItem;
+        ClientGenericActions.onNotifyRewardCurrency -= OnNotifyRewardCurrency;
+    }
+
+    protected override void OnFrame()
+    {
+        if (messageContainer.ChildCount == 0)
+            return;
+        _showCountdown -= Time.UnscaledDelta;
+        if (_showCountdown > 0)
+            return;
+        _showCountdown = showDelay;
+        foreach (var waiting in messageContainer.Children)
+        {
+            if (waiting.GameObject.ActiveSelf)
+                continue;
+            waiting.GameObject.SetActive(true);
+            waiting.GameObject.Destroy(visibleDuration);
+            return;
+        }
+    }
+
+    private void OnReceiveGameMessage(UITextKeys message)
+    {
+        if (!messagePrefab.Exists() || message == _lastMessage && Time.UnscaledNow - _lastMessagedTime < visibleDuration)
+            return;
+        (_lastMessage, _lastMessagedTime) = (message, Time.UnscaledNow);
+        var made = AddMessage(messagePrefab);
+        var key = message.ToString();
+        if (key.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase))
+            made.color = errorMessageColor;
+        made.text = LanguageManager.GetText(key);
+    }
+
+    private void OnReceiveFormattedGameMessage(UIFormatKeys format, string[] args)
+    {
+        if (format != UIFormatKeys.UI_CUSTOM && messagePrefab.Exists())
+            AddMessage(messagePrefab).text = TextFormat.Format(LanguageManager.GetText(format.ToString()), args);
+    }
+
+    private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => Add(rewardExpPrefab, formatKeyRewardExp, exp);
+
+    private void OnNotifyRewardGold(RewardGivenType givenType, int gold) => Add(rewardGoldPrefab, formatKeyRewardGold, gold);
+
+    private void OnNotifyRewardItem(RewardGivenType givenType, int dataId, int amount)
+    {
+        if (GameInstance.Items.TryGetValue(dataId, out var item))
+            Add(rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
+    }
+
+    private void OnNotifyRewardCurrency(RewardGivenType givenType, int dataId, int amount)
+    {
+        if (GameInstance.Currencies.TryGetValue(dataId, out var currency))
+            Add(rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
+    }
+
+    private void Add(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    {
+        if (template.Exists())
+            AddMessage(template).text = TextFormat.Format(format.ToFormat(), values);
+    }
+}

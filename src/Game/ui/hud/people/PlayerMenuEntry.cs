@@ -1,0 +1,88 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Another player and what one can ask of him. The menu goes when the question has reached the server.</summary>
+public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerCharacterEntity?>
+{
+    public UICharacter? uiAnotherCharacter;
+    public GameObject[] partyInviteObjects = [];
+    public GameObject[] guildInviteObjects = [];
+
+    public void OnClickSendDealingRequest()
+    {
+        if (!Data.Exists())
+            return;
+        GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId);
+        Hide();
+    }
+
+    public virtual void OnClickSendPartyInvitation()
+    {
+        if (!Data.Exists())
+            return;
+        GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = Data.Id }, (context, code, response) =>
+        {
+            ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
+            HideAfter(code);
+        });
+    }
+
+    public virtual void OnClickSendGuildInvitation()
+    {
+        if (!Data.Exists())
+            return;
+        GameInstance.ClientGuildHandlers?.RequestSendGuildInvitation(new() { inviteeId = Data.Id }, (context, code, response) =>
+        {
+            ClientGuildActions.ResponseSendGuildInvitation(context, code, response);
+            HideAfter(code);
+        });
+    }
+
+    protected abstract bool CanInviteToParty(BasePlayerCharacterEntity other);
+
+    protected static bool CanInviteToGuild(BasePlayerCharacterEntity other) =>
+        other.GuildId <= 0 && GameInstance.PlayingCharacter is { } player && GameInstance.JoinedGuild is { } guild && guild.CanInvite(player.Id);
+
+    protected override void UpdateUI()
+    {
+        if (!Data.Exists())
+        {
+            Hide();
+            return;
+        }
+        base.UpdateUI();
+        ShowAll(partyInviteObjects, CanInviteToParty(Data));
+        ShowAll(guildInviteObjects, CanInviteToGuild(Data));
+    }
+
+    protected override void UpdateData()
+    {
+        if (!uiAnotherCharacter.Exists())
+            return;
+        uiAnotherCharacter.NotForOwningCharacter = true;
+        uiAnotherCharacter.Data = Data;
+    }
+
+    // The screen that held it may be gone by now.
+    protected void HideAfter(ResponseCode code)
+    {
+        if (code == ResponseCode.Success && this.Exists())
+            Hide();
+    }
+
+    /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>
+    protected void CreateParty(bool shareItem, Action onCreated) =>
+        GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
+        {
+            ClientPartyActions.ResponseCreateParty(context, code, response);
+            if (code == ResponseCode.Success && this.Exists())
+                onCreated();
+        });
+
+    protected static void ShowAll(GameObject[] objects, bool isShown)
+    {
+        foreach (var item in objects)
+            item?.SetActive(isShown);
+    }
+}

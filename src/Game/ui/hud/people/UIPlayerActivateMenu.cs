@@ -1,0 +1,58 @@
+namespace Torvane;
+
+/// <summary>Opens over the player whom one has turned to. There is none where players are there to fight.</summary>
+public partial class UIPlayerActivateMenu : PlayerMenuEntry
+{
+    public GameObject[] guildWarInviteObjects = [];
+
+    /// <summary>Only while he sells something.</summary>
+    public GameObject[] vendingObjects = [];
+
+    public override void Show()
+    {
+        if (BaseGameNetworkManager.CurrentMapInfo is not CastleWarsMapInfo)
+            base.Show();
+    }
+
+    public void OnClickCreateSendPartyInvitation()
+    {
+        if (GameInstance.JoinedParty is not null)
+            OnClickSendPartyInvitation();
+        else
+            CreateParty(shareItem: true, OnClickSendPartyInvitation);
+    }
+
+    public void OnClickSendDuelingRequest()
+    {
+        if (!Data.Exists())
+            return;
+        GameInstance.PlayingCharacterEntity?.Dueling.CallServerSendDuelingRequest(Data.ObjectId);
+        Hide();
+    }
+
+    /// <summary>Opens his stall.</summary>
+    public void OnClickVending()
+    {
+        if (!Data.Exists())
+            return;
+        BaseUISceneGameplay.Singleton?.ShowVending(Data);
+        Hide();
+    }
+
+    protected override bool CanInviteToParty(BasePlayerCharacterEntity other) =>
+        other.PartyId <= 0 && GameInstance.PlayingCharacter is { } player && GameInstance.JoinedParty is { } party && party.CanInvite(player.Id);
+
+    protected override void UpdateUI()
+    {
+        base.UpdateUI();
+        if (Data.Exists())
+        {
+            ShowAll(guildWarInviteObjects, CanDeclareWar(Data));
+            ShowAll(vendingObjects, Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
+        }
+    }
+
+    private static bool CanDeclareWar(BasePlayerCharacterEntity other) =>
+        other is { GuildId: >= 1, GuildRole: GuildData.LeaderRole }
+        && GameInstance.PlayingCharacter is { } player && GameInstance.JoinedGuild is { } guild && guild.IsLeader(player.Id);
+}

@@ -1,0 +1,25 @@
+using Engine.Pictures;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Turns something that stands in the world to whoever looks at it, and keeps it readable from afar.</summary>
+[HookOrder(LateFrame = 60)]
+public sealed class FacesCamera : Component
+{
+    /// <summary>Metres up to which it has its own size.</summary>
+    [Authored] private float near = 7;
+
+    private Vector3 scale;
+
+    protected override void OnCreated() => scale = Transform.LocalScale;
+
+    protected override void OnLateFrame()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        Transform.Rotation = camera.Transform.Rotation;
+        Transform.LocalScale = scale * Math.Max(0.35f, distance / near);
+    }
+}

@@ -1,0 +1,13 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A gauge is seen only while something is missing.</summary>
+public sealed class HidesWhenFull : Component
+{
+    [Authored] private Image gauge = null!;
+    [Authored] private GameObject shown = null!;
+
+    protected override void OnLateFrame() => shown.SetActive(gauge.Fill < 1);
+}

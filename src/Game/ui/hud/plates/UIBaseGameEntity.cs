@@ -1,0 +1,4 @@
+namespace Torvane;
+
+/// <summary>For whatever there is.</summary>
+public partial class UIBaseGameEntity : UIBaseGameEntity<BaseGameEntity>;

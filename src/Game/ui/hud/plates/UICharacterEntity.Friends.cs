@@ -1,0 +1,66 @@
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Who this is to the player.
+public partial class UICharacterEntity
+{
+    /// <summary>Whether somebody is a friend is known only when all that belongs to him has arrived.</summary>
+    private const int FramesUntilReady = 10;
+
+    private static readonly Colour allyColor = new(0, 1, 0, 1);
+
+    public Image? uiNameFrameImage;
+    public Sprite[] nameFrameSprites = [];
+
+    private Colour? hpGageDefaultColor;
+    private BasePlayerCharacterEntity? _previousPlayingCharacterEntity;
+    private (string Summoner, string Title) shownTitle;
+
+    protected override void UpdateTitle()
+    {
+        base.UpdateTitle();
+        shownTitle = default;
+    }
+
+    private async Task WaitUntilReady(BaseCharacterEntity entity)
+    {
+        await Wait.Frames(FramesUntilReady);
+        if (!this.Exists() || !entity.Exists() || entity != Data)
+            return;
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player == entity || uiGageHp.imageGage is not { } image)
+            return;
+        if (player.IsAlly(entity.GetInfo()))
+            image.Colour = allyColor;
+        else if (entity is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: true, Summoner: { } summoner })
+            image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? allyColor : image.Colour;
+        else if (entity is BaseMonsterCharacterEntity { IsSummoned: false })
+            image.Colour = hpGageDefaultColor ?? image.Colour;
+    }
+
+    // What a monster's name is coloured in depends on the player's level.
+    private void GameInstance_onSetPlayingCharacter(IPlayerCharacterData? data)
+    {
+        if (_previousPlayingCharacterEntity is not null)
+            _previousPlayingCharacterEntity.onLevelChange -= PlayingCharacterEntity_onLevelChange;
+        _previousPlayingCharacterEntity = data as BasePlayerCharacterEntity;
+        if (_previousPlayingCharacterEntity is null)
+            return;
+        _previousPlayingCharacterEntity.onLevelChange += PlayingCharacterEntity_onLevelChange;
+        UpdateTitle();
+    }
+
+    private void PlayingCharacterEntity_onLevelChange(int level) => UpdateTitle();
+
+    private void ShowSummoner()
+    {
+        if (Data is not MonsterCharacterEntity { IsSummonedAndSummonerExisted: true, Summoner: { } summoner } || uiTextTitle is null)
+            return;
+        var title = (summoner.CharacterName, Data.Title);
+        if (title == shownTitle)
+            return;
+        shownTitle = title;
+        uiTextTitle.text = $"[{Markup.Neutralize(title.CharacterName)}] {Markup.Neutralize(title.Title)}";
+    }
+}

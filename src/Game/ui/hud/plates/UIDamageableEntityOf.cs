@@ -1,0 +1,81 @@
+namespace Torvane;
+
+/// <summary>With its life and its shield. Whoever was just hit is shown in any case.</summary>
+public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where T : DamageableEntity
+{
+    public float visibleDurationAfterHit = 2;
+    public UIGageValue uiGageHp = new();
+    public UIGageValue uiGageShieldPoints = new();
+    public bool hideWhileDead;
+
+    private double _receivedDamageTime;
+    private int lastShieldPoints;
+
+    protected override void AddEvents(T? entity)
+    {
+        if (entity is null)
+            return;
+        base.AddEvents(entity);
+        entity.onReceivedDamage += OnReceivedDamage;
+        entity.onCurrentHpChange += OnCurrentHpChange;
+    }
+
+    protected override void RemoveEvents(T? entity)
+    {
+        base.RemoveEvents(entity);
+        if (entity is null)
+            return;
+        entity.onReceivedDamage -= OnReceivedDamage;
+        entity.onCurrentHpChange -= OnCurrentHpChange;
+    }
+
+    protected override bool ValidateToUpdateUI() => base.ValidateToUpdateUI() && !(hideWhileDead && Data!.IsDead());
+
+    protected override void UpdateData()
+    {
+        base.UpdateData();
+        UpdateHp();
+    }
+
+    protected override void UpdateUI()
+    {
+        if (ValidateToUpdateUI() && (visibleDurationAfterHit <= 0 || Time.UnscaledNow - _receivedDamageTime < visibleDurationAfterHit))
+        {
+            CacheCanvas.IsEnabled = true;
+            return;
+        }
+        UpdateShieldPoints();
+        base.UpdateUI();
+    }
+
+    protected void UpdateHp()
+    {
+        if (Data.Exists())
+            uiGageHp.Update(Data.CurrentHp, Data.MaxHp);
+        else
+            uiGageHp.Update(0, 0);
+    }
+
+    protected void UpdateShieldPoints()
+    {
+        if (!Data.Exists() || uiGageShieldPoints.imageGage is null || Data.ShieldPoints == lastShieldPoints)
+            return;
+        lastShieldPoints = Data.ShieldPoints;
+        uiGageShieldPoints.Update(lastShieldPoints, Data.MaxHp);
+    }
+
+    private void OnReceivedDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        IGameEntity? attacker,
+        CombatAmountType combatAmountType,
+        int totalDamage,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        CharacterBuff? buff,
+        bool isDamageOverTime
+    ) => _receivedDamageTime = Time.UnscaledNow;
+
+    private void OnCurrentHpChange(int hp) => UpdateHp();
+}

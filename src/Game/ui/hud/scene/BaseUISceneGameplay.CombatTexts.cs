@@ -1,0 +1,121 @@
+using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount)>;
+
+namespace Torvane;
+
+// Numbers over whoever is hit or healed. Several over one come one after the other.
+public abstract partial class BaseUISceneGameplay
+{
+    private const float SecondsBetweenCombatTexts = 0.2f;
+
+    public bool instantiateCombatTextToWorldTransform;
+    public Transform? combatTextTransform;
+    public Colour ownerDamageColor = new(1, 0, 0, 1);
+    public UICombatText? uiCombatTextMiss;
+    public UICombatText? uiCombatTextNormalDamage;
+    public UICombatText? uiCombatTextCriticalDamage;
+    public UICombatText? uiCombatTextBlockedDamage;
+    public UICombatText? uiCombatTextTrueDamage;
+    public UICombatText? uiCombatTextHpRecovery;
+    public UICombatText? uiCombatTextMpRecovery;
+    public UICombatText? uiCombatTextStaminaRecovery;
+    public UICombatText? uiCombatTextFoodRecovery;
+    public UICombatText? uiCombatTextWaterRecovery;
+    public UICombatText? uiCombatTextHpDecrease;
+    public UICombatText? uiCombatTextMpDecrease;
+    public UICombatText? uiCombatTextStaminaDecrease;
+    public UICombatText? uiCombatTextFoodDecrease;
+    public UICombatText? uiCombatTextWaterDecrease;
+    public UICombatText? uiCombatTextHpLeech;
+    public UICombatText? uiCombatTextMpLeech;
+    public UICombatText? uiCombatTextStaminaLeech;
+
+    private readonly Dictionary<DamageableEntity, CombatTextQueue> _spawningCombatTexts = [];
+    private readonly Dictionary<DamageableEntity, double> _spawningCombatTextTimes = [];
+
+    public virtual void PrepareCombatText(DamageableEntity damageableEntity, CombatAmountType combatAmountType, int amount)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var distance = Vector3.Distance(player.EntityTransform.Position, damageableEntity.EntityTransform.Position);
+        if (distance > GameInstance.Singleton.combatTextDistance)
+            return;
+        if (!_spawningCombatTexts.TryGetValue(damageableEntity, out var queue))
+            _spawningCombatTexts.Add(damageableEntity, queue = new());
+        queue.Enqueue((combatAmountType, amount));
+    }
+
+    public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOwner) =>
+        SpawnCombatText(followingTransform, FindCombatText(combatAmountType), amount, isOwner && IsHit(combatAmountType));
+
+    public void SpawnCombatText(Transform followingTransform, UICombatText? template, int amount, bool isOwner)
+    {
+        if (!template.Exists())
+            return;
+        UICombatText text;
+        if (instantiateCombatTextToWorldTransform || combatTextTransform is null)
+        {
+            text = template.Copy();
+            text.Transform.Position = followingTransform.Position;
+        }
+        else
+        {
+            text = template.Copy(combatTextTransform.GameObject);
+            text.Transform.LocalScale = Vector3.One;
+            text.GetOrAdd<UIFollowWorldObject>().TargetObject = followingTransform;
+        }
+        text.GameObject.SetActive(true);
+        if (isOwner)
+            text.textComponent?.color = ownerDamageColor;
+        text.Amount = amount;
+    }
+
+    private void ReleaseCombatTexts()
+    {
+        var now = Time.UnscaledNow;
+        foreach (var (entity, queue) in _spawningCombatTexts)
+        {
+            if (!entity.Exists())
+            {
+                _spawningCombatTexts.Remove(entity);
+                _spawningCombatTextTimes.Remove(entity);
+                continue;
+            }
+            if (queue.Count == 0)
+                continue;
+            if (!_spawningCombatTextTimes.TryGetValue(entity, out var last))
+                _spawningCombatTextTimes.Add(entity, last = now);
+            if (now - last < SecondsBetweenCombatTexts)
+                continue;
+            _spawningCombatTextTimes[entity] = now;
+            var (type, amount) = queue.Dequeue();
+            SpawnCombatText(entity.CombatTextTransform, type, amount, entity == GameInstance.PlayingCharacterEntity);
+        }
+    }
+
+    private static bool IsHit(CombatAmountType type) =>
+        type is CombatAmountType.Miss or CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage
+            or CombatAmountType.TrueDamage;
+
+    private UICombatText? FindCombatText(CombatAmountType type) => type switch
+    {
+        CombatAmountType.Miss => uiCombatTextMiss,
+        CombatAmountType.NormalDamage => uiCombatTextNormalDamage,
+        CombatAmountType.CriticalDamage => uiCombatTextCriticalDamage,
+        CombatAmountType.BlockedDamage => uiCombatTextBlockedDamage,
+        CombatAmountType.TrueDamage => uiCombatTextTrueDamage,
+        CombatAmountType.HpRecovery => uiCombatTextHpRecovery,
+        CombatAmountType.MpRecovery => uiCombatTextMpRecovery,
+        CombatAmountType.StaminaRecovery => uiCombatTextStaminaRecovery,
+        CombatAmountType.FoodRecovery => uiCombatTextFoodRecovery,
+        CombatAmountType.WaterRecovery => uiCombatTextWaterRecovery,
+        CombatAmountType.HpDecrease => uiCombatTextHpDecrease,
+        CombatAmountType.MpDecrease => uiCombatTextMpDecrease,
+        CombatAmountType.StaminaDecrease => uiCombatTextStaminaDecrease,
+        CombatAmountType.FoodDecrease => uiCombatTextFoodDecrease,
+        CombatAmountType.WaterDecrease => uiCombatTextWaterDecrease,
+        CombatAmountType.HpLeech => uiCombatTextHpLeech,
+        CombatAmountType.MpLeech => uiCombatTextMpLeech,
+        CombatAmountType.StaminaLeech => uiCombatTextStaminaLeech,
+        _ => null,
+    };
+}

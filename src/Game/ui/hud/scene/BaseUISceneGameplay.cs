@@ -1,0 +1,65 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>The screen of a playing character. Its controller makes it and takes it away.</summary>
+public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibilityManager, IItemsContainerUIVisibilityManager
+{
+    // Whatever happens is for the screen that is there by then.
+    static BaseUISceneGameplay()
+    {
+        ClientGenericActions.onCombatText += (entity, type, amount) => Singleton?.PrepareCombatText(entity, type, amount);
+        ClientGenericActions.onActivatePlayer += player => Singleton?.SetActivePlayerCharacter(player);
+        ClientGenericActions.onWaterSourceInReach += isInReach => Singleton?.ShowCraftWaterButton(isInReach);
+        ClientCraftingActions.onActivateWorkbench += workbench => Singleton?.ShowWorkbenchDialog(workbench);
+        ClientCraftingActions.onActivateCraftingQueue += source => Singleton?.ShowCraftingQueueItemsDialog(source);
+        ClientCraftingActions.onOpenCraftStation += (station, type, onCompleted) => station.OpenCraftPopup(type, new(onCompleted)).Forget();
+        ClientCraftingActions.onOpenRepairStation += (station, onCompleted) => station.OpenRepairPopup(new(onCompleted)).Forget();
+        ClientCraftingActions.onChooseFuel += campfire => campfire.OpenFuelPopup().Forget();
+        ClientCraftingActions.onLeaveCraftStation += station => station.CloseItemPopups();
+    }
+
+    public static BaseUISceneGameplay? Singleton { get => field.Exists() ? field : null; protected set; }
+
+    /// <summary>Something is open that wants the keys and the pointer for itself.</summary>
+    public virtual bool IsBlockController() => UISceneGlobal.Singleton is { IsAsking: true } || UIBlockController.IsBlockController();
+
+    public virtual bool IsPointerOverUIObject() => false;
+
+    /// <summary>What the player has selected; told every frame.</summary>
+    public abstract void SetTargetEntity(BaseGameEntity? entity);
+
+    /// <summary>Another player, and what one can do with him.</summary>
+    public abstract void SetActivePlayerCharacter(BasePlayerCharacterEntity playerCharacter);
+
+    public abstract void OnControllerSetup(BasePlayerCharacterEntity playerCharacter);
+
+    public abstract void OnControllerDesetup(BasePlayerCharacterEntity playerCharacter);
+
+    public virtual void ShowCraftWaterButton(bool isShow) => ControllerConsolePanel.Instance?.ShowCraftWaterButton(isShow);
+
+    protected override void OnCreated() => Singleton = this;
+
+    protected override void OnEnabled()
+    {
+        GameInstance.ItemUIVisibilityManager = this;
+        GameInstance.ItemsContainerUIVisibilityManager = this;
+    }
+
+    // The next screen may be there already.
+    protected override void OnDisabled()
+    {
+        if (GameInstance.ItemUIVisibilityManager == this)
+            GameInstance.ItemUIVisibilityManager = null;
+        if (GameInstance.ItemsContainerUIVisibilityManager == this)
+            GameInstance.ItemsContainerUIVisibilityManager = null;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (Singleton == this)
+            Singleton = null;
+    }
+
+    protected override void OnFrame() => ReleaseCombatTexts();
+}

@@ -1,0 +1,70 @@
+using Brevant;
+
+namespace Torvane;
+
+// What people of the world open: they offer to work, and the player brings the thing.
+public partial class UISceneGameplay
+{
+    /// <summary>For games without the popup.</summary>
+    public UINpcDialog? uiNpcDialog;
+
+    private readonly List<UIBase> _openedNpcDialogs = [];
+
+    public override bool IsShopDialogVisible() =>
+        NpcDialogPopup.Instance is { IsShopOpen: true } || uiNpcDialog is { Data.IsShop: true } && uiNpcDialog.IsVisible();
+
+    public void ShowNpcDialog(BaseNpcDialog? npcDialog)
+    {
+        if (uiNpcDialog is null)
+            return;
+        if (npcDialog is null)
+        {
+            uiNpcDialog.Hide();
+            return;
+        }
+        uiNpcDialog.Data = npcDialog;
+        Open(uiNpcDialog);
+    }
+
+    public void OnShowNpcRefineItem() => Open(uiRefineItem);
+
+    public void OnShowNpcReforgeItem() => Open(uiReforgeItem);
+
+    public void OnShowNpcDismantleItem() => Open(uiDismantleItem);
+
+    public void OnShowNpcRepairItem() => Open(uiRepairItem);
+
+    /// <summary>The player goes his way.</summary>
+    public void HideNpcDialog()
+    {
+        if (_openedNpcDialogs.Count == 0)
+            return;
+        HideOpenedNpcDialogs();
+        GameInstance.PlayingCharacterEntity?.NpcAction.CallServerHideNpcDialog();
+    }
+
+    private void OnShowNpcDialog(BaseNpcDialog? npcDialog) => HideOpenedNpcDialogs();
+
+    private void Open(UIBaseOwningCharacterItem? panel)
+    {
+        if (panel is null)
+            return;
+        panel.UnsetData();
+        Open((UIBase)panel);
+        GenericLayoutPanel.Instance?.OpenBag();
+    }
+
+    private void Open(UIBase panel)
+    {
+        panel.Show();
+        if (!_openedNpcDialogs.Contains(panel))
+            _openedNpcDialogs.Add(panel);
+    }
+
+    private void HideOpenedNpcDialogs()
+    {
+        for (var i = _openedNpcDialogs.Count - 1; i >= 0; i--)
+            _openedNpcDialogs[i].Hide();
+        _openedNpcDialogs.Clear();
+    }
+}

@@ -1,0 +1,44 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// A tap on the screen's own things isn't one on the world.
+public partial class UISceneGameplay
+{
+    /// <summary>What lies below an object with one of these tags counts as little as the object itself.</summary>
+    public List<string> ignorePointerOverUITags = [];
+
+    public List<GameObject> ignorePointerOverUIObjects = [];
+
+    private readonly List<GameObject> _pointerOverUIResults = [];
+
+    private double askedAt = -1;
+    private bool isOver;
+
+    // Several ask in each frame.
+    public override bool IsPointerOverUIObject()
+    {
+        if (askedAt != Time.UnscaledNow)
+            (askedAt, isOver) = (Time.UnscaledNow, FindIsPointerOver());
+        return isOver;
+    }
+
+    private bool FindIsPointerOver()
+    {
+        if (InputManager.IsDraggingMobileInput)
+            return false;
+        if (UIDragHandler.DraggingObjects.Count > 0)
+            return true;
+        _pointerOverUIResults.Clear();
+        var position = InputManager.MousePosition();
+        Pointers.FindHits(new Vector2(position.X, position.Y), _pointerOverUIResults);
+        foreach (var hit in _pointerOverUIResults)
+        {
+            if (ignorePointerOverUITags.Contains(hit.Tag))
+                return false;
+            if (!ignorePointerOverUIObjects.Contains(hit))
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Torvane;
+
+internal static class EquipRequest
+{
+    /// <summary>Wears an item of the bag in that very place, if it fits there.</summary>
+    public static void Send(UICharacterItem dragged, UICharacterItem slot)
+    {
+        if (!slot.IsSetupAsEquipSlot)
+            return;
+        if (!Fits(dragged, slot))
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CANNOT_EQUIP);
+            return;
+        }
+        GameInstance.ClientInventoryHandlers?.RequestEquipItem(
+            dragged.IndexOfData, slot.InventoryType, slot.EquipSlotIndex,
+            ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
+    }
+
+    private static bool Fits(UICharacterItem dragged, UICharacterItem slot) => slot.InventoryType switch
+    {
+        InventoryType.EquipItems => dragged.ArmorItem is { } armor && armor.GetEquipPosition() == slot.EquipPosition,
+        InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft => dragged.WeaponItem is not null || dragged.ShieldItem is not null,
+        _ => true,
+    };
+}

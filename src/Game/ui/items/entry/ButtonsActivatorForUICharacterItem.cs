@@ -1,0 +1,188 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Shows the buttons that fit an item, and hides the others.</summary>
+public partial class ButtonsActivatorForUICharacterItem : Component
+{
+    public Button? buttonEquip;
+    public Button? buttonUnEquip;
+    public Button? buttonUse;
+    public Button? buttonRefine;
+    public Button? buttonDismantle;
+    public Button? buttonRepair;
+    public Button? buttonSocketEnhance;
+    public Button? buttonSell;
+    public Button? buttonOffer;
+    public Button? buttonMoveToStorage;
+    public Button? buttonMoveFromStorage;
+    public Button? buttonDrop;
+    public Button? buttonPickUpFromContainer;
+    public Button? buttonAddVendingItem;
+
+    private UICharacterItem? ui;
+
+    private static GameInstance Game => GameInstance.Singleton;
+
+    private BaseItem? Item => ui?.Item;
+
+    private bool IsRefinable => ui?.EquipmentItem is not null && Item?.itemRefine is { Levels.Length: > 1 };
+
+    private bool IsSocketable => ui?.EquipmentItem is { MaxSocket: > 0 };
+
+    private bool IsDismantlable =>
+        Item is { } item && (item.dismantleReturnCurrencies.Length > 0 || item.dismantleReturnGold > 0 || item.dismantleReturnItems.Length > 0);
+
+    public void Init(UICharacterItem entry)
+    {
+        ui = entry;
+        Listen(entry.onSetEquippedData, OnSetEquippedData);
+        Listen(entry.onSetUnEquippedData, OnSetUnEquippedData);
+        Listen(entry.onSetUnEquippableData, OnSetUnEquippableData);
+        Listen(entry.onSetUsableData, OnSetUsableData);
+        Listen(entry.onSetStorageItemData, OnSetStorageItemData);
+        Listen(entry.onSetItemsContainerItemData, OnSetItemsContainerItemData);
+        Listen(entry.onSetUnknowSourceData, OnSetUnknowSourceData);
+        Listen(entry.onRefineItemDialogAppear, OnRefineItemDialogAppear);
+        Listen(entry.onRefineItemDialogDisappear, OnRefineItemDialogDisappear);
+        Listen(entry.onDismantleItemDialogAppear, OnDismantleItemDialogAppear);
+        Listen(entry.onDismantleItemDialogDisappear, OnDismantleItemDialogDisappear);
+        Listen(entry.onRepairItemDialogAppear, OnRepairItemDialogAppear);
+        Listen(entry.onRepairItemDialogDisappear, OnRepairItemDialogDisappear);
+        Listen(entry.onNpcSellItemDialogAppear, OnNpcSellItemDialogAppear);
+        Listen(entry.onNpcSellItemDialogDisappear, OnNpcSellItemDialogDisappear);
+        Listen(entry.onStorageDialogAppear, OnStorageDialogAppear);
+        Listen(entry.onStorageDialogDisappear, OnStorageDialogDisappear);
+        Listen(entry.onEnterDealingState, OnEnterDealingState);
+        Listen(entry.onExitDealingState, OnExitDealingState);
+        Listen(entry.onStartVendingDialogAppear, OnStartVendingDialogAppear);
+        Listen(entry.onStartVendingDialogDisappear, OnStartVendingDialogDisappear);
+        entry.ForceUpdate();
+    }
+
+    public void SetItem(UICharacterItem entry) => ui = entry;
+
+    public void DeactivateAllButtons()
+    {
+        Button?[] all =
+        [
+            buttonEquip, buttonUnEquip, buttonUse, buttonRefine, buttonDismantle, buttonRepair, buttonSocketEnhance, buttonSell, buttonOffer,
+            buttonMoveToStorage, buttonMoveFromStorage, buttonDrop, buttonPickUpFromContainer, buttonAddVendingItem,
+        ];
+        foreach (var button in all)
+            Set(button, false);
+    }
+
+    public void OnSetEquippedData()
+    {
+        DeactivateAllButtons();
+        Set(buttonUnEquip, true);
+        ShowServices();
+    }
+
+    public void OnSetUnEquippedData()
+    {
+        DeactivateAllButtons();
+        Set(buttonEquip, true);
+        ShowServices();
+        ShowEnds();
+    }
+
+    public void OnSetUnEquippableData()
+    {
+        DeactivateAllButtons();
+        ShowEnds();
+    }
+
+    public void OnSetUsableData()
+    {
+        DeactivateAllButtons();
+        Set(buttonUse, true);
+        ShowEnds();
+    }
+
+    public void OnSetStorageItemData()
+    {
+        DeactivateAllButtons();
+        Set(buttonMoveFromStorage, true);
+    }
+
+    public void OnSetItemsContainerItemData()
+    {
+        DeactivateAllButtons();
+        Set(buttonPickUpFromContainer, true);
+    }
+
+    public void OnSetUnknowSourceData() => DeactivateAllButtons();
+
+    public void OnRefineItemDialogAppear() => SetUnless(Game.canRefineItemByPlayer, buttonRefine, true);
+
+    public void OnRefineItemDialogDisappear() => SetUnless(Game.canRefineItemByPlayer, buttonRefine, false);
+
+    public void OnDismantleItemDialogAppear() =>
+        SetUnless(Game.canDismantleItemByPlayer, buttonDismantle, Game.dismantleFilter.Filter(ui?.CharacterItem));
+
+    public void OnDismantleItemDialogDisappear() => SetUnless(Game.canDismantleItemByPlayer, buttonDismantle, false);
+
+    public void OnRepairItemDialogAppear() => SetUnless(Game.canRepairItemByPlayer, buttonRepair, true);
+
+    public void OnRepairItemDialogDisappear() => SetUnless(Game.canRepairItemByPlayer, buttonRepair, false);
+
+    public void OnNpcSellItemDialogAppear()
+    {
+        DeactivateAllButtons();
+        if (Item is not { } item)
+            return;
+        Set(buttonUse, item.IsUsable());
+        Set(buttonSell, !item.restrictSelling);
+    }
+
+    public void OnNpcSellItemDialogDisappear() => Set(buttonSell, false);
+
+    public void OnStorageDialogAppear() => Set(buttonMoveToStorage, true);
+
+    public void OnStorageDialogDisappear() => Set(buttonMoveToStorage, false);
+
+    public void OnEnterDealingState()
+    {
+        Set(buttonOffer, Item?.CanTrade() == true);
+        Set(buttonDrop, false);
+    }
+
+    public void OnExitDealingState() => Set(buttonOffer, false);
+
+    public void OnStartVendingDialogAppear() => Set(buttonAddVendingItem, true);
+
+    public void OnStartVendingDialogDisappear() => Set(buttonAddVendingItem, false);
+
+    private static void Listen(AuthoredEvent happening, Action listener)
+    {
+        happening.Remove(listener);
+        happening.Add(listener);
+    }
+
+    private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);
+
+    // What players may do by themselves needs no panel.
+    private static void SetUnless(bool isAllowedAlways, Button? button, bool isShown)
+    {
+        if (!isAllowedAlways)
+            Set(button, isShown);
+    }
+
+    private void ShowServices()
+    {
+        if (IsRefinable)
+            Set(buttonRefine, Game.canRefineItemByPlayer);
+        Set(buttonRepair, Game.canRepairItemByPlayer);
+        if (IsSocketable)
+            Set(buttonSocketEnhance, true);
+    }
+
+    private void ShowEnds()
+    {
+        if (IsDismantlable)
+            Set(buttonDismantle, true);
+        Set(buttonDrop, Item is { restrictDealing: false });
+    }
+}

@@ -1,0 +1,169 @@
+using Brevant;
+
+namespace Torvane;
+
+// What the player can do with it. Everything is asked of the server; the lists fill the entry anew when it has been done.
+public partial class UICharacterItem
+{
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player : null;
+
+    private static IClientInventoryHandlers? Inventory => GameInstance.ClientInventoryHandlers;
+
+    public void OnClickEquip()
+    {
+        if (!IsInOwnBag || GameInstance.PlayingCharacter is not { } player)
+            return;
+        GiveUpChoice();
+        Inventory?.RequestEquipItem(
+            player, IndexOfData, player.EquipWeaponSet, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
+    }
+
+    public void OnClickUnEquip()
+    {
+        if (!IsOwningCharacter() || InventoryType == InventoryType.NonEquipItems)
+            return;
+        GiveUpChoice();
+        Inventory?.RequestUnEquipItem(
+            InventoryType, IndexOfData, CharacterItem.equipSlotIndex, -1,
+            ClientInventoryActions.ResponseUnEquipArmor, ClientInventoryActions.ResponseUnEquipWeapon);
+    }
+
+    public void OnClickUse()
+    {
+        if (!IsOwningCharacter())
+            return;
+        GiveUpChoice();
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, CharacterItem.id);
+        ItemBluePrintPopup.Instance?.Close();
+    }
+
+    public void OnClickDrop()
+    {
+        if (!IsOwningCharacter() || Player is null || CharacterItem.IsEmptySlot())
+            return;
+        if (Item?.CanDrop() == false)
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_ITEM_DROPPING_RESTRICTED);
+            return;
+        }
+        switch (GameInstance.Singleton.playerDropItemMode)
+        {
+            case PlayerDropItemMode.DropOnGround:
+                AskAmount(UITextKeys.UI_DROP_ITEM, UITextKeys.UI_DROP_ITEM_DESCRIPTION, Drop);
+                break;
+            case PlayerDropItemMode.DestroyItem when CharacterItem.amount == 1:
+                var drop = Remember(Drop);
+                UISceneGlobal.Singleton?.ShowMessageDialog(
+                    Text(UITextKeys.UI_DESTROY_ITEM), Text(UITextKeys.UI_DESTROY_ITEM_DESCRIPTION),
+                    showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: () => drop(1));
+                break;
+            case PlayerDropItemMode.DestroyItem:
+                AskAmount(UITextKeys.UI_DESTROY_ITEM, UITextKeys.UI_DESTROY_ITEM_DESCRIPTION, Drop);
+                break;
+        }
+
+        static void Drop(int index, int amount) => Player?.CallServerDropItem(index, amount);
+    }
+
+    public void OnClickSell()
+    {
+        if (!IsInOwnBag)
+            return;
+        var ask = Remember((_, _) => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, (index, amount) =>
+            Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem)));
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), LocalizeManager.Instance.GetText("TEXT_ARE_YOU_SURE_SALE"),
+            showButtonOkay: false, showButtonYes: true, showButtonCancel: true, onClickYes: () => ask(1));
+    }
+
+    public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);
+
+    public void OnClickMoveToStorage(int storageItemIndex)
+    {
+        if (IsInOwnBag)
+            AskAmount(UITextKeys.UI_MOVE_ITEM_TO_STORAGE, UITextKeys.UI_MOVE_ITEM_TO_STORAGE_DESCRIPTION,
+                (index, amount) => OpenedStorage.Put(index, amount, storageItemIndex));
+    }
+
+    public void OnClickMoveFromStorage() => OnClickMoveFromStorage(InventoryType.NonEquipItems, Character is IPlayerCharacterData player ? player.EquipWeaponSet : (byte)0, -1);
+
+    public void OnClickMoveFromStorage(InventoryType inventoryType, byte equipSlotIndex, int inventoryItemIndex)
+    {
+        if (IsOwningCharacter() && InventoryType == InventoryType.StorageItems)
+            AskAmount(UITextKeys.UI_MOVE_ITEM_FROM_STORAGE, UITextKeys.UI_MOVE_ITEM_FROM_STORAGE_DESCRIPTION,
+                (index, amount) => OpenedStorage.Take(index, amount, inventoryType, equipSlotIndex, inventoryItemIndex));
+    }
+
+    public void OnClickPickUpFromContainer()
+    {
+        if (IsOwningCharacter() && InventoryType == InventoryType.ItemsContainer)
+            AskAmount(UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER, UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER_DESCRIPTION, (index, amount) =>
+            {
+                if (GameInstance.ItemsContainerUIVisibilityManager?.ItemsContainerEntity is { } container && container.Exists())
+                    Player?.CallServerPickupItemFromContainer(container.ObjectId, index, amount);
+            });
+    }
+
+    /// <summary>Offers it in the trade that goes on.</summary>
+    public void OnClickSetDealingItem()
+    {
+        if (IsInOwnBag)
+            AskAmount(UITextKeys.UI_OFFER_ITEM, UITextKeys.UI_OFFER_ITEM_DESCRIPTION, (index, amount) =>
+                Player?.Dealing.CallServerSetDealingItem(Player.NonEquipItems[index].id, amount));
+    }
+
+    /// <summary>Puts it into the stall that the player is about to open.</summary>
+    public void OnClickAddVendingItem()
+    {
+        if (IsInOwnBag)
+            AskAmount(UITextKeys.UI_PUT_VENDING_ITEM_AMOUNT, UITextKeys.UI_PUT_VENDING_ITEM_AMOUNT_DESCRIPTION, (index, amount) =>
+            {
+                if (Player is { } player)
+                    Scenes.FindFirst<UIStartVending>()?.AddItem(player.NonEquipItems[index].id, amount, 0);
+            });
+    }
+
+    public void OnClickRemoveVendingItem() => Scenes.FindFirst<UIStartVending>()?.RemoveItem(IndexOfData);
+
+    /// <summary>Buys it from the stall that shows it.</summary>
+    public void OnClickBuyVendingItem() => GetInParent<UIVendingItem>()?.OnClickBuy();
+
+    private static string Text(UITextKeys key) => LanguageManager.GetText(key.ToString());
+
+    private void GiveUpChoice() => selectionManager?.DeselectSelectedUI();
+
+    private void AskAmount(UITextKeys title, UITextKeys description, Action<int, int> act)
+    {
+        var confirm = Remember(act);
+        if (CharacterItem.amount == 1)
+            confirm(1);
+        else
+            UISceneGlobal.Singleton?.ShowInputDialog(Text(title), Text(description), confirm, 1, CharacterItem.amount, CharacterItem.amount);
+    }
+
+    // The entry may show something else by the time the player has answered.
+    private Action<int> Remember(Action<int, int> act)
+    {
+        var (id, inventoryType, index) = (CharacterItem.id, InventoryType, IndexOfData);
+        return amount =>
+        {
+            GiveUpChoice();
+            if (amount < 1)
+                return;
+            if (inventoryType == InventoryType.ItemsContainer)
+            {
+                act(index, amount); // only the server knows what is still in it
+                return;
+            }
+            var items = inventoryType == InventoryType.StorageItems ? OpenedStorage.Items : GameInstance.PlayingCharacter?.NonEquipItems;
+            for (var i = 0; i < items?.Count; i++)
+            {
+                if (items[i].id == id)
+                {
+                    act(i, Math.Min(amount, items[i].amount));
+                    return;
+                }
+            }
+        };
+    }
+}

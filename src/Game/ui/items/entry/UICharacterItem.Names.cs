@@ -1,0 +1,69 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// What it is called, and what kind of thing it is.
+public partial class UICharacterItem
+{
+    public UILocaleKeySetting formatKeyRarityTitle = new(UIFormatKeys.UI_FORMAT_ITEM_RARITY);
+    public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public UILocaleKeySetting formatKeyRefineLevel = new(UIFormatKeys.UI_FORMAT_ITEM_REFINE_LEVEL);
+    public UILocaleKeySetting formatKeySellPrice = new(UIFormatKeys.UI_FORMAT_SELL_PRICE);
+    public UILocaleKeySetting formatKeyItemType = new(UIFormatKeys.UI_FORMAT_ITEM_TYPE);
+    public UILocaleKeySetting formatKeyExpireDuration = new(UIFormatKeys.UI_FORMAT_ITEM_EXPIRE_DURATION);
+    public TextWrapper? uiTextTitle;
+    public TextWrapper? uiTextDescription;
+    public TextWrapper? uiTextRarity;
+    public TextWrapper? uiTextLevel;
+    public Image? imageIcon;
+    public Image? imageRarity;
+    public TextWrapper? uiTextItemType;
+    public TextWrapper? uiTextItemTier;
+    public TextWrapper? uiTextSellPrice;
+    public TextWrapper? uiTextExpireDuration;
+
+    /// <summary>Off: equipment shows how often it was refined.</summary>
+    public bool showLevelAsDefault;
+
+    private void ShowNames()
+    {
+        var item = Item;
+        var unknown = LanguageManager.GetUnknowTitle();
+        uiTextTitle?.text = item is null ? unknown : LocalizeManager.Instance.TryGetText(item.Title, out var title) ? title : item.Title;
+        var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
+        uiTextDescription?.SetGameObjectActive(story.Length > 0);
+        uiTextDescription?.text = story;
+        Write(uiTextRarity, true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
+        ShowLevel(item);
+        imageIcon.ShowIcon(item?.Icon);
+        var icons = GameInstance.Singleton.rarityIcons;
+        imageRarity.ShowIcon(item is not null && item.rarity >= 0 && item.rarity < icons.Length ? icons[item.rarity] : null);
+        uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
+        uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
+        Write(uiTextItemType, true, formatKeyItemType, item?.TypeTitle ?? unknown);
+        var isShortLived = item is { expireDuration: >= 1 };
+        Write(uiTextExpireDuration, isShortLived, formatKeyExpireDuration,
+            isShortLived ? TimeSpan.FromHours(item!.expireDuration).GetPrettyDate(true) : "");
+        Write(uiTextSellPrice, item is { SellPrice: >= 1, restrictSelling: false }, formatKeySellPrice, TextFormat.Number(item?.SellPrice ?? 0, "N0"));
+    }
+
+    private void ShowLevel(BaseItem? item)
+    {
+        uiTextLevel?.SetGameObjectActive(EquipmentItem is not null && PetItem is null);
+        if (EquipmentItem is null)
+            return;
+        var hasOwnLevels = showLevelAsDefault || (item as ArmorItem)?.ArmorType is { } type && (type.isArtifact || type.isSoul);
+        uiTextLevel?.text = hasOwnLevels
+            ? TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Level, "N0"))
+            : TextFormat.Format(formatKeyRefineLevel.ToFormat(), TextFormat.Number(Level - 1, "N0"));
+    }
+
+    private static void Write(TextWrapper? text, bool isShown, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    {
+        if (text is null)
+            return;
+        text.SetGameObjectActive(isShown);
+        if (isShown)
+            text.text = TextFormat.Format(format.ToFormat(), values);
+    }
+}

@@ -1,0 +1,97 @@
+using Brevant;
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Everything about the item, in a popup. A blueprint has one of its own.
+public partial class UICharacterItem
+{
+    public Button? buttonClick;
+    public Button? closeButton;
+    public ButtonsActivatorForUICharacterItem? buttonActivator;
+
+    private static Task? opening;
+    private static UICharacterItem? wanted;
+
+    /// <summary>Also the one that is still on its way.</summary>
+    public static void ClosePopup()
+    {
+        wanted = null;
+        ItemDialogPopup.Instance?.Close();
+    }
+
+    public async Task OpenPopup()
+    {
+        if (Item is not { } item)
+            return;
+        var isBlueprint = item is CraftItem;
+        if (isBlueprint)
+            ItemDialogPopup.Instance?.Close();
+        else
+            ItemBluePrintPopup.Instance?.Close();
+        wanted = this;
+        // Two quick clicks make one popup.
+        if (isBlueprint ? ItemBluePrintPopup.Instance is null : ItemDialogPopup.Instance is null)
+            await (opening = opening is { IsCompleted: false } ? opening : Create(isBlueprint));
+        if (wanted != this || !this.Exists() || Item != item)
+        {
+            // It opens as soon as it's made, and nobody would fill it.
+            if (wanted is null || wanted == this)
+                ClosePopup();
+            return;
+        }
+        if (isBlueprint)
+        {
+            ItemBluePrintPopup.Instance?.Show(true);
+            ItemBluePrintPopup.Instance?.SetItem(CharacterItem, this);
+        }
+        else
+        {
+            ItemDialogPopup.Instance?.Show(true);
+            ItemDialogPopup.Instance?.SetItem(CharacterItem, this);
+        }
+    }
+
+    /// <summary>Lets the buttons follow the record.</summary>
+    public void Init()
+    {
+        buttonActivator ??= Get<ButtonsActivatorForUICharacterItem>();
+        if (buttonActivator is null)
+            return;
+        if (NpcDialogPopup.Instance is { IsShopOpen: true })
+        {
+            buttonActivator.SetItem(this);
+            buttonActivator.OnNpcSellItemDialogAppear();
+            return;
+        }
+        buttonActivator.Init(this);
+    }
+
+    protected override void OnStarted()
+    {
+        buttonClick?.onClick.RemoveAll();
+        buttonClick?.onClick.Add(() =>
+        {
+            if (selectionManager is { selectionMode: UISelectionMode.SelectMultiple })
+                OnClickSelect();
+            else
+                OpenPopup().Forget();
+        });
+        closeButton?.onClick.RemoveAll();
+        closeButton?.onClick.Add(() =>
+        {
+            GameObject.SafeSetActive(false);
+            GameObject.Transform.Parent?.GameObject.Get<BaseDialog>()?.Close();
+        });
+    }
+
+    private static async Task Create(bool isBlueprint)
+    {
+        if (UIManager.Instance is not { } ui)
+            return;
+        if (isBlueprint)
+            await ui.CreateDialog<ItemBluePrintPopup>();
+        else
+            await ui.CreateDialog<ItemDialogPopup>();
+    }
+}

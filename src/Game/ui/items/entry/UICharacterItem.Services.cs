@@ -1,0 +1,70 @@
+namespace Torvane;
+
+// Work on the item: in the panel that is open for it, or at once where the game lets players do it themselves.
+public partial class UICharacterItem
+{
+    public UIRefineItem? uiRefineItem;
+    public UIDismantleItem? uiDismantleItem;
+    public UIRepairItem? uiRepairItem;
+
+    public void OnClickSetRefineItem() => OpenService(Panels is { } panels ? panels.ShowRefineItemDialog : null);
+
+    public void OnClickSetReforgeItem() => OpenService(Panels is { } panels ? panels.ShowReforgeItemDialog : null);
+
+    public void OnClickSetRepairItem() => OpenService(Panels is { } panels ? panels.ShowRepairItemDialog : null);
+
+    public void OnClickSetEnhanceSocketItem() => OpenService(Panels is { } panels ? panels.ShowEnhanceSocketItemDialog : null);
+
+    public void OnClickSetDismantleItem()
+    {
+        if (!IsInOwnBag || !CanBeDismantled)
+            return;
+        Panels?.ShowDismantleItemDialog(InventoryType, IndexOfData);
+        GiveUpChoice();
+    }
+
+    public void OnClickRefineItem()
+    {
+        if (GameInstance.Singleton.canRefineItemByPlayer && IsOwningCharacter() && EquipmentItem is not null)
+            Inventory?.RequestRefineItem(
+                new() { inventoryType = InventoryType, index = IndexOfData, enhancerDataIds = [] }, ClientInventoryActions.ResponseRefineItem);
+    }
+
+    public void OnClickDismantleItem()
+    {
+        if (GameInstance.Singleton.canDismantleItemByPlayer && IsInOwnBag && CanBeDismantled)
+            AskAmount(UITextKeys.UI_DISMANTLE_ITEM, UITextKeys.UI_DISMANTLE_ITEM_DESCRIPTION, (index, amount) =>
+                Inventory?.RequestDismantleItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseDismantleItem));
+    }
+
+    public void OnClickRepairItem()
+    {
+        if (GameInstance.Singleton.canRepairItemByPlayer && IsOwningCharacter() && EquipmentItem is not null)
+            Inventory?.RequestRepairItem(new() { inventoryType = InventoryType, index = IndexOfData }, ClientInventoryActions.ResponseRepairItem);
+    }
+
+    private void ShowWork()
+    {
+        Show(uiRefineItem, EquipmentItem is not null);
+        Show(uiRepairItem, EquipmentItem is not null);
+        Show(uiDismantleItem, CanBeDismantled);
+    }
+
+    private void Show(UIBaseOwningCharacterItem? panel, bool isShown)
+    {
+        if (!panel.Exists())
+            return;
+        if (isShown)
+            panel.Show(InventoryType, IndexOfData);
+        else
+            panel.Hide();
+    }
+
+    private void OpenService(Action<InventoryType, int>? show)
+    {
+        if (!IsOwningCharacter() || EquipmentItem is null)
+            return;
+        show?.Invoke(InventoryType, IndexOfData);
+        GiveUpChoice();
+    }
+}

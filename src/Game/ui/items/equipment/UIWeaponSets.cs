@@ -1,0 +1,48 @@
+namespace Torvane;
+
+/// <summary>The weapons in hand, and those that a click takes in hand.</summary>
+public partial class UIWeaponSets : UIBase
+{
+    public UIWeaponSet? currentWeaponSet;
+    public UIWeaponSet[] otherWeaponSets = [];
+
+    private BasePlayerCharacterEntity? followed;
+
+    public void UpdateOwningCharacterData()
+    {
+        if (GameInstance.PlayingCharacter is { } character)
+            UpdateData(character);
+    }
+
+    public void UpdateData(IPlayerCharacterData playerCharacter)
+    {
+        var (sets, current, shown) = (playerCharacter.SelectableWeaponSets, playerCharacter.EquipWeaponSet, 0);
+        currentWeaponSet?.SetData(this, current, Find(current));
+        for (byte set = 0; set < GameInstance.Singleton.maxEquipWeaponSet; set++)
+        {
+            if (set != current && shown < otherWeaponSets.Length)
+                otherWeaponSets[shown++]?.SetData(this, set, Find(set));
+        }
+
+        EquipWeapons Find(int set) => set < sets.Count ? sets[set] : new EquipWeapons();
+    }
+
+    public void ChangeWeaponSet(byte index) =>
+        GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
+            new() { equipWeaponSet = index }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+
+    protected override void OnEnabled()
+    {
+        UpdateOwningCharacterData();
+        followed = GameInstance.PlayingCharacterEntity;
+        if (followed is not null)
+            followed.onRecached += UpdateOwningCharacterData;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (followed is not null)
+            followed.onRecached -= UpdateOwningCharacterData;
+        followed = null;
+    }
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A picture of an item, with a text or two.</summary>
+public partial class ItemIcon : Component
+{
+    public Image Icon = null!;
+
+    /// <summary>Belongs to the document; nobody writes it.</summary>
+    public Image? rarity;
+
+    public TextWrapper? textitemName;
+    public TextWrapper? textAmount;
+
+    /// <summary>Its level.</summary>
+    public TextWrapper? textItemQuantity;
+
+    public Button? buttonClick;
+
+    [RunTime] private Action? callback;
+
+    public void SetData(UICharacterItemData characterItemData, BaseItem item)
+    {
+        Icon.Sprite = item.Icon;
+        var entry = characterItemData.characterItem;
+        textItemQuantity?.text = entry.level == 0 ? "" : entry.level.ToString(CultureInfo.InvariantCulture);
+        textAmount?.text = item.MaxStack == 1 ? "" : $"{entry.amount}/{item.MaxStack}";
+        InitButton();
+    }
+
+    public void SetData(ItemAmount itemAmount)
+    {
+        Icon.Sprite = itemAmount.item?.Icon;
+        textAmount?.text = itemAmount.amount.ToString(CultureInfo.InvariantCulture);
+        if (itemAmount.item is { } item)
+            textitemName?.text = LocalizeManager.Instance.TryGetText(item.DefaultTitle, out var title) ? title : item.Title;
+    }
+
+    public void InitButton()
+    {
+        buttonClick?.onClick.RemoveAll();
+        buttonClick?.onClick.Add(() => callback?.Invoke());
+    }
+
+    public void SetCallbackOnClick(Action? callback) => this.callback = callback;
+
+    public void OverrideTextAmount(string text) => textAmount?.text = text;
+}

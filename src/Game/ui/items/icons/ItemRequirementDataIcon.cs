@@ -1,0 +1,73 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>How many are there of how many are needed; red if that isn't enough.</summary>
+public partial class ItemRequirementDataIcon : ItemDataIcon
+{
+    private const string amountFormat = "{0}/{1}";
+    private const string disableAmountFormat = "<color=red>{0}</color>/{1}";
+
+    public List<IconLiuidSprites> liquidSprites = [];
+
+    public void SetItem(BaseItem item, int amount, int requireAmount)
+    {
+        EnableItemIcon(true);
+        InitButton(item);
+        SetItem(item, amount);
+        Write(amount, requireAmount);
+    }
+
+    public void InitButton(BaseItem item)
+    {
+        clickButton?.GameObject.SetActive(true);
+        clickButton?.onClick.RemoveAll();
+        clickButton?.onClick.Add(() => OpenPopupDetail(item).Forget());
+    }
+
+    public Task OpenPopupDetail(BaseItem item) => ItemDetailPopup.Open(item);
+
+    public void SetLiquid(LiquidType liquidType, int amount, int requireAmount)
+    {
+        EnableItemIcon(true);
+        clickButton?.onClick.RemoveAll();
+        itemIcon.Sprite = liquidSprites.Find(entry => entry.liquidType == liquidType)?.sprite;
+        itemName?.text = LocalizeManager.Instance.TryGetText(liquidType.ToString(), out var name) ? name : liquidType.ToString();
+        Write(amount, requireAmount);
+    }
+
+    public void SetEmptyItemType(string itemTypeName, int requireAmount)
+    {
+        amountText?.text = TextFormat.Format(disableAmountFormat, 0, requireAmount);
+        itemName?.text = itemTypeName;
+        EnableItemIcon(false);
+    }
+
+    /// <summary>Any fuel will do; the first that the player has stands for all.</summary>
+    public void ShowFuel(int needed)
+    {
+        CharacterItem[] fuel = GameInstance.PlayingCharacterEntity is { } player
+            ? [.. player.NonEquipItems.Concat(player.StorageItems).Where(entry => entry.amount >= 1 && entry.GetItem() is FuelItem { tier: >= 1 })]
+            : [];
+        if (fuel.Length > 0)
+        {
+            SetItem(fuel[0].GetItem()!, fuel.Sum(entry => entry.amount), needed);
+            return;
+        }
+        EnableItemIcon(false);
+        SetAmount(needed);
+    }
+
+    public void EnableItemIcon(bool enable) => itemIcon.GameObject.SetActive(enable);
+
+    private void Write(int amount, int requireAmount) =>
+        amountText?.text = TextFormat.Format(amount >= requireAmount ? amountFormat : disableAmountFormat, amount, requireAmount);
+
+    public partial class IconLiuidSprites
+    {
+        public LiquidType liquidType;
+        public Sprite? sprite;
+    }
+}

@@ -1,0 +1,190 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>A list of items, wherever they lie, with a detail of the chosen one. Rows are kept; a list that is filled anew keeps the choice.</summary>
+public partial class UICharacterItems : UIBase
+{
+    public List<string> filterCategories = [];
+    public List<ItemType> filterItemTypes = [];
+    public bool doNotShowEmptySlots;
+    public GameObject? listEmptyObject;
+    public UICharacterItem? uiDialog;
+    public UICharacterItem uiPrefab = null!;
+    public Transform uiContainer = null!;
+    public InventoryType inventoryType;
+    public FilterInventoryCharacter filterInventoryCharacter = new();
+
+    [RunTime] public Action<int, CharacterItem>? onGenerateEntry;
+
+    private UISelectionMode dirtySelectionMode;
+
+    public virtual ICharacterData? Character { get; protected set; }
+
+    public List<CharacterItem> LoadedList { get; } = [];
+
+    public FilterInventoryCharacter FilterInventoryCharacter => filterInventoryCharacter;
+
+    public UICharacterItemSelectionManager CacheSelectionManager => field ??= GetOrAdd<UICharacterItemSelectionManager>();
+
+    public UIList CacheList
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = Add<UIList>();
+                field.uiPrefab = uiPrefab?.GameObject;
+                field.uiContainer = uiContainer;
+            }
+            return field;
+        }
+    }
+
+    private bool HasDialog => uiDialog.Exists() && CacheSelectionManager.selectionMode is UISelectionMode.SelectSingle or UISelectionMode.Toggle;
+
+    public virtual void OnDialogHide() => CacheSelectionManager.DeselectSelectedUI();
+
+    public virtual void OnSelect(UICharacterItem ui)
+    {
+        if (ui.CharacterItem.IsEmptySlot())
+        {
+            CacheSelectionManager.DeselectSelectedUI();
+            return;
+        }
+        if (!HasDialog)
+            return;
+        uiDialog!.selectionManager = CacheSelectionManager;
+        uiDialog.Setup(ui.Data, Character, ui.IndexOfData);
+        uiDialog.Show();
+    }
+
+    public virtual void OnDeselect(UICharacterItem ui)
+    {
+        if (HasDialog)
+            HideDialog();
+    }
+
+    public virtual void UpdateData(ICharacterData? character, IList<CharacterItem>? characterItems)
+    {
+        Character = character;
+        LoadedList.Clear();
+        LoadedList.AddRange(characterItems ?? []);
+        GenerateList();
+    }
+
+    public void UpdateData(ICharacterData? character, Dictionary<BaseItem, int> items) =>
+        UpdateData(character, items.Select(entry => CharacterItem.Create(entry.Key, 1, entry.Value)).ToList());
+
+    public void UpdateData(ICharacterData? character, Dictionary<int, int> items) =>
+        UpdateData(character, items
+            .Where(entry => GameInstance.Items.ContainsKey(entry.Key))
+            .Select(entry => CharacterItem.Create(GameInstance.Items[entry.Key], 1, entry.Value))
+            .ToList());
+
+    public void UpdateData(ICharacterData? character, List<ItemAmount> items) =>
+        UpdateData(character, items.Where(entry => entry.item is not null).Select(entry => CharacterItem.Create(entry.item!, 1, entry.amount)).ToList());
+
+    public void UpdateData(ICharacterData? character, List<RewardedItem> items) =>
+        UpdateData(character, items
+            .Where(entry => entry.item is not null)
+            .Select(entry => CharacterItem.Create(entry.item!, entry.level, entry.amount, entry.randomSeed))
+            .ToList());
+
+    public virtual void GenerateList()
+    {
+        filterInventoryCharacter.SetData(LoadedList);
+        filterInventoryCharacter.SetCallbackOnFilter(SpawnCharacterList);
+        filterInventoryCharacter.Filter();
+    }
+
+    /// <summary>The very record, or else the first of its kind.</summary>
+    public int FindIndex(CharacterItem characterItem)
+    {
+        for (var i = 0; i < LoadedList.Count; i++)
+        {
+            if (ReferenceEquals(LoadedList[i], characterItem))
+                return i;
+        }
+        return LoadedList.FindIndex(entry => entry.dataId == characterItem.dataId);
+    }
+
+    protected override void OnEnabled()
+    {
+        var manager = CacheSelectionManager;
+        manager.selectionMode = UISelectionMode.SelectSingle;
+        manager.eventOnSelected.Remove(OnSelect);
+        manager.eventOnSelected.Add(OnSelect);
+        manager.eventOnDeselected.Remove(OnDeselect);
+        manager.eventOnDeselected.Add(OnDeselect);
+        uiDialog?.onHide.Remove(OnDialogHide);
+        uiDialog?.onHide.Add(OnDialogHide);
+        filterInventoryCharacter.Initialized();
+    }
+
+    protected override void OnDisabled()
+    {
+        CacheSelectionManager.DeselectSelectedUI();
+        uiDialog?.onHide.Remove(OnDialogHide);
+    }
+
+    protected override void OnFrame()
+    {
+        if (CacheSelectionManager.selectionMode == dirtySelectionMode)
+            return;
+        CacheSelectionManager.DeselectAll();
+        dirtySelectionMode = CacheSelectionManager.selectionMode;
+        if (uiDialog.Exists())
+            HideDialog();
+    }
+
+    private void HideDialog()
+    {
+        uiDialog!.onHide.Remove(OnDialogHide);
+        uiDialog.Hide();
+        uiDialog.onHide.Add(OnDialogHide);
+    }
+
+    private void SpawnCharacterList(List<CharacterItem> items)
+    {
+        if (filterItemTypes.Count > 0)
+            items = items.FindAll(entry => entry.GetItem() is { } item && filterItemTypes.Contains(item.ItemType));
+        // Empty places share one record.
+        var isWhole = ReferenceEquals(items, LoadedList);
+        ShowRows([.. items.Select((entry, i) => new KeyValuePair<int, CharacterItem>(isWhole ? i : FindIndex(entry), entry))]);
+    }
+
+    /// <param name="items">With the place of each in the whole list.</param>
+    protected void ShowRows(List<KeyValuePair<int, CharacterItem>> items)
+    {
+        var (pool, manager) = (filterInventoryCharacter.UICharacterPooling, CacheSelectionManager);
+        while (pool.Count < items.Count)
+            pool.Add(uiPrefab.Copy(uiContainer.GameObject, active: false));
+        for (var i = items.Count; i < pool.Count; i++)
+            pool[i].GameObject.SetActive(false);
+        var selectedId = manager.SelectedUI?.CharacterItem.id ?? "";
+        manager.DeselectSelectedUI();
+        manager.Clear();
+        UICharacterItem? selected = null;
+        for (var i = 0; i < items.Count; i++)
+        {
+            var (index, item) = items[i];
+            var entry = pool[i];
+            entry.GameObject.SetActive(true);
+            onGenerateEntry?.Invoke(index, item);
+            entry.Setup(new(item, inventoryType), Character, index);
+            entry.Show();
+            entry.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupFor(entry, inventoryType);
+            manager.Add(entry);
+            if (selectedId.Length > 0 && item.id == selectedId)
+                selected = entry;
+        }
+        listEmptyObject?.SetActive(items.Count == 0);
+        if (selected is null)
+            return;
+        var before = uiDialog?.dontShowComparingEquipments ?? false;
+        uiDialog?.dontShowComparingEquipments = true;
+        selected.OnClickSelect();
+        uiDialog?.dontShowComparingEquipments = before;
+    }
+}

@@ -1,0 +1,6 @@
+namespace Brevant;
+
+public partial class CampfireEntity
+{
+    public Task OpenFuelPopup() => OpenFuelPopup(CallServerToLightFire);
+}

@@ -1,0 +1,3 @@
+namespace Brevant;
+
+public partial class ItemDialogBuyPopup : BaseDialog;

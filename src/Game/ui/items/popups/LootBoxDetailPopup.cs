@@ -1,0 +1,86 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A chest of chance: what it costs, what may be in it, and how far the certain prize is.</summary>
+public partial class LootBoxDetailPopup : BaseDialog
+{
+    public TextWrapper nameText = null!;
+    public TextWrapper detailText = null!;
+    public Image imageIcon = null!;
+    public Image gurateedBar = null!;
+    public TextWrapper progressGurateeText = null!;
+    public Button buySingleButton = null!;
+    public Button buyMultipleButton = null!;
+    public TextWrapper oldPriceSingleText = null!;
+    public TextWrapper oldPriceMultipleText = null!;
+    public TextWrapper priceSingleText = null!;
+    public TextWrapper priceMultipleText = null!;
+    public UIList cacheList = null!;
+
+    [RunTime] private Action? onClickSingleButton;
+    [RunTime] private Action? onClickMultipleButton;
+
+    public void SetData(Gacha cacha)
+    {
+        nameText.text = cacha.DefaultTitle;
+        detailText.text = cacha.DefaultDescription;
+        imageIcon.Sprite = cacha.Icon;
+        SetPriceText(cacha);
+        GenerateList(cacha);
+        SetGurateedBar(cacha);
+        InitButton();
+    }
+
+    public void SetPriceText(Gacha cacha)
+    {
+        priceSingleText.text = $"{cacha.singleModeOpenPrice}";
+        oldPriceSingleText.GameObject.SetActive(cacha.onSale > 0);
+        oldPriceSingleText.text = OldPrice(cacha.singleModeOpenPrice, cacha.onSale);
+        buyMultipleButton.GameObject.SetActive(cacha.multipleModeOpenPrice > 0);
+        if (cacha.multipleModeOpenPrice <= 0)
+            return;
+        priceMultipleText.text = $"{cacha.multipleModeOpenPrice}";
+        oldPriceMultipleText.text = OldPrice(cacha.multipleModeOpenPrice, cacha.onSale);
+    }
+
+    /// <summary>Everything that may be in it, and how likely that is.</summary>
+    public void GenerateList(Gacha cacha)
+    {
+        var all = Math.Max(1, cacha.randomItems.Sum(prize => prize.randomWeight));
+        cacheList.Generate(cacha.randomItems, (_, prize, entry) =>
+        {
+            if (entry?.Get<ItemIcon>() is not { } icon || prize.item is not { } item)
+                return;
+            icon.SetCallbackOnClick(() => OpenPopupItemDetail(item).Forget());
+            icon.SetData(new(CharacterItem.Create(item, prize.minAmount, prize.maxAmount), InventoryType.NonEquipItems), item);
+            icon.textitemName?.text = $"{TextFormat.Number(100f * prize.randomWeight / all, "0.#")}%";
+        });
+    }
+
+    public void SetGurateedBar(Gacha cacha)
+    {
+        if (GameInstance.PlayingCharacter is not { } player || cacha.guaranteedThreshold.currency is not { } currency)
+            return;
+        var (amount, threshold) = (player.GetCurrencyAmount(currency), cacha.guaranteedThreshold.amount);
+        progressGurateeText.text = $"{amount} / {threshold}";
+        gurateedBar.Fill = threshold > 0 ? (float)amount / threshold : 1;
+    }
+
+    public void InitButton()
+    {
+        buySingleButton.onClick.RemoveAll();
+        buySingleButton.onClick.Add(() => onClickSingleButton?.Invoke());
+        buyMultipleButton.onClick.RemoveAll();
+        buyMultipleButton.onClick.Add(() => onClickMultipleButton?.Invoke());
+    }
+
+    public void SetCallbackOnClickBuySingle(Action? callback) => onClickSingleButton = callback;
+
+    public void SetCallbackOnClickBuyMultiple(Action? callback) => onClickMultipleButton = callback;
+
+    public Task OpenPopupItemDetail(BaseItem baseItem) => ItemDetailPopup.Open(baseItem);
+
+    internal static string OldPrice(int price, int onSale) => $"{(int)MathF.Round(price + (float)((long)price * onSale) * 0.01f, MidpointRounding.ToEven)}";
+}

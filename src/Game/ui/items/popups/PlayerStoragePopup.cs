@@ -1,0 +1,51 @@
+using Engine.Net;
+using Engine.Storage;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The storage that goes with the player's character.</summary>
+public partial class PlayerStoragePopup : BaseDialog
+{
+    public const string IgnoreMoveUsableItemKey = "PlayerIgnoreMoveUsableItem";
+
+    public Button moveAllItemToStorageButton = null!;
+    public Toggle ignoreMoveUsableItemToggle = null!;
+    public UIStorageItems ui = null!;
+
+    private BasePlayerCharacterEntity? player;
+
+    public static PlayerStoragePopup? Instance { get => field.Exists() ? field : null; private set; }
+
+    public override void OnAwake()
+    {
+        Instance = this;
+        base.OnAwake();
+        ignoreMoveUsableItemToggle.SetSilently(Preferences.GetInt(IgnoreMoveUsableItemKey) == 1);
+        ignoreMoveUsableItemToggle.onValueChanged.Add(OnIgnoreMoveUsableItemChanged);
+        moveAllItemToStorageButton.onClick.Add(OnMoveAllItemToStorage);
+        player = GameInstance.PlayingCharacterEntity;
+        if (player is null)
+            return;
+        player.onStorageItemsOperation += OnStorageChange;
+        var storage = GameInstance.Singleton.playerStorage;
+        ui.Show(StorageType.Player, player.Id, null, storage.weightLimit, storage.slotLimit);
+    }
+
+    public void OnStorageChange(SyncListOperation operation, int index)
+    {
+        if (GameInstance.PlayingCharacter is { } character)
+            ui.UpdateData(character.StorageItems);
+    }
+
+    public void OnMoveAllItemToStorage() => GameInstance.PlayingCharacterEntity?.CallServerMoveAllItemToStorage(ignoreMoveUsableItemToggle.IsOn);
+
+    public void OnIgnoreMoveUsableItemChanged(bool isOn) => Preferences.SetInt(IgnoreMoveUsableItemKey, isOn ? 1 : 0);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        player?.onStorageItemsOperation -= OnStorageChange;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Globalization;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A smith's bench: it lists the weapons that are worn out, and mends one.</summary>
+public partial class RepairPopup : BaseDialog
+{
+    private const string requireSkillFormat = "<color={0}>{1} lv.{2}</color>";
+
+    public ItemDataIcon itemDataIconPrefab = null!;
+    public ItemDataIcon displayItem = null!;
+    public ItemRequirementDataIcon requireItemIconPrefab = null!;
+    public ItemRequirementDataIcon fuelRequirement = null!;
+    public Transform repairableContainer = null!;
+    public Transform requireItemContainer = null!;
+    public TextWrapper? title;
+    public TextWrapper requireGold = null!;
+    public TextWrapper requireSkill = null!;
+    public TextWrapper? quickRepairCashPrice;
+    public TextWrapper cashAmount = null!;
+    public Button repairButton = null!;
+    public Button quickRepairButton = null!;
+    public Button closeButton = null!;
+    public GameObject NoItemToRepairObject = null!;
+
+    private readonly Dictionary<int, ItemContainer> repairableDict = [];
+    private readonly List<ItemRequirementDataIcon> itemRequirementDataIconList = [];
+    private BaseGameEntity? targetEntity;
+    private ItemRepair? currentItemRepair;
+    private int selectedIndex = -1;
+    private int cashPrice;
+
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player : null;
+
+    private static int UserCash => GameInstance.PlayingCharacter?.UserCash ?? 0;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        selectedIndex = -1;
+        displayItem.GameObject.SetActive(false);
+        repairButton.onClick.Add(RequestRepairItem);
+        quickRepairButton.onClick.Add(RequestQuickRepairItem);
+        closeButton.onClick.Add(Close);
+        cashAmount.text = TextFormat.Number(UserCash, "N0");
+        repairButton.IsInteractable = false;
+    }
+
+    public void Init(BaseGameEntity targetEntity)
+    {
+        requireSkill.text = "";
+        this.targetEntity = targetEntity;
+        if (Player is not { } player)
+        {
+            Close();
+            return;
+        }
+        for (var i = 0; i < player.NonEquipItems.Count; i++)
+        {
+            if (player.NonEquipItems[i] is not { } item || item.IsEmptySlot() || !GameInstance.Singleton.ItemRepairManager.IsRepairable(item))
+                continue;
+            var index = i;
+            var icon = itemDataIconPrefab.Copy(repairableContainer.GameObject, active: true);
+            icon.SetItem(item.GetItem()!, item.amount);
+            icon.SetOnClick(() => OnSelected(index));
+            repairableDict.Add(index, new() { itemIcon = icon, characterItem = item });
+        }
+        NoItemToRepairObject.SetActive(repairableDict.Count == 0);
+    }
+
+    public virtual void OnSelected(int index)
+    {
+        if (index == selectedIndex)
+            return;
+        if (!repairableDict.TryGetValue(index, out var chosen))
+        {
+            Log.Error($"can't find repairable item on index {index}");
+            return;
+        }
+        var item = chosen.characterItem.GetItem()!;
+        if (GameInstance.Singleton.ItemRepairManager.GetRepairItem(item) is not { } recipe)
+        {
+            Log.Error($"{item.Id} repair data not found!");
+            return;
+        }
+        currentItemRepair = recipe;
+        foreach (var entry in repairableDict.Values)
+            entry.itemIcon.Deselect();
+        chosen.itemIcon.Select();
+        selectedIndex = index;
+        SetItem(item, chosen.characterItem.amount, recipe);
+    }
+
+    public void RequestRepairItem()
+    {
+        if (selectedIndex >= 0 && targetEntity.Exists() && Player?.Building.CallServerRepairItem(targetEntity.ObjectId, selectedIndex) == true)
+            Close();
+    }
+
+    public void RequestQuickRepairItem()
+    {
+        if (selectedIndex < 0 || cashPrice <= 0 || Player is not { } player || !targetEntity.Exists())
+            return;
+        if (UserCash < cashPrice)
+            CashQuestions.AskToTopUp();
+        else if (player.Building.CallServerQuickRepairItem(targetEntity.ObjectId, selectedIndex))
+            Close();
+    }
+
+    private void SetItem(BaseItem item, int amount, ItemRepair recipe)
+    {
+        displayItem.SetItem(item, amount);
+        displayItem.GameObject.SetActive(true);
+        ShowItems(recipe.RequireItems);
+        ShowFuel(recipe.RequireFuelAmount);
+        requireGold.text = TextFormat.Number(recipe.RequireGold, "N0");
+        var player = GameInstance.PlayingCharacter!;
+        var level = recipe.GetRequireSkillLevel((Rarity)item.Rarity);
+        // Who needs no skill reads of none.
+        requireSkill.text = recipe.RequireSkillName.Length == 0
+            ? ""
+            : string.Format(
+                CultureInfo.InvariantCulture, requireSkillFormat, player.HasSkillLevel(out _, recipe.RequireSkillName, level) ? "green" : "red",
+                recipe.RequireSkillName, level);
+        repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity);
+        cashPrice = recipe.Cash;
+        quickRepairButton.GameObject.SetActive(cashPrice > 0);
+        var price = TextFormat.Number(cashPrice, "N0");
+        quickRepairCashPrice?.text = UserCash < cashPrice ? $"<color=red>{price}</color>" : price;
+    }
+
+    private void ShowItems(ItemAmount[] needed)
+    {
+        while (itemRequirementDataIconList.Count < needed.Length)
+            itemRequirementDataIconList.Add(requireItemIconPrefab.Copy(requireItemContainer.GameObject, active: true));
+        for (var i = 0; i < itemRequirementDataIconList.Count; i++)
+        {
+            itemRequirementDataIconList[i].GameObject.SetActive(i < needed.Length);
+            if (i < needed.Length && needed[i].item is { } item)
+                itemRequirementDataIconList[i].SetItem(item, GameInstance.PlayingCharacter!.CountItemFromAllStorages(item.DataId), needed[i].amount);
+        }
+    }
+
+    private void ShowFuel(int needed)
+    {
+        fuelRequirement.GameObject.SetActive(needed > 0);
+        if (needed > 0)
+            fuelRequirement.ShowFuel(needed);
+    }
+
+    private sealed class ItemContainer
+    {
+        public ItemDataIcon itemIcon = null!;
+        public CharacterItem characterItem = null!;
+    }
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Torvane;
+
+/// <summary>What lies in a fire, and how long it has burned.</summary>
+public partial class UICampfireItems : UIStorageItems
+{
+    public TextWrapper? uiTextTurnOnElapsed;
+    public GameObject[] turnOnObjects = [];
+    public GameObject[] turnOffObjects = [];
+
+    private CampFireEntity? campFireEntity;
+    private int writtenSeconds = -1;
+
+    /// <summary>For a button.</summary>
+    public void OnClickTurnOn() => Ask(static (building, objectId) => building.CallServerTurnOnCampFire(objectId));
+
+    /// <summary>For a button.</summary>
+    public void OnClickTurnOff() => Ask(static (building, objectId) => building.CallServerTurnOffCampFire(objectId));
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (TargetEntity.Exists())
+            campFireEntity = TargetEntity as CampFireEntity;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!campFireEntity.Exists())
+            return;
+        WriteElapsed((int)campFireEntity.TurnOnElapsed);
+        foreach (var item in turnOnObjects)
+            item?.SetActive(campFireEntity.IsTurnOn);
+        foreach (var item in turnOffObjects)
+            item?.SetActive(!campFireEntity.IsTurnOn);
+    }
+
+    private void WriteElapsed(int seconds)
+    {
+        if (uiTextTurnOnElapsed is null || seconds == writtenSeconds)
+            return;
+        writtenSeconds = seconds;
+        uiTextTurnOnElapsed.text = TimeSpan.FromSeconds(seconds).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+    }
+
+    private void Ask(Action<PlayerCharacterBuildingComponent, uint> request)
+    {
+        if (TargetEntity.Exists() && GameInstance.PlayingCharacterEntity is { } player && player.Exists())
+            request(player.Building, TargetEntity.ObjectId);
+    }
+}

@@ -1,0 +1,116 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Copies of the icons circle around a point; the thing rises, and the materials fly into it.
+public partial class EnchantEffect
+{
+    private const float iconSize = 64;
+
+    public float moveToStartPositionDuration = 1;
+    public float rotationDuration = 1;
+    public float moveToCenterDuration = 1;
+    public float moveToMainDuration = 1;
+
+    /// <summary>How far the thing rises.</summary>
+    public float yOffset = 20;
+
+    /// <summary>The circle's radius.</summary>
+    public float rotationOffset = 160;
+
+    [RunTime] public Image? mainItemIconClone;
+
+    /// <summary>The thing's own comes last.</summary>
+    [RunTime] public Image[] materialItemIcons = [];
+
+    public void SetupMaterials()
+    {
+        DeleteClonedImages();
+        List<Image> icons = [];
+        foreach (var row in materialsContainer.Children)
+        {
+            if (row.GameObject.Get<UIRefineReq>()?.uiItemIcon is { } icon)
+                icons.Add(CopyIcon(icon));
+        }
+        mainItemIconClone = CopyIcon(mainItemIcon);
+        Log.Info($"mainItemIconClone = {mainItemIconClone.GameObject.Name}");
+        materialItemIcons = [.. icons, mainItemIconClone];
+    }
+
+    public void AnimateEnchantment() => StartRoutine(Run());
+
+    public void DeleteClonedImages()
+    {
+        foreach (var icon in materialItemIcons)
+        {
+            if (icon.Exists())
+                icon.GameObject.Destroy();
+        }
+        materialItemIcons = [];
+    }
+
+    public void ResetRectTransformProperties(RectTransform rect)
+    {
+        rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(0.5f, 0.5f);
+        rect.SizeDelta = new(iconSize, iconSize);
+        rect.LocalScale = Vector3.One;
+    }
+
+    private Image CopyIcon(Image icon)
+    {
+        var copy = icon.Copy(clonedIconsContainer.GameObject, icon.Transform.Position, icon.Transform.Rotation);
+        ResetRectTransformProperties((RectTransform)copy.Transform);
+        copy.Transform.Position = icon.Transform.Position;
+        return copy;
+    }
+
+    private IEnumerator<Wait> Run()
+    {
+        ToggleOverlay();
+        for (var elapsed = 0f; elapsed < moveToStartPositionDuration;)
+        {
+            elapsed += (float)Time.Delta;
+            var share = elapsed / moveToStartPositionDuration;
+            for (var i = 0; i < materialItemIcons.Length; i++)
+                Approach(materialItemIcons[i], OnCircle(i, share), share);
+            yield return Wait.Frame;
+        }
+        for (var elapsed = 0f; elapsed < rotationDuration;)
+        {
+            elapsed += (float)Time.Delta;
+            for (var i = 0; i < materialItemIcons.Length; i++)
+                materialItemIcons[i].Transform.Position = OnCircle(i, elapsed / rotationDuration);
+            yield return Wait.Frame;
+        }
+        var main = mainItemIconClone!;
+        var above = targetLocation.Position with { Z = main.Transform.Position.Z } + new Vector3(0, yOffset, 0);
+        for (var elapsed = 0f; elapsed < moveToCenterDuration;)
+        {
+            elapsed += (float)Time.Delta;
+            Approach(main, above, elapsed / moveToCenterDuration);
+            yield return Wait.Frame;
+        }
+        for (var elapsed = 0f; elapsed < moveToMainDuration;)
+        {
+            elapsed += (float)Time.Delta;
+            foreach (var icon in materialItemIcons)
+                Approach(icon, main.Transform.Position, elapsed / moveToMainDuration);
+            yield return Wait.Frame;
+        }
+        if (spriteSheet is null)
+            ToggleOverlay();
+        else
+            spriteSheet.StartAnimate().Forget();
+        enchantBtn.IsInteractable = true;
+        DeleteClonedImages();
+    }
+
+    private Vector3 OnCircle(int index, float share)
+    {
+        var angle = (360 * share + index * 360 / materialItemIcons.Length) * MathF.PI / 180;
+        return targetLocation.Position + rotationOffset * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
+    }
+
+    private static void Approach(Image icon, Vector3 goal, float share) =>
+        icon.Transform.Position = Vector3.Lerp(icon.Transform.Position, goal, Math.Clamp(share, 0, 1));
+}

@@ -1,0 +1,112 @@
+using Engine.Net;
+using Engine.Sounds;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The button of a smith's bench: it asks for the work, and celebrates when the work is done.</summary>
+public partial class EnchantEffect : Component
+{
+    public RectTransform targetLocation = null!;
+    public Image mainItemIcon = null!;
+    public Image? mainRefineItemIcon;
+    public Image? mainReforgeItemIcon;
+    public RectTransform materialsContainer = null!;
+    public SpriteSheetAnimator? spriteSheet;
+    public GameObject? overlay;
+    public Button enchantBtn = null!;
+    public RectTransform clonedIconsContainer = null!;
+    public UIRefineItem? uiRefineItem;
+    public UIReforgeItem? uIReforgeItem;
+    public TextWrapper? messagePrefab;
+    public Transform? messageContainer;
+
+    /// <summary>Seconds that a message stays.</summary>
+    public float visibleDuration;
+
+    public Colour errorMessageColor = new(1, 0, 0, 1);
+    public AudioComponentSettingType settingType = AudioComponentSettingType.Sfx;
+    public string otherSettingId = "";
+    public Sound? audioClip;
+
+    public string SettingId => AudioManager.Singleton.GetSettingId(settingType, otherSettingId);
+
+    /// <summary>For a button.</summary>
+    public void Enchant()
+    {
+        enchantBtn.IsInteractable = false;
+        uiRefineItem?.OnClickRefine(ResponseRefineItem);
+    }
+
+    /// <summary>For a button.</summary>
+    public void EnchantReforge()
+    {
+        Log.Info("EnchantReforge");
+        enchantBtn.IsInteractable = false;
+        uIReforgeItem?.OnClickReforge(ResponseReforgeItem);
+    }
+
+    public void ResponseRefineItem(ResponseContext requestHandler, ResponseCode responseCode, ResponseRefineItemMessage response)
+    {
+        if (!Answer(responseCode, response.message))
+            ClientInventoryActions.ResponseRefineItem(requestHandler, responseCode, response);
+    }
+
+    public void ResponseReforgeItem(ResponseContext requestHandler, ResponseCode responseCode, ResponseReforgeItemMessage response)
+    {
+        if (!Answer(responseCode, response.message))
+            ClientInventoryActions.ResponseReforgeItem(requestHandler, responseCode, response);
+    }
+
+    public void AddMessage(UITextKeys message)
+    {
+        if (messagePrefab is null)
+            return;
+        var line = messagePrefab.Copy(messageContainer?.GameObject, active: true);
+        (line.Transform.LocalScale, line.Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
+        line.GameObject.Destroy(visibleDuration);
+        var name = message.ToString();
+        if (name.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase))
+            line.color = errorMessageColor;
+        line.text = LanguageManager.GetText(name);
+    }
+
+    public void ToggleOverlay() => overlay?.SetActive(!overlay.ActiveSelf);
+
+    public void PlayAudio()
+    {
+        if (GameInstance.PlayingCharacterEntity is { } player)
+            SoundOutput.PlayAt(audioClip, player.EntityTransform.Position, AudioManager.Singleton.GetVolumeLevel(SettingId));
+    }
+
+    protected override void OnCreated()
+    {
+        spriteSheet?.OnAnimateStart.Add(PlayAudio);
+        spriteSheet?.OnAnimateEnd.Add(ToggleOverlay);
+    }
+
+    protected override void OnEnabled()
+    {
+        DeleteClonedImages();
+        overlay?.SetActive(false);
+        enchantBtn.IsInteractable = true;
+    }
+
+    /// <summary>False if nobody knows what became of the work.</summary>
+    private bool Answer(ResponseCode responseCode, UITextKeys message)
+    {
+        if (!this.Exists())
+            return responseCode is ResponseCode.Success or ResponseCode.Error;
+        if (responseCode == ResponseCode.Success)
+        {
+            SetupMaterials();
+            AnimateEnchantment();
+            return true;
+        }
+        enchantBtn.IsInteractable = true;
+        if (responseCode != ResponseCode.Error)
+            return false;
+        AddMessage(message);
+        return true;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Beside an item: the level that it has, and the one that it needs before it can become something else.</summary>
+public partial class ReforgeRequireItemLevel : Component
+{
+    /// <summary>Others write the item's level there.</summary>
+    public TextWrapper? currentLevel;
+
+    public TextWrapper? requireLevelText;
+    public string requireLevelFormat = "";
+    public string notReachRequireLevelFormat = "";
+    public int requireLevel;
+
+    private UICharacterItem? ui;
+    private CharacterItem? currentItem;
+
+    public void Clear() => requireLevelText?.text = "";
+
+    protected override void OnStarted() => ui = Get<UICharacterItem>();
+
+    protected override void OnFrame()
+    {
+        if (ui.Exists() && ui.CharacterItem.NotEmptySlot())
+        {
+            if (ui.CharacterItem == currentItem)
+                return;
+            currentItem = ui.CharacterItem;
+            if (currentLevel?.text is { Length: > 0 } text && Write(text, currentItem))
+                return;
+        }
+        else
+        {
+            currentItem = null;
+        }
+        Clear();
+    }
+
+    private bool Write(string levelText, CharacterItem item)
+    {
+        if (!int.TryParse(levelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out var level))
+        {
+            Log.Error($"TryParse currentLevel failed: {levelText}");
+            return false;
+        }
+        if (item.GetItem()?.reforgedItem is not { } reforged)
+            return false;
+        // Honours are given at any level.
+        var needed = reforged.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase) ? level : requireLevel;
+        requireLevelText?.text = TextFormat.Format(level < needed ? notReachRequireLevelFormat : requireLevelFormat, level, needed);
+        return true;
+    }
+}

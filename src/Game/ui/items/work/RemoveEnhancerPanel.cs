@@ -1,0 +1,38 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Two ways to take a gem out, each with a tool that is used up: one breaks the gem, one saves it.</summary>
+public partial class RemoveEnhancerPanel : Component
+{
+    public Toggle destroyToggle = null!;
+    public Toggle removeToggle = null!;
+    public TextWrapper destroyItemAmount = null!;
+    public TextWrapper removeItemAmount = null!;
+    public Button confirmButton = null!;
+    public BaseItem destroyItem = null!;
+    public BaseItem removeItem = null!;
+
+    protected override void OnEnabled()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        confirmButton.IsInteractable = false;
+        foreach (var toggle in (ReadOnlySpan<Toggle>)[destroyToggle, removeToggle])
+        {
+            toggle.IsOn = false;
+            toggle.onValueChanged.RemoveAll();
+        }
+        Offer(destroyToggle, destroyItemAmount, player.CountNonEquipItems(destroyItem.DataId));
+        Offer(removeToggle, removeItemAmount, player.CountNonEquipItems(removeItem.DataId));
+    }
+
+    private void Offer(Toggle toggle, TextWrapper amount, int count)
+    {
+        toggle.IsInteractable = count >= 1;
+        amount.text = count < 1 ? "<color=red>0</color>/1" : $"<color=green>{count}</color>/1";
+        if (count >= 1)
+            toggle.onValueChanged.Add(_ => confirmButton.IsInteractable = destroyToggle.IsOn || removeToggle.IsOn);
+    }
+}

@@ -1,0 +1,140 @@
+namespace Torvane;
+
+/// <summary>
+/// Works on one of the player's things. It looks at a place and shows what lies there. Once the work has been asked for, it
+/// follows that very thing: when it is gone, the place is given up.
+/// </summary>
+public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwningCharacterItemData>
+{
+    public UICharacterItem? uiCharacterItem;
+    public GameObject[] hasItemObjects = [];
+    public GameObject[] noItemObjects = [];
+
+    private BasePlayerCharacterEntity? followed;
+    private string? activeItemId;
+
+    public InventoryType InventoryType => Data.inventoryType;
+
+    public int IndexOfData => Data.indexOfData;
+
+    public CharacterItem? CharacterItem
+    {
+        get
+        {
+            if (GameInstance.PlayingCharacter is not { } player)
+                return null;
+            return InventoryType switch
+            {
+                InventoryType.NonEquipItems => At(player.NonEquipItems),
+                InventoryType.EquipItems => At(player.EquipItems),
+                InventoryType.EquipWeaponRight => player.EquipWeapons.rightHand,
+                InventoryType.EquipWeaponLeft => player.EquipWeapons.leftHand,
+                _ => null,
+            };
+        }
+    }
+
+    public int Level => CharacterItem?.level ?? 1;
+
+    public int Amount => CharacterItem?.amount ?? 0;
+
+    public IEquipmentItem? EquipmentItem => CharacterItem?.GetEquipmentItem();
+
+    protected bool IsEmpty => CharacterItem is not { } item || item.IsEmptySlot();
+
+    public override void Show()
+    {
+        base.Show();
+        activeItemId = null;
+        OnUpdateCharacterItems();
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        UnsetData();
+    }
+
+    /// <summary>Opens for what lies at a place.</summary>
+    public void Show(InventoryType inventoryType, int indexOfData)
+    {
+        Show();
+        Data = new(inventoryType, indexOfData);
+    }
+
+    public void UnsetData() => Data = UIOwningCharacterItemData.None;
+
+    /// <summary>Something about the player has changed.</summary>
+    public void OnUpdateCharacterItems()
+    {
+        if (!IsVisible())
+            return;
+        if (activeItemId is not null && (IsEmpty || CharacterItem!.id != activeItemId))
+        {
+            activeItemId = null;
+            UnsetData();
+            return;
+        }
+        ShowItem();
+        ShowWork();
+    }
+
+    /// <summary>What the work takes, and what comes of it.</summary>
+    protected abstract void ShowWork();
+
+    /// <summary>False if there is nothing to work on.</summary>
+    protected bool Begin()
+    {
+        if (IsEmpty)
+            return false;
+        activeItemId = CharacterItem!.id;
+        return true;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        UnsetData();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        followed = GameInstance.PlayingCharacterEntity;
+        followed?.onRecached += OnUpdateCharacterItems;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        followed?.onRecached -= OnUpdateCharacterItems;
+        followed = null;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var isEmpty = IsEmpty;
+        foreach (var item in hasItemObjects)
+            item?.SetActive(!isEmpty);
+        foreach (var item in noItemObjects)
+            item?.SetActive(isEmpty);
+    }
+
+    protected override void UpdateData() => OnUpdateCharacterItems();
+
+    private CharacterItem? At(IList<CharacterItem> items) => (uint)IndexOfData < (uint)items.Count ? items[IndexOfData] : null;
+
+    private void ShowItem()
+    {
+        if (uiCharacterItem is null)
+            return;
+        if (IsEmpty)
+        {
+            uiCharacterItem.Hide();
+            return;
+        }
+        uiCharacterItem.Setup(new(CharacterItem!, InventoryType), GameInstance.PlayingCharacter, IndexOfData);
+        uiCharacterItem.Show();
+    }
+}

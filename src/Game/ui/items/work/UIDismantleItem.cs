@@ -1,0 +1,71 @@
+namespace Torvane;
+
+/// <summary>Takes things to pieces.</summary>
+public partial class UIDismantleItem : UIBaseOwningCharacterItem
+{
+    public UILocaleKeySetting formatKeyReturnGold = new(UIFormatKeys.UI_FORMAT_GOLD);
+    public UILocaleKeySetting formatKeyDismantleAmount = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UIItemAmounts? uiReturnItems;
+    public UICurrencyAmounts? uiReturnCurrencies;
+    public TextWrapper? uiTextReturnGold;
+    public TextWrapper? uiTextDismantleAmount;
+
+    /// <summary>Seen when nothing would be left.</summary>
+    public GameObject? nothingObject;
+
+    /// <summary>How many of the stack.</summary>
+    public int DismantleAmount
+    {
+        get;
+        set
+        {
+            field = value;
+            uiTextDismantleAmount?.text = TextFormat.Format(formatKeyDismantleAmount.ToFormat(), TextFormat.Number(value, "N0"));
+        }
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickSetDismantleAmount()
+    {
+        if (Amount < 2)
+            SetAmount(Amount);
+        else
+            UISceneGlobal.Singleton?.ShowInputDialog(
+                LanguageManager.GetText(nameof(UITextKeys.UI_DISMANTLE_ITEM)), LanguageManager.GetText(nameof(UITextKeys.UI_DISMANTLE_ITEM_DESCRIPTION)),
+                SetAmount, 1, Amount, Amount);
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickDismantle()
+    {
+        if (InventoryType == InventoryType.NonEquipItems && Begin())
+            GameInstance.ClientInventoryHandlers?.RequestDismantleItem(
+                new() { index = IndexOfData, amount = DismantleAmount }, ClientInventoryActions.ResponseDismantleItem);
+    }
+
+    protected override void UpdateData()
+    {
+        DismantleAmount = Amount;
+        base.UpdateData();
+    }
+
+    protected override void ShowWork()
+    {
+        List<ItemAmount> items = [];
+        List<CurrencyAmount> currencies = [];
+        if (!IsEmpty)
+            BaseItem.GetDismantleReturnItems(CharacterItem!, DismantleAmount, out items, out currencies);
+        ServicePrice.Show(uiReturnItems, items, UIItemAmounts.DisplayType.Simple);
+        ServicePrice.Show(uiReturnCurrencies, currencies, UICurrencyAmounts.DisplayType.Simple);
+        var gold = CharacterItem?.GetItem()?.dismantleReturnGold ?? 0;
+        nothingObject?.SetActive(items.Count == 0 && currencies.Count == 0 && gold == 0);
+        uiTextReturnGold?.SetGameObjectActive(gold > 0);
+        uiTextReturnGold?.text = TextFormat.Format(formatKeyReturnGold.ToFormat(), TextFormat.Number((long)gold * DismantleAmount, "N0"));
+    }
+
+    private void SetAmount(int amount)
+    {
+        DismantleAmount = amount;
+        OnUpdateCharacterItems();
+    }
+}

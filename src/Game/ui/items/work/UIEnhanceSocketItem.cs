@@ -1,0 +1,147 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Sets stones into the sockets of a piece of equipment, and takes them out again.</summary>
+public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
+{
+    /// <summary>Whether a stone that is taken out breaks; that is cheaper.</summary>
+    public Toggle? destroyToggle;
+
+    public Button? confirmRemoveButton;
+    public GameObject? removePanel;
+    public UILocaleKeySetting formatKeyRequireGold = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD);
+    public UILocaleKeySetting formatKeyRequireGoldNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD_NOT_ENOUGH);
+    public UILocaleKeySetting formatKeySimpleRequireGold = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+
+    /// <summary>What the player could set in.</summary>
+    public UINonEquipItems? uiSocketEnhancerItems;
+
+    /// <summary>The sockets.</summary>
+    public UICharacterItems? uiAppliedSocketEnhancerItems;
+
+    public UIItemAmounts? uiRequireItemAmounts;
+    public UICurrencyAmounts? uiRequireCurrencyAmounts;
+    public TextWrapper? uiTextRequireGold;
+    public TextWrapper? uiTextSimpleRequireGold;
+
+    private (int Id, bool Destroys, int Gold, string? Language)? shownPrice;
+
+    public static UIEnhanceSocketItem? Instance { get => field.Exists() ? field : null; private set; }
+
+    public int RemoveEnhancerId { get; set; }
+
+    public int MaxSocket => GameInstance.PlayingCharacter is { } player && !IsEmpty
+        ? GameInstance.Singleton.GameplayRule.GetItemMaxSocket(player, CharacterItem!)
+        : 0;
+
+    public bool CanEnhance => MaxSocket > 0 && CharacterItem!.Sockets.Count < MaxSocket;
+
+    public int SelectedEnhancerId => uiSocketEnhancerItems?.CacheSelectionManager.SelectedUI?.SocketEnhancerItem is BaseItem item ? item.DataId : 0;
+
+    public int SelectedSocketIndex => uiAppliedSocketEnhancerItems?.CacheSelectionManager.SelectedUI?.IndexOfData ?? -1;
+
+    /// <summary>For a button.</summary>
+    public void OnClickEnhanceSocketConfirmed()
+    {
+        if (IsEmpty || SelectedEnhancerId == 0)
+            return;
+        var texts = LocalizeManager.Instance;
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            texts.GetText("TEXT_ENHANCING"), texts.GetText("TEXT_ENHANCING_DESCRIPTION"),
+            showButtonOkay: false, showButtonYes: true, showButtonNo: true,
+            onClickYes: () =>
+            {
+                OnClickEnhanceSocket();
+                HideDetail();
+            },
+            onClickNo: HideDetail);
+    }
+
+    public void OnClickEnhanceSocket()
+    {
+        var enhancerId = SelectedEnhancerId;
+        if (enhancerId != 0 && Begin())
+            GameInstance.ClientInventoryHandlers?.RequestEnhanceSocketItem(
+                new() { inventoryType = InventoryType, index = IndexOfData, enhancerId = enhancerId, socketIndex = -1 },
+                ClientInventoryActions.ResponseEnhanceSocketItem);
+    }
+
+    public void OpenRemovePanel() => removePanel?.SetActive(true);
+
+    public void OnClickRemoveGem(int dataId)
+    {
+        var socketIndex = dataId == 0 ? -1 : CharacterItem?.Sockets.IndexOf(dataId) ?? -1;
+        if (socketIndex < 0)
+            return;
+        removePanel?.SetActive(false);
+        if (destroyToggle?.IsOn == true)
+            OnClickDestroyEnhancer(IndexOfData, socketIndex);
+        else
+            OnClickRemoveEnhancer(IndexOfData, socketIndex);
+    }
+
+    public void OnClickRemoveEnhancer(int itemIndex, int socketIndex)
+    {
+        if (socketIndex >= 0 && Begin())
+            GameInstance.ClientInventoryHandlers?.RequestRemoveEnhancerFromItem(
+                new() { inventoryType = InventoryType, index = itemIndex, socketIndex = socketIndex },
+                ClientInventoryActions.ResponseRemoveEnhancerFromItem);
+    }
+
+    public void OnClickDestroyEnhancer(int itemIndex, int socketIndex)
+    {
+        if (socketIndex >= 0 && Begin())
+            GameInstance.ClientInventoryHandlers?.RequestDestroyEnhancer(
+                new() { inventoryType = InventoryType, index = itemIndex, socketIndex = socketIndex },
+                ClientInventoryActions.ResponseRemoveEnhancerFromItem);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+        confirmRemoveButton?.onClick.RemoveAll();
+        confirmRemoveButton?.onClick.Add(() => OnClickRemoveGem(RemoveEnhancerId));
+    }
+
+    protected override void ShowWork()
+    {
+        removePanel?.SetActive(false);
+        if (uiSocketEnhancerItems is not null && GameInstance.PlayingCharacter is { } player)
+            uiSocketEnhancerItems.UpdateData(player);
+        if (uiAppliedSocketEnhancerItems is null)
+            return;
+        uiAppliedSocketEnhancerItems.inventoryType = InventoryType.Unknow;
+        List<CharacterItem> sockets = [];
+        for (var i = 0; EquipmentItem is not null && i < MaxSocket; i++)
+        {
+            var id = i < CharacterItem!.Sockets.Count ? CharacterItem.Sockets[i] : 0;
+            sockets.Add(id == 0 ? CharacterItem.CreateEmptySlot() : CharacterItem.Create(id, 1, 1));
+        }
+        uiAppliedSocketEnhancerItems.UpdateData(GameInstance.PlayingCharacter, sockets);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        ShowPrice();
+    }
+
+    // What taking out costs, as long as something is chosen for it.
+    private void ShowPrice()
+    {
+        var destroys = destroyToggle?.IsOn == true;
+        var now = (RemoveEnhancerId, destroys, GameInstance.PlayingCharacter?.Gold ?? 0, LanguageManager.CurrentLanguageKey);
+        if (shownPrice == now)
+            return;
+        shownPrice = now;
+        var removal = destroys ? GameInstance.Singleton.enhancerDestroyer : GameInstance.Singleton.enhancerRemoval;
+        var price = new ServicePrice(removal.RequireItems, removal.RequireCurrencies, removal.RequireGold);
+        price.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
+        price.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough);
+        ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, removal.RequireGold);
+    }
+
+    private void HideDetail() => uiSocketEnhancerItems?.uiDialog?.Hide();
+}

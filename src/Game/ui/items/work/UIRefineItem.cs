@@ -1,0 +1,119 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Makes a piece of equipment better by one level, or worse if that fails.</summary>
+public partial class UIRefineItem : UIBaseOwningCharacterItem
+{
+    public UILocaleKeySetting formatKeyRequireGold = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD);
+    public UILocaleKeySetting formatKeyRequireGoldNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD_NOT_ENOUGH);
+    public UILocaleKeySetting formatKeySimpleRequireGold = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeySuccessRate = new(UIFormatKeys.UI_FORMAT_REFINE_SUCCESS_RATE);
+    public UILocaleKeySetting formatKeyRefiningLevel = new(UIFormatKeys.UI_FORMAT_REFINING_LEVEL);
+    public UICharacterItem? uiRefiningItem;
+
+    /// <summary>What it will be.</summary>
+    public UICharacterItem? uiCharacterItemAfter;
+
+    public UIItemAmounts? uiRequireItemAmounts;
+    public UICurrencyAmounts? uiRequireCurrencyAmounts;
+    public TextWrapper? uiTextRequireGold;
+    public TextWrapper? uiTextSimpleRequireGold;
+    public TextWrapper? uiTextSuccessRate;
+    public TextWrapper? uiTextRefiningLevel;
+
+    /// <summary>The way to the reforging, for what can become something else.</summary>
+    public GameObject? reforgeObject;
+
+    private ItemRefineLevel? refineLevel;
+
+    public bool CanRefine { get; private set; }
+
+    public bool ReachedMaxLevel { get; private set; }
+
+    public override void Show()
+    {
+        enhancerDataIds.Clear();
+        base.Show();
+        uiRefineItemProtectors?.Clear();
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickReforge() => GameInstance.ItemUIVisibilityManager?.ShowReforgeItemDialog(InventoryType, IndexOfData);
+
+    /// <summary>For a button.</summary>
+    public void OnClickRefine() => OnClickRefine(ResponseRefineItem);
+
+    public void OnClickRefine(ResponseCallback<ResponseRefineItemMessage> callback)
+    {
+        if (Begin())
+            GameInstance.ClientInventoryHandlers?.RequestRefineItem(
+                new() { inventoryType = InventoryType, index = IndexOfData, enhancerDataIds = [.. enhancerDataIds] }, callback);
+    }
+
+    public void ResponseRefineItem(ResponseContext requestHandler, ResponseCode responseCode, ResponseRefineItemMessage response)
+    {
+        ClientInventoryActions.ResponseRefineItem(requestHandler, responseCode, response);
+        enhancerDataIds.Clear();
+        if (this.Exists())
+            OnUpdateCharacterItems();
+    }
+
+    protected override void OnCreated()
+    {
+        uiCharacterItem ??= uiRefiningItem;
+        base.OnCreated();
+    }
+
+    protected override void ShowWork()
+    {
+        FindLevel();
+        reforgeObject?.SetActive(InventoryType == InventoryType.NonEquipItems && CharacterItem?.GetItem()?.reforgedItem is not null);
+        ShowEnhancers();
+        ShowResult();
+        new ServicePrice(refineLevel?.RequireItems, refineLevel?.RequireCurrencies, 0).Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
+        WriteGold();
+        WriteSuccessRate();
+        uiTextRefiningLevel?.text = TextFormat.Format(
+            formatKeyRefiningLevel.ToFormat(), TextFormat.Number(refineLevel is null ? Level - 1 : Level, "N0"));
+    }
+
+    // Who lacks something still sees what the step asks for.
+    private void FindLevel()
+    {
+        (CanRefine, ReachedMaxLevel, refineLevel) = (false, false, null);
+        if (EquipmentItem is null || CharacterItem?.GetItem() is not { } item || GameInstance.PlayingCharacter is not { } player)
+            return;
+        CanRefine = item.CanRefine(player, Level, [.. enhancerDataIds], out var message);
+        ReachedMaxLevel = message == UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL;
+        if (CanRefine || message is UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD or UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS
+            or UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS)
+            refineLevel = item.itemRefine!.Levels[Level - 1];
+    }
+
+    private void ShowResult()
+    {
+        uiCharacterItemAfter?.SetVisible(!IsEmpty);
+        if (uiCharacterItemAfter is null || IsEmpty || CharacterItem!.GetItem() is not { } item)
+            return;
+        var level = Math.Min(Level + 1, item.MaxLevel);
+        uiCharacterItemAfter.Setup(new(CharacterItem.Create(item, level), InventoryType), GameInstance.PlayingCharacter, -1);
+    }
+
+    private void WriteGold()
+    {
+        if (refineLevel is not { } level || GameInstance.PlayingCharacter is not { } player)
+        {
+            ServicePrice.WriteNoGold(uiTextRequireGold, formatKeyRequireGold);
+            ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, 0);
+            return;
+        }
+        var asked = GameInstance.Singleton.GameplayRule.GetRefineItemRequireGold(player, level, added.decreaseRequireGoldRate);
+        new ServicePrice(null, null, level.RequireGold).WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough, asked);
+        ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, level.RequireGold);
+    }
+
+    private void WriteSuccessRate() => uiTextSuccessRate?.text = TextFormat.Format(
+        formatKeySuccessRate.ToFormat(),
+        TextFormat.Number(refineLevel is { } level ? (level.SuccessRate + added.increaseSuccessRate) * 100 : 0, "N2"));
+}

@@ -1,0 +1,53 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>A row of things that can be thrown in, one of each. Places that aren't needed stay hidden.</summary>
+public partial class UIRefineItemProtectors : UIBase
+{
+    public Image[] icons = [];
+    public Image[] activeIcons = [];
+    public TextWrapper[] itemNameTexts = [];
+    public TextWrapper[] itemAmountTexts = [];
+    public Toggle[] itemToggles = [];
+
+    private ItemRefineEnhancer[] items = [];
+    private int[] itemAmounts = [];
+
+    /// <param name="chosen">Ids of those that are in already.</param>
+    public void Init(ItemRefineEnhancer[] items, Action<bool>[] OnUseItems, IReadOnlyCollection<int> chosen)
+    {
+        this.items = items;
+        itemAmounts = new int[items.Length];
+        for (var i = 0; i < itemToggles.Length; i++)
+        {
+            var toggle = itemToggles[i];
+            toggle.onValueChanged.RemoveAll();
+            toggle.GameObject.SetActive(i < items.Length);
+            if (i >= items.Length || items[i].item is not { } item)
+                continue;
+            var amount = itemAmounts[i] = Count(item);
+            icons[i].Sprite = item.Icon;
+            activeIcons[i].Sprite = item.Icon;
+            itemNameTexts[i].text = item.Title;
+            itemAmountTexts[i].text = amount < 1 ? $"<color=#FF5050>{amount}</color>/1" : $"{amount}/1";
+            toggle.IsInteractable = amount > 0;
+            toggle.SetSilently(amount > 0 && chosen.Contains(item.DataId));
+            if (amount < 1)
+                OnUseItems[i](false);
+            toggle.onValueChanged.Add(OnUseItems[i]);
+        }
+    }
+
+    public void Clear()
+    {
+        for (var i = 0; i < Math.Min(items.Length, itemToggles.Length); i++)
+        {
+            itemAmounts[i] = items[i].item is { } item ? Count(item) : 0;
+            itemToggles[i].IsInteractable = itemAmounts[i] > 0;
+            itemToggles[i].IsOn = false;
+        }
+    }
+
+    private static int Count(BaseItem item) => GameInstance.PlayingCharacter?.CountNonEquipItems(item.DataId) ?? 0;
+}

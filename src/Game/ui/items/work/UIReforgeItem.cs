@@ -1,0 +1,79 @@
+using Engine.Net;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Makes another thing out of a piece of equipment.</summary>
+public partial class UIReforgeItem : UIBaseOwningCharacterItem
+{
+    public Button? reforgeButton;
+    public UILocaleKeySetting formatKeyRequireGold = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD);
+    public UILocaleKeySetting formatKeyRequireGoldNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD_NOT_ENOUGH);
+    public UILocaleKeySetting formatKeySimpleRequireGold = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UICharacterItem? uiReforgingItem;
+
+    /// <summary>What it will be.</summary>
+    public UICharacterItem? uiReforgingItemAfter;
+
+    public UIItemAmounts? uiRequireItemAmounts;
+    public UICurrencyAmounts? uiRequireCurrencyAmounts;
+    public TextWrapper? uiTextRequireGold;
+    public TextWrapper? uiTextSimpleRequireGold;
+
+    /// <summary>What the player has of what it takes.</summary>
+    public UICharacterItems? uiRefogeItems;
+
+    private bool CanReforge =>
+        !IsEmpty && GameInstance.PlayingCharacter is { } player && CharacterItem!.GetItem()?.IsReforgeMeetRequirement(player, Level) == true;
+
+    /// <summary>For a button.</summary>
+    public void OnClickReforge() => OnClickReforge(ResponseReforgeItem);
+
+    public void OnClickReforge(ResponseCallback<ResponseReforgeItemMessage> callback)
+    {
+        if (CanReforge && Begin())
+            GameInstance.ClientInventoryHandlers?.RequestReforgeItem(new() { inventoryType = InventoryType, index = IndexOfData }, callback);
+    }
+
+    public void ResponseReforgeItem(ResponseContext requestHandler, ResponseCode responseCode, ResponseReforgeItemMessage response)
+    {
+        ClientInventoryActions.ResponseReforgeItem(requestHandler, responseCode, response);
+        if (this.Exists())
+            OnUpdateCharacterItems();
+    }
+
+    protected override void OnCreated()
+    {
+        uiCharacterItem ??= uiReforgingItem;
+        base.OnCreated();
+    }
+
+    protected override void ShowWork()
+    {
+        var item = IsEmpty ? null : CharacterItem!.GetItem();
+        var price = item?.reforgeRequirement?.Reforge;
+        ShowOwned(price?.RequireItemsForReforge);
+        uiReforgingItemAfter?.SetVisible(item?.reforgedItem is not null);
+        if (item?.reforgedItem is { } made)
+            uiReforgingItemAfter?.Setup(new(made, 1, InventoryType), GameInstance.PlayingCharacter, -1);
+        var asked = new ServicePrice(price?.RequireItemsForReforge, price?.RequireCurrencies, price?.RequireGold ?? 0);
+        asked.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
+        if (price is null || GameInstance.PlayingCharacter is not { } player)
+            ServicePrice.WriteNoGold(uiTextRequireGold, formatKeyRequireGold);
+        else
+            asked.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough,
+                GameInstance.Singleton.GameplayRule.GetReforgeItemRequireGold(player, item!.reforgeRequirement!));
+        ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price?.RequireGold ?? 0);
+        reforgeButton?.IsInteractable = CanReforge;
+    }
+
+    private void ShowOwned(ItemAmount[]? needed)
+    {
+        if (uiRefogeItems is null)
+            return;
+        uiRefogeItems.inventoryType = InventoryType.Unknow;
+        uiRefogeItems.UpdateData(
+            GameInstance.PlayingCharacter,
+            [.. GameInstance.PlayingCharacter!.NonEquipItems.Where(entry => needed?.Any(need => need.item?.DataId == entry.dataId) == true)]);
+    }
+}

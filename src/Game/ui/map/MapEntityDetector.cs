@@ -1,0 +1,106 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Lists who is found where on the map, and sends the player there.</summary>
+public partial class MapEntityDetector : Component
+{
+    private const float HighestGround = 200;
+
+    private static PlayerCharacterController? controller;
+
+    public ToggleGroup? toggleGroup;
+    public Transform? uiContainerMobs;
+    public Transform? uiContainerNpcs;
+    public GameObject? uiMapEntityPrefab;
+    public ScrollView? scrollRect;
+    public TextWrapper? title;
+    public TextWrapper? desc;
+
+    private readonly Dictionary<MonsterCharacterData, Toggle> listMonsterToggle = [];
+    private readonly Dictionary<Npc, Toggle> listNPCToggle = [];
+    private readonly List<GameObject> uis = [];
+
+    private BaseMapInfo? currentMapInfo;
+    private Vector3 targetPosition;
+
+    public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
+
+    public Dictionary<Npc, Toggle> ListNPCToggle => listNPCToggle;
+
+    public Vector3 TargetPositon => targetPosition;
+
+    /// <summary>For a button. He stops somewhere near, so that not all stand on one spot.</summary>
+    public void OnClickTravel()
+    {
+        if (!controller.Exists())
+            return;
+        var aside = new Vector3(Random.Shared.NextSingle() * 3 - 1, 0, Random.Shared.NextSingle() * 3 - 1);
+        // The list says where somebody is on the map, but not always how high.
+        var place = PhysicUtils.FindGroundedPosition(
+            targetPosition + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+        controller.MoveTo(place, drawPath: true);
+    }
+
+    public void OnValueChanged(string entryTitle, string entryDescription)
+    {
+        title?.text = entryTitle;
+        desc?.text = entryDescription;
+        scrollRect?.Position = Vector2.One;
+    }
+
+    protected override void OnCreated()
+    {
+        if (!controller.Exists())
+            controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || map == currentMapInfo)
+            return;
+        currentMapInfo = map;
+        uis.Clear();
+        Clear(uiContainerMobs);
+        listMonsterToggle.Clear();
+        foreach (var placement in map.MonsterCharacterDatas)
+        {
+            if (placement.monster is { } monster && Add(uiContainerMobs, monster.Title, monster.Description, placement.position) is { } toggle)
+                listMonsterToggle.TryAdd(placement, toggle);
+        }
+        Clear(uiContainerNpcs);
+        listNPCToggle.Clear();
+        foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
+        {
+            if (Add(uiContainerNpcs, npc.Title, npc.Description, npc.position) is { } toggle)
+                listNPCToggle.TryAdd(npc, toggle);
+        }
+        if (uis is [var first, ..])
+            first.GetInChildren<Toggle>()?.IsOn = true;
+    }
+
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position)
+    {
+        if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
+            return null;
+        uis.Add(entry);
+        entry.GetInChildren<TextWrapper>()?.text = entryTitle;
+        if (entry.GetInChildren<Toggle>() is not { } toggle)
+            return null;
+        toggle.Group = toggleGroup;
+        toggle.onValueChanged.Add(isOn =>
+        {
+            if (!isOn)
+                return;
+            targetPosition = position;
+            OnValueChanged(entryTitle, entryDescription);
+        });
+        return toggle;
+    }
+
+    private static void Clear(Transform? container)
+    {
+        foreach (var child in container?.Children.ToArray() ?? [])
+            child.GameObject.Destroy();
+    }
+}

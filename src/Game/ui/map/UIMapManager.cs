@@ -1,0 +1,13 @@
+namespace Torvane;
+
+public partial class UIMapManager : Component
+{
+    private TextWrapper? mapName;
+
+    protected override void OnCreated()
+    {
+        mapName = Get<TextWrapper>();
+        if (BaseGameNetworkManager.CurrentMapInfo is { } map)
+            mapName?.text = map.defaultTitle;
+    }
+}

@@ -1,0 +1,83 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Who is marked is looked up now and then; where they are, in every frame.
+public partial class UIMinimapRenderer
+{
+    // Markers of one kind look alike, so the old ones serve again.
+    private readonly List<(RectTransform Marker, RectTransform Prefab)> spare = [];
+
+    private void RebuildMarkers()
+    {
+        foreach (var (_, marker, prefab, _) in _markers)
+            spare.Add((marker, prefab));
+        _markers.Clear();
+        FindMarked();
+        foreach (var (marker, _) in spare)
+            marker.GameObject.Destroy();
+        spare.Clear();
+    }
+
+    private void FindMarked()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var game = GameInstance.Singleton;
+        var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer;
+        foreach (var ally in player.FindAliveEntities<BaseCharacterEntity>(allyMarkerDistance, true, false, false, mask))
+        {
+            var info = ally.GetInfo();
+            if (guildMemberMarkerPrefab is not null && info.GuildId > 0 && info.GuildId == player.GuildId)
+                Mark(ally, guildMemberMarkerPrefab, guildMemberRotateOffsets);
+            else if (partyMemberMarkerPrefab is not null && info.PartyId > 0 && info.PartyId == player.PartyId)
+                Mark(ally, partyMemberMarkerPrefab, partyMemberRotateOffsets);
+            else
+                Mark(ally, allyMemberMarkerPrefab, allyMemberRotateOffsets);
+        }
+        foreach (var other in player.FindAliveEntities<BaseCharacterEntity>(enemyOrNeutralMarkerDistance, false, true, true, mask))
+        {
+            if (enemyMarkerPrefab is not null && player.IsEnemy(other.GetInfo()))
+                Mark(other, enemyMarkerPrefab, enemyRotateOffsets);
+            else
+                Mark(other, neutralMarkerPrefab, neutralRotateOffsets);
+        }
+    }
+
+    private void Mark(BaseCharacterEntity character, RectTransform? prefab, Vector3 rotateOffsets)
+    {
+        if (prefab is null || nonPlayingCharacterMarkerContainer is null)
+            return;
+        var marker = TakeSpare(prefab) ?? (RectTransform)prefab.GameObject.Copy(nonPlayingCharacterMarkerContainer.GameObject, active: true).Transform;
+        marker.LocalScale = Vector3.One;
+        _markers.Add(new MarkerData(character, marker, prefab, rotateOffsets));
+    }
+
+    private RectTransform? TakeSpare(RectTransform prefab)
+    {
+        for (var i = spare.Count - 1; i >= 0; i--)
+        {
+            var (marker, kind) = spare[i];
+            if (kind != prefab)
+                continue;
+            spare.RemoveAt(i);
+            return marker;
+        }
+        return null;
+    }
+
+    private void RefreshMarkers()
+    {
+        for (var i = _markers.Count - 1; i >= 0; i--)
+        {
+            var (character, marker, _, rotateOffsets) = _markers[i];
+            if (character.Exists())
+            {
+                Place(marker, character.EntityTransform, rotateOffsets);
+                continue;
+            }
+            marker.GameObject.Destroy();
+            _markers.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,98 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A press on the big map sends the player there and marks the place.</summary>
+public partial class CameraMapNavigator : Component
+{
+    private const float SameSpot = 9.99999944e-11f;
+
+    private static PlayerCharacterController? controller;
+
+    public RectTransform? mapImage;
+    [RunTime] public Camera? mapCamera;
+
+    private readonly PopupPlace<NavigatorPopup> navigatorPopup = new();
+    private NavigatorObject? navigatorObject;
+    private Vector3 currentPosition;
+    private Vector2 screenPosition;
+
+    public void Initialized() => mapCamera = Scenes.FindFirst<BigMap>()?.CameraObject?.Get<Camera>();
+
+    public void OnMapClick()
+    {
+        if (mapImage is null || mapCamera is null)
+        {
+            Log.Error(mapImage is null ? "mapImage is null" : "mapCamera is null");
+            return;
+        }
+        if (mapImage.Contains(screenPosition))
+            CreateNavigatorPerfab(FindPlace(mapImage, mapCamera)).Forget();
+    }
+
+    public async Task CreateNavigatorPerfab(Vector3 clickPosition)
+    {
+        if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot)
+        {
+            ClearNavigator();
+            return;
+        }
+        currentPosition = clickPosition;
+        // Meanwhile another place may have been pressed, or this one again.
+        if (await navigatorPopup.Open() is not { } popup || clickPosition != currentPosition)
+            return;
+        if (navigatorObject.Exists())
+        {
+            navigatorObject.Transform.Position = clickPosition;
+        }
+        else if (popup.CreateNavigatorObject(clickPosition, ENavigatorType.PIN_MAP) is { } marker)
+        {
+            navigatorObject = marker;
+            popup.AddNewTarget(marker.Transform, ENavigatorType.PIN_MAP, -1);
+        }
+        if (controller.Exists())
+            controller.MoveTo(clickPosition, drawPath: true);
+        navigatorObject?.SetCallbackOnReachNavigator(ClearNavigator);
+    }
+
+    public void ClearNavigator()
+    {
+        currentPosition = Vector3.Zero;
+        if (navigatorObject.Exists())
+            navigatorObject.DestroySelf();
+    }
+
+    protected override void OnCreated()
+    {
+        if (!controller.Exists())
+            controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
+    }
+
+    // A press counts once, however long it's held.
+    protected override void OnFrame()
+    {
+        var touch = Touches.Get(0);
+        if (!touch.WentDown)
+            return;
+        screenPosition = touch.Position;
+        OnMapClick();
+    }
+
+    // The map stands upright on the image, as the camera sees it.
+    private Vector3 FindPlace(RectTransform image, Camera camera)
+    {
+        var area = image.Rect;
+        var local = image.ToLocalPoint(screenPosition);
+        var u = Math.Clamp((local.X - area.X) / area.Width, 0, 1);
+        var v = Math.Clamp((local.Y - area.Y) / area.Height, 0, 1);
+        var eye = camera.Transform.Position;
+        var height = camera.OrthographicSize;
+        var width = height * camera.Aspect;
+        var above = new Vector3(eye.X - width + u * 2 * width, eye.Y, eye.Z - height + v * 2 * height);
+        return Physics.Raycast(above, -Vector3.UnitY, float.MaxValue, out var hit, Physics.DefaultLayers) ? hit.Point : above;
+    }
+}

@@ -1,0 +1,32 @@
+using Engine.Space;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A marker in the world. It tells once when the player gets there.</summary>
+public partial class NavigatorObject : Component, ITriggerListener
+{
+    public Image? icon;
+
+    private Action? callback;
+
+    public void SetIcon(NavaigtorTypeIconData? data)
+    {
+        icon?.Sprite = data?.Sprite;
+        icon?.Colour = data?.Color ?? Colour.White;
+    }
+
+    public void SetCallbackOnReachNavigator(Action? onReach) => callback = onReach;
+
+    public void DestroySelf() => GameObject.Destroy();
+
+    public void OnTriggerEnter(Collider other)
+    {
+        if (other.GameObject.Tag != GameInstance.Singleton.playerTag)
+            return;
+        var reached = callback;
+        callback = null;
+        reached?.Invoke();
+    }
+}

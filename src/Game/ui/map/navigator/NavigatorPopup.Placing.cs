@@ -1,0 +1,67 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Torvane;
+
+namespace Brevant;
+
+public partial class NavigatorPopup
+{
+    // What an icon still lacks after a frame. It glides instead of trembling with the camera.
+    private const float Rest = 15f / 34;
+
+    private void PlaceIcons()
+    {
+        if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
+            || controller.MovementTransform is not { } player)
+            return;
+        foreach (var (target, icon) in targetDict)
+        {
+            if (!icon.Exists())
+                continue;
+            if (!target.GameObject.Exists() || !target.GameObject.ActiveInHierarchy)
+            {
+                icon.GameObject.SetActive(false);
+                continue;
+            }
+            var wanted = camera.WorldToScreen(target.Position);
+            var at = Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
+            var distance = Vector3.Distance(target.Position, player.Position);
+            var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
+            icon.GameObject.SetActive(isNear);
+            if (!isNear)
+                continue;
+            icon.SetDistanceText(distance);
+            icon.Transform.Position = KeepWhole(KeepOnScreen(icon, at));
+        }
+    }
+
+    // So that an icon at the edge can still be read.
+    private static Vector3 KeepWhole(Vector3 at)
+    {
+        var (sides, ends) = (Screen.Width * 0.035f, Screen.Height * 0.06f);
+        return at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, ends, Screen.Height - ends) };
+    }
+
+    private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)
+    {
+        if (at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height && at.Z > 0)
+        {
+            icon.HideArrow();
+            return at;
+        }
+        if (at.X < 0)
+            icon.SetArrowPositon(EDirection.Right);
+        else if (at.X > Screen.Width)
+            icon.SetArrowPositon(EDirection.Left);
+        if (at.Y < 0)
+            icon.SetArrowPositon(EDirection.Top);
+        else if (at.Y > Screen.Height)
+            icon.SetArrowPositon(EDirection.Down);
+        at.X = Math.Clamp(at.X, 0, Screen.Width);
+        at.Y = Math.Clamp(at.Y, 0, Screen.Height);
+        if (at.Z >= 0)
+            return at;
+        icon.SetArrowPositon(EDirection.Top);
+        return at with { Y = 0, Z = 0 };
+    }
+}

@@ -1,0 +1,88 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Shows the way to places and things of the world with an icon each.</summary>
+public partial class NavigatorPopup : BaseDialog
+{
+    public NavigatorIconUI? navigatorIconUIPerfab;
+    public List<NavaigtorTypeIconData> navitorTypeIconData = [];
+    public NavigatorObject? navigatorObjectPrefab;
+
+    private readonly Dictionary<Transform, NavigatorIconUI> targetDict = [];
+    private readonly List<NavigatorIconUI> navigatorIconPooling = [];
+    private readonly List<NavigatorObject> navigatorObjectList = [];
+
+    /// <summary>A marker that goes with this popup.</summary>
+    public NavigatorObject? CreateNavigatorObject(Vector3 position, ENavigatorType navigatorType)
+    {
+        if (navigatorObjectPrefab?.Copy(active: true) is not { } marker)
+            return null;
+        marker.Transform.Position = position;
+        marker.SetIcon(GetNavigatorIcon(navigatorType));
+        navigatorObjectList.Add(marker);
+        return marker;
+    }
+
+    public void AddNewTarget(Transform target, ENavigatorType navigatorType, float limitedDistance)
+    {
+        if (!targetDict.TryGetValue(target, out var icon))
+        {
+            if (GetNavigatorIcon(limitedDistance) is not { } made)
+                return;
+            targetDict.Add(target, icon = made);
+        }
+        icon.SetIcon(GetNavigatorIcon(navigatorType));
+    }
+
+    public void RemoveTarget(Transform target)
+    {
+        if (!targetDict.Remove(target, out var icon))
+            return;
+        icon.GameObject.SetActive(false);
+        navigatorIconPooling.Add(icon);
+    }
+
+    public void AddNavigatorObjectName(string objectName)
+    {
+        if (!this.Exists())
+            return;
+        NavigatorUIManager.Instance.AddNavigatorTracking(this, objectName);
+        NavigatorUIManager.Instance.Activate(objectName, this);
+    }
+
+    public NavaigtorTypeIconData? GetNavigatorIcon(ENavigatorType navigatorType) =>
+        navitorTypeIconData.Find(entry => entry.NavigatorType == navigatorType);
+
+    public NavigatorIconUI? GetNavigatorIcon(float limitedDistance)
+    {
+        NavigatorIconUI? icon;
+        if (navigatorIconPooling is [var pooled, ..])
+        {
+            icon = pooled;
+            navigatorIconPooling.RemoveAt(0);
+            icon.GameObject.SetActive(true);
+        }
+        else
+        {
+            icon = navigatorIconUIPerfab?.Copy(GameObject, active: true);
+        }
+        icon?.SetLimitedDistance(limitedDistance);
+        return icon;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        PlaceIcons();
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (var marker in navigatorObjectList)
+        {
+            if (marker.Exists())
+                marker.DestroySelf();
+        }
+    }
+}

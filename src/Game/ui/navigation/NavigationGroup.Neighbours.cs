@@ -1,0 +1,75 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Who is whose neighbour is worked out when the children change, not when a key is pressed.
+public partial class NavigationGroup
+{
+    private int _dirtyChildCount = -1;
+
+    private void UpdateChildNavigation(List<NavigationChild> children)
+    {
+        if (_dirtyChildCount == children.Count && !forceUpdateChildNavigation)
+            return;
+        forceUpdateChildNavigation = false;
+        _dirtyChildCount = children.Count;
+        foreach (var child in children)
+        {
+            var isOneWay = child.vertical != child.horizontal;
+            var turn = child.Transform.Rotation;
+            Selectable? up = null, down = null, left = null, right = null;
+            if (child.vertical)
+            {
+                up = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitY, turn)) ?? FindUp();
+                down = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitY, turn)) ?? FindDown();
+            }
+            if (child.horizontal)
+            {
+                left = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitX, turn)) ?? FindLeft();
+                right = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitX, turn)) ?? FindRight();
+            }
+            child.Selectable.Navigation = NavigationMode.Explicit;
+            child.Selectable.SetNeighbours(up, down, left, right);
+        }
+    }
+
+    // Near and straight ahead is best; past the last comes the one farthest behind.
+    private Selectable? FindChildSelectable(bool isOneWay, NavigationChild current, Vector3 way)
+    {
+        var origin = PointOnEdge(current.Transform, way);
+        var wraps = isOneWay && WrapsAround;
+        var (best, bestScore) = ((Selectable?)null, float.NegativeInfinity);
+        var (farthest, farthestScore) = ((Selectable?)null, float.NegativeInfinity);
+        foreach (var child in childs)
+        {
+            var other = child.Selectable;
+            if (child == current || other == this || !other.CanBeUsed || other.Navigation == NavigationMode.None)
+                continue;
+            var step = CentreOf(child.Transform) - origin;
+            var ahead = Vector3.Dot(way, step);
+            var distance = step.LengthSquared();
+            if (wraps && ahead < 0)
+            {
+                if (-ahead * distance > farthestScore)
+                    (farthest, farthestScore) = (other, -ahead * distance);
+            }
+            else if (ahead > 0 && ahead / distance > bestScore)
+            {
+                (best, bestScore) = (other, ahead / distance);
+            }
+        }
+        return best ?? farthest;
+    }
+
+    private static Vector3 CentreOf(Transform item) =>
+        item.ToWorld(item is RectTransform rect ? new Vector3(rect.Rect.Centre, 0) : Vector3.Zero);
+
+    private static Vector3 PointOnEdge(Transform item, Vector3 way)
+    {
+        if (item is not RectTransform rect)
+            return item.Position;
+        var local = Vector3.Transform(way, Quaternion.Conjugate(item.Rotation));
+        var flat = new Vector2(local.X, local.Y) / Math.Max(1e-5f, Math.Max(Math.Abs(local.X), Math.Abs(local.Y)));
+        return item.ToWorld(new Vector3(rect.Rect.Centre + flat * rect.Rect.Size / 2, 0));
+    }
+}

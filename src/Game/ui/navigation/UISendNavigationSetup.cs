@@ -1,0 +1,29 @@
+namespace Torvane;
+
+/// <summary>While it is enabled, arrow keys move the focus and not the character.</summary>
+public partial class UISendNavigationSetup : Component
+{
+    public static List<GameObject> EnabledComponents { get; } = [];
+
+    public static bool IsBlockController() => EnabledComponents.Count > 0;
+
+    public static void UpdateSendNavigationEvents()
+    {
+        if (EventSystemManager.CurrentEventSystem is not { } system)
+            return;
+        EnabledComponents.RemoveAll(item => !item.Exists());
+        system.sendNavigationEvents = EnabledComponents.Count > 0;
+    }
+
+    protected override void OnEnabled()
+    {
+        EnabledComponents.Add(GameObject);
+        UpdateSendNavigationEvents();
+    }
+
+    protected override void OnDisabled()
+    {
+        EnabledComponents.Remove(GameObject);
+        UpdateSendNavigationEvents();
+    }
+}

@@ -1,0 +1,5 @@
+using Brevant;
+
+namespace Torvane;
+
+public partial class UICraftingStationEntity : UIBaseGameEntity<CraftStationEntity>;

@@ -1,0 +1,62 @@
+namespace Torvane;
+
+// The merchant's list, and the thing that the player looks at.
+public partial class UINpcDialog
+{
+    public UINpcSellItem? uiSellItemDialog;
+    public UINpcSellItem? uiSellItemPrefab;
+    public Transform? uiSellItemContainer;
+    public GameObject? uiSellItemRoot;
+
+    public UIList CacheSellItemList => field ??= MakeList(uiSellItemPrefab, uiSellItemContainer);
+
+    public UINpcSellItemSelectionManager CacheSellItemSelectionManager
+    {
+        get
+        {
+            field ??= GetOrAdd<UINpcSellItemSelectionManager>();
+            field.selectionMode = UISelectionMode.SelectSingle;
+            return field;
+        }
+    }
+
+    [DevExtMethods("Show")]
+    protected void Show_Builtin()
+    {
+        var selection = CacheSellItemSelectionManager;
+        selection.eventOnSelected.Remove(OnSelectSellItem);
+        selection.eventOnSelected.Add(OnSelectSellItem);
+        selection.eventOnDeselected.Remove(OnDeselectSellItem);
+        selection.eventOnDeselected.Add(OnDeselectSellItem);
+        uiSellItemDialog?.onHide.Remove(OnSellItemDialogHide);
+        uiSellItemDialog?.onHide.Add(OnSellItemDialogHide);
+    }
+
+    [DevExtMethods("Hide")]
+    protected void Hide_Builtin()
+    {
+        uiSellItemDialog?.onHide.Remove(OnSellItemDialogHide);
+        CacheSellItemSelectionManager.DeselectSelectedUI();
+    }
+
+    protected void OnSelectSellItem(UINpcSellItem ui)
+    {
+        if (uiSellItemDialog is null)
+            return;
+        uiSellItemDialog.selectionManager = CacheSellItemSelectionManager;
+        uiSellItemDialog.Setup(ui.Data, ui.indexOfData);
+        uiSellItemDialog.Show();
+    }
+
+    protected void OnDeselectSellItem(UINpcSellItem ui)
+    {
+        if (uiSellItemDialog is null)
+            return;
+        // Hiding it here is no reason to give up the choice once more.
+        uiSellItemDialog.onHide.Remove(OnSellItemDialogHide);
+        uiSellItemDialog.Hide();
+        uiSellItemDialog.onHide.Add(OnSellItemDialogHide);
+    }
+
+    protected void OnSellItemDialogHide() => CacheSellItemSelectionManager.DeselectSelectedUI();
+}

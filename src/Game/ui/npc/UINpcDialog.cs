@@ -1,0 +1,121 @@
+using Engine.Net;
+using Engine.Sounds;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The window of a conversation. It shows what is said; the rest of it belongs to the dialog.</summary>
+public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
+{
+    public UILocaleKeySetting formatKeyTitle = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeyDescription = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public TextWrapper? uiTextTitle;
+    public TextWrapper? uiTextDescription;
+    public Image? imageIcon;
+    public SoundSource? voiceSource;
+    public UINpcDialogMenu? uiMenuPrefab;
+    public Transform? uiMenuContainer;
+    public GameObject? uiMenuRoot;
+    public UICharacterQuest? uiCharacterQuest;
+    public UIItemCraft? uiCraftItem;
+    public UINpcDialogConfirmRequirement? uiConfirmRequirement;
+
+    public AuthoredEvent onSwitchToNormalDialog = new();
+    public AuthoredEvent onSwitchToQuestDialog = new();
+    public AuthoredEvent onSwitchToSellItemDialog = new();
+    public AuthoredEvent onSwitchToCraftItemDialog = new();
+    public AuthoredEvent onSwitchToSaveRespawnPointDialog = new();
+    public AuthoredEvent onSwitchToWarpDialog = new();
+    public AuthoredEvent onSwitchToRefineItemDialog = new();
+    public AuthoredEvent onSwitchToDismantleItemDialog = new();
+    public AuthoredEvent onSwitchToPlayerStorageDialog = new();
+    public AuthoredEvent onSwitchToGuildStorageDialog = new();
+    public AuthoredEvent onSwitchToRepairItemDialog = new();
+
+    private BaseNpcDialog? _lastData;
+    private BasePlayerCharacterEntity? _previousEntity;
+
+    public UIList CacheMenuList => field ??= MakeList(uiMenuPrefab, uiMenuContainer);
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Speak();
+        GameInstance.onSetPlayingCharacter += GameInstance_onSetPlayingCharacter;
+        GameInstance_onSetPlayingCharacter(GameInstance.PlayingCharacterEntity);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        voiceSource?.Stop();
+        voiceSource?.Clip = null;
+        GameInstance.onSetPlayingCharacter -= GameInstance_onSetPlayingCharacter;
+        GameInstance_onSetPlayingCharacter(null);
+    }
+
+    /// <summary>Two dialogs with the same title are one to the window, so neighbours have different ones.</summary>
+    protected override void UpdateData()
+    {
+        if (Data is not { } dialog || _lastData?.Title == dialog.Title)
+            return;
+        uiTextTitle?.text = Fill(formatKeyTitle, dialog.Title);
+        uiTextDescription?.text = Fill(formatKeyDescription, dialog.Description);
+        if (imageIcon is not null)
+        {
+            imageIcon.GameObject.SetActive(dialog.Icon is not null);
+            imageIcon.Sprite = dialog.Icon;
+            imageIcon.KeepsAspect = true;
+        }
+        voiceSource?.Stop();
+        voiceSource?.Clip = dialog.Voice;
+        Speak();
+        dialog.RenderUI(this);
+        _lastData = dialog;
+    }
+
+    private static string Fill(UILocaleKeySetting format, string text) =>
+        GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(TextFormat.Format(format.ToFormat(), text));
+
+    private void Speak()
+    {
+        if (voiceSource?.Clip is not null && GameObject.ActiveInHierarchy)
+            voiceSource.Play();
+    }
+
+    private void GameInstance_onSetPlayingCharacter(IPlayerCharacterData? character)
+    {
+        RemoveEvents(_previousEntity);
+        _previousEntity = character as BasePlayerCharacterEntity;
+        AddEvents(_previousEntity);
+        if (_previousEntity is not null)
+            ForceUpdate();
+    }
+
+    private void AddEvents(BasePlayerCharacterEntity? entity)
+    {
+        if (entity is null)
+            return;
+        RemoveEvents(entity);
+        entity.onRecached += ForceUpdate;
+        entity.onQuestsOperation += PlayingCharacterEntity_onQuestsOperation;
+    }
+
+    private void RemoveEvents(BasePlayerCharacterEntity? entity)
+    {
+        if (entity is null)
+            return;
+        entity.onRecached -= ForceUpdate;
+        entity.onQuestsOperation -= PlayingCharacterEntity_onQuestsOperation;
+    }
+
+    private void PlayingCharacterEntity_onQuestsOperation(SyncListOperation operation, int index) => ForceUpdate();
+
+    private UIList MakeList(Component? template, Transform? container)
+    {
+        var list = Add<UIList>();
+        list.uiPrefab = template?.GameObject;
+        list.uiContainer = container;
+        return list;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Torvane;
+
+public partial class UINpcEntity : UIBaseGameEntity<NpcEntity>;

@@ -1,0 +1,55 @@
+namespace Torvane;
+
+/// <summary>What a merchant offers: a row of his list, or the one that the player looks at.</summary>
+public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
+{
+    public UILocaleKeySetting formatKeySellPrice = new(UIFormatKeys.UI_FORMAT_SELL_PRICE);
+    public UICharacterItem? uiCharacterItem;
+    public TextWrapper? uiTextSellPrice;
+    public UICurrencyAmounts? uiSellPrices;
+    public bool inactiveSellPriceIfZero;
+
+    /// <summary>The place in the merchant's list, by which it's bought.</summary>
+    public int indexOfData { get; set; }
+
+    public void Setup(NpcSellItem data, int indexOfData)
+    {
+        this.indexOfData = indexOfData;
+        Data = data;
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickBuy()
+    {
+        if (!Data.item.Exists())
+        {
+            Log.Warning("Cannot buy item, the item data is empty");
+            return;
+        }
+        if (Data.item.MaxStack == 1)
+            OnBuyAmountConfirmed(1);
+        else
+            UISceneGlobal.Singleton?.ShowInputDialog(
+                LanguageManager.GetText(nameof(UITextKeys.UI_BUY_ITEM)), LanguageManager.GetText(nameof(UITextKeys.UI_BUY_ITEM_DESCRIPTION)),
+                OnBuyAmountConfirmed, 1, Data.item.MaxStack, 1);
+    }
+
+    public void OnBuyAmountConfirmed(int amount) => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerBuyNpcItem(indexOfData, amount);
+
+    protected override void UpdateData()
+    {
+        if (uiCharacterItem is not null)
+        {
+            if (Data.item.Exists())
+                uiCharacterItem.Setup(new(CharacterItem.Create(Data.item), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
+            uiCharacterItem.SetVisible(Data.item.Exists());
+        }
+        uiTextSellPrice?.text = TextFormat.Format(formatKeySellPrice.ToFormat(), TextFormat.Number(Data.sellPrice, "N0"));
+        uiTextSellPrice?.SetGameObjectActive(!inactiveSellPriceIfZero || Data.sellPrice != 0);
+        if (uiSellPrices is null)
+            return;
+        uiSellPrices.displayType = UICurrencyAmounts.DisplayType.Simple;
+        uiSellPrices.isBonus = false;
+        uiSellPrices.Data = GameDataHelpers.CombineCurrencies(Data.sellPrices);
+    }
+}

@@ -1,0 +1,49 @@
+using Engine.Devices;
+using Engine.Storage;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Says how to walk, look around and fight, each until the player has done it once.</summary>
+public sealed class FirstSteps : Component
+{
+    private const string Learnt = "FirstSteps";
+    private const float Steps = 3;
+
+    [Authored] private GameObject[] hints = [];
+
+    private int learnt;
+    private Vector3? start;
+
+    protected override void OnStarted()
+    {
+        // Thumbs have controls that show what they do.
+        learnt = EnableForMobile.IsMobilePlatform() ? hints.Length : Preferences.GetInt(Learnt);
+        Show();
+    }
+
+    protected override void OnFrame()
+    {
+        if (learnt >= hints.Length || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !HasDone(player))
+            return;
+        Preferences.SetInt(Learnt, ++learnt);
+        Show();
+    }
+
+    private bool HasDone(BasePlayerCharacterEntity player)
+    {
+        var place = player.EntityTransform.Position;
+        return learnt switch
+        {
+            0 => Vector3.Distance(start ??= place, place) > Steps,
+            1 => InputManager.GetButton("CameraRotate") || Mouse.IsLocked,
+            _ => player.IsPlayingAttackOrUseSkillAnimation(),
+        };
+    }
+
+    private void Show()
+    {
+        for (var i = 0; i < hints.Length; i++)
+            hints[i].SetActive(i == learnt);
+    }
+}

@@ -1,0 +1,17 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What is to be done here, said when the player arrives.</summary>
+public sealed class FirstWords : Component
+{
+    [Authored] private UIGameMessageHandler messages = null!;
+    [Authored] private TextWrapper template = null!;
+    [Authored] private string[] keys = [];
+
+    protected override void OnStarted()
+    {
+        foreach (var key in keys)
+            messages.AddMessage(template).text = LocalizeManager.Instance.GetText(key);
+    }
+}

@@ -1,0 +1,38 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What the screen of play needs with a mouse and a keyboard: a way back with Escape, and tips.</summary>
+// Before the dialogs, so that an Escape that closes one of them isn't taken for another.
+[HookOrder(Frame = -20)]
+public sealed class GameplayScreen : Component
+{
+    [Authored] private Tip tip = null!;
+
+    public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
+
+    public Tip Tip => tip;
+
+    /// <summary>The character's keys rest: something is typed, or something is open that needs an answer.</summary>
+    public static bool AreKeysTaken => Focus.IsTyping || BaseUISceneGameplay.Singleton?.IsBlockController() == true;
+
+    protected override void OnCreated() => Current = this;
+
+    protected override void OnDestroyed()
+    {
+        if (Current == this)
+            Current = null;
+    }
+
+    // One thing after the other, and the menu when nothing is left to close.
+    protected override void OnFrame()
+    {
+        if (Focus.IsTyping || KeyRow.IsListening || UISceneGlobal.Singleton is { IsAsking: true } || !InputManager.GetButtonDown(UIStackManager.CloseButton))
+            return;
+        if (UICharacterHotkeys.UsingHotkey is not null)
+            UICharacterHotkeys.SetUsingHotkey(null);
+        else if (!PanelAccess.CloseNewest())
+            GenericLayoutPanel.Instance?.OpenMainMenuPopup().Forget();
+    }
+}

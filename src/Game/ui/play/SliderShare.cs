@@ -1,0 +1,21 @@
+using System.Globalization;
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>Says beside a slider where it stands.</summary>
+public sealed class SliderShare : Component
+{
+    [Authored] private Label text = null!;
+
+    private Slider slider = null!;
+
+    protected override void OnStarted()
+    {
+        slider = Get<Slider>()!;
+        slider.onValueChanged.Add(Write);
+        Write(slider.Value);
+    }
+
+    private void Write(float value) => text.Text = (value / slider.Max).ToString("P0", CultureInfo.InvariantCulture).Replace(" ", "");
+}

@@ -1,0 +1,84 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Tells about what the pointer is over.</summary>
+public sealed class Tip : Component
+{
+    private const float Gap = 8;
+    private const float Low = 100;
+
+    [Authored] private GameObject words = null!;
+    [Authored] private Label title = null!;
+    [Authored] private Label text = null!;
+    [Authored] private UICharacterItem item = null!;
+    [Authored] private UICharacterSkill skill = null!;
+
+    private Component? owner;
+
+    public void Show(Component newOwner, string newTitle, string newText)
+    {
+        (title.Text, text.Text) = (newTitle, newText);
+        text.GameObject.SetActive(newText.Length > 0);
+        Open(newOwner, words);
+    }
+
+    public void Show(UICharacterItem shown)
+    {
+        item.Setup(shown.Data, shown.Character, shown.IndexOfData);
+        Open(shown, item.GameObject);
+    }
+
+    public void Show(UICharacterSkill shown)
+    {
+        skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
+        Open(shown, skill.GameObject);
+    }
+
+    /// <summary>Unless it tells about something else by now.</summary>
+    public void Hide(Component oldOwner)
+    {
+        if (owner != oldOwner)
+            return;
+        owner = null;
+        GameObject.SetActive(false);
+    }
+
+    private void Open(Component newOwner, GameObject body)
+    {
+        owner = newOwner;
+        foreach (var other in (GameObject[])[words, item.GameObject, skill.GameObject])
+            other.SetActive(other == body);
+        GameObject.SetActive(true);
+        LayoutQueue.Run(); // it has to know how large it is
+        Place(((RectTransform)newOwner.Transform).WorldRect, FindPanel(newOwner.Transform).WorldRect);
+    }
+
+    // The nearest thing around it that looks like a panel.
+    private static RectTransform FindPanel(Transform at)
+    {
+        for (var above = at; above is not null; above = above.Parent)
+        {
+            if (above.GameObject.Get<PanelAccess>() is not null || above.GameObject.Get<TipArea>() is not null)
+                return (RectTransform)above;
+        }
+        return (RectTransform)at;
+    }
+
+    // Above a bar, beside a high panel, so that nothing in it is covered; always on the screen.
+    private void Place(Rectangle thing, Rectangle panel)
+    {
+        var rect = (RectTransform)Transform;
+        var scale = Canvas.ScreenScale;
+        var size = rect.Size * scale;
+        var gap = Gap * scale;
+        var screen = new Vector2(Engine.Devices.Screen.Width, Engine.Devices.Screen.Height);
+        var isBeside = panel.Height > Low * scale;
+        var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
+        var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
+        x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
+        y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
+        Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);
+    }
+}

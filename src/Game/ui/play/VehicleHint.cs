@@ -1,0 +1,26 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Names what the character could ride or drive from here.</summary>
+public sealed class VehicleHint : Component
+{
+    [Authored] private GameObject hint = null!;
+    [Authored] private Label text = null!;
+
+    private VehicleEntity? shown;
+
+    protected override void OnLateFrame()
+    {
+        var found = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+            ? controller.FindNearestVehicle()
+            : null;
+        if (found == shown)
+            return;
+        shown = found;
+        hint.SetActive(found is not null);
+        if (found is not null)
+            text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GET_ON"), found.Title);
+    }
+}

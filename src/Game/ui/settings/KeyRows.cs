@@ -1,0 +1,29 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Everything that has a key of its own.</summary>
+public sealed class KeyRows : Component
+{
+    [Authored] private KeyRow row = null!;
+
+    private readonly List<KeyRow> rows = [];
+
+    /// <summary>As on the first day.</summary>
+    public void Reset()
+    {
+        InputSettingManager.Singleton?.ResetSettings();
+        rows.ForEach(made => made.Write());
+    }
+
+    protected override void OnStarted()
+    {
+        foreach (var name in InputSettingManager.Singleton?.Settings.Keys.ToArray() ?? [])
+        {
+            var made = row.Copy(GameObject);
+            made.GameObject.SetActive(true);
+            made.Show(name);
+            rows.Add(made);
+        }
+    }
+}

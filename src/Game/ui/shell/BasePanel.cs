@@ -1,0 +1,3 @@
+namespace Brevant;
+
+public abstract partial class BasePanel : BaseDialog;

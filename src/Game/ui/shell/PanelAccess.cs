@@ -1,0 +1,46 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
+public sealed class PanelAccess : Component
+{
+    // The newest is last.
+    private static readonly List<PanelAccess> open = [];
+
+    /// <summary>Of all at one place only one is open.</summary>
+    [Authored] private string place = "";
+
+    [Authored] private bool closesOnEscape = true;
+
+    /// <summary>Closes the one that was opened last; false if there is none.</summary>
+    public static bool CloseNewest()
+    {
+        open.RemoveAll(panel => !panel.Exists());
+        if (open.FindLast(panel => panel.closesOnEscape) is not { } newest)
+            return false;
+        newest.Close();
+        return true;
+    }
+
+    protected override void OnEnabled()
+    {
+        // Closing one may close others with it.
+        if (place.Length > 0)
+            open.FindAll(panel => panel.place == place).ForEach(panel => panel.Close());
+        open.Add(this);
+        GetOrAdd<UISendNavigationSetup>();
+    }
+
+    protected override void OnDisabled() => open.Remove(this);
+
+    private void Close()
+    {
+        if (!this.Exists())
+            return;
+        if (Get<BaseDialog>() is { } dialog)
+            dialog.Close();
+        else
+            Get<UIBase>()?.Hide();
+    }
+}

@@ -1,0 +1,42 @@
+using Torvane;
+
+namespace Brevant;
+
+public partial class UIManager
+{
+    private Task<LoadingPopup?>? makingLoading;
+    private Task<LoadingScenePopup?>? makingLoadingScene;
+
+    /// <summary>There is only ever one, however often and fast it's asked for.</summary>
+    public async Task<LoadingPopup?> ShowLoading()
+    {
+        LoadingPopup ??= await (makingLoading ??= BaseDialog.CreateFromAddressable<LoadingPopup>(foregroundTransform, PopupFolder));
+        makingLoading = null;
+        Open(LoadingPopup);
+        return LoadingPopup;
+    }
+
+    public void HideLoading() => Hide(LoadingPopup);
+
+    public async Task<LoadingScenePopup?> ShowLoadingScene()
+    {
+        LoadingScenePopup ??= await (makingLoadingScene ??= BaseDialog.CreateFromAddressable<LoadingScenePopup>(foregroundTransform, PopupFolder));
+        makingLoadingScene = null;
+        Open(LoadingScenePopup);
+        return LoadingScenePopup;
+    }
+
+    public void HideLoadingScene() => Hide(LoadingScenePopup);
+
+    private static void Open(BaseDialog? popup)
+    {
+        if (popup is { GameObject.ActiveInHierarchy: false })
+            popup.Show(true);
+    }
+
+    private static void Hide(BaseDialog? popup)
+    {
+        if (popup is { GameObject.ActiveInHierarchy: true })
+            popup.Hide();
+    }
+}

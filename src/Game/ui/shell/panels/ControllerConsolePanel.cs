@@ -1,0 +1,71 @@
+using Engine.Net;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What the character can do right here: use something, or fill a bottle. And what it does by itself.</summary>
+public partial class ControllerConsolePanel : BasePanel
+{
+    public UIAutoCombatManager? uiAutoCombatManager;
+    public MobileInputButton? craftWaterButton;
+    public MobileInputButton? activateButton;
+
+    public static ControllerConsolePanel? Instance { get => field.Exists() ? field : null; private set; }
+
+    public UIAutoCombatManager? UIAutoCombatManager => uiAutoCombatManager;
+
+    public MobileInputButton? CraftWaterButton => craftWaterButton;
+
+    public MobileInputButton? ActivateButton => activateButton;
+
+    public void ShowCraftWaterButton(bool active) => craftWaterButton?.GameObject.SetActive(active);
+
+    public void OnRequestCraftWater()
+    {
+        if (CanCraftWater())
+            GameInstance.ClientInventoryHandlers?.RequestCraftLiquidFromWaterSource(OnRequestCraftLiquidFromWaterSourceCompleted);
+        else
+            ShowCraftWaterButton(false);
+    }
+
+    /// <summary>A refusal tells the player itself, and the bottle is told of like everything that comes into the bag.</summary>
+    public void OnRequestCraftLiquidFromWaterSourceCompleted(ResponseContext context, ResponseCode code, ResponseCommonMessage response)
+    {
+        if (response.message == UITextKeys.UI_LABEL_SUCCESS)
+            response.message = UITextKeys.NONE;
+        else
+            Log.Info($"{response.message}");
+        ClientInventoryActions.ResponseCraftLiquidFromWaterSource(context, code, response);
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ShowCraftWaterButton(false);
+    }
+
+    protected override void OnFrame()
+    {
+        UpdateCraftWater();
+        UpdateActivate();
+    }
+
+    private void UpdateCraftWater()
+    {
+        if (craftWaterButton is { GameObject.ActiveSelf: true } && !GameplayScreen.AreKeysTaken && InputManager.GetButtonUp("CraftWater"))
+            OnRequestCraftWater();
+        ShowCraftWaterButton(CanCraftWater());
+    }
+
+    private void UpdateActivate()
+    {
+        if (BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists())
+            return;
+        controller.ShouldShowPlayerActovateButton();
+        activateButton?.GameObject.SetActive(controller.ShouldShowActivateButtons());
+    }
+
+    private static bool CanCraftWater() =>
+        GameInstance.PlayingCharacterEntity is { WaterSource: not null } player && player.Exists() && !player.IsDead() && player.HasEmptyWaterContainer();
+}

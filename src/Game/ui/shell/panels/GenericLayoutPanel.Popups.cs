@@ -1,0 +1,106 @@
+using Torvane;
+
+namespace Brevant;
+
+public partial class GenericLayoutPanel
+{
+    private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
+    private readonly PopupPlace<MainMenuPopup> mainMenuPopup = new();
+    private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
+    private readonly PopupPlace<DeadDialogPopup> deadDialogPopup = new();
+    private readonly PopupPlace<WarpingPopup> warpingPopup = new();
+    private readonly PopupPlace<ChatPopup> chatPopup = new();
+    private readonly PopupPlace<MailboxPopup> mainboxPopup = new();
+    private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
+    private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
+    private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
+    private readonly PopupPlace<PlayerStoragePopup> storagePopup = new();
+    private readonly PopupPlace<NpcDialogPopup> npcDialogPopup = new();
+
+    private BaseNpcDialog? said;
+
+    public Task OpenCharacterPopup() => chartacterPopup.Toggle();
+
+    /// <summary>For keys: the page opens, or closes if it is the one that is open.</summary>
+    public void ToggleCharacterPage(CharacterPopup.ECharacterPopupPage page) => OpenCharacterPage(page).Forget();
+
+    /// <summary>For panels that take things out of it.</summary>
+    public void OpenBag() => OpenBagPage().Forget();
+
+    /// <summary>Things are moved between it and the bag.</summary>
+    public Task OpenStoragePopup()
+    {
+        if (storagePopup.Popup is null)
+            OpenBag();
+        return storagePopup.Open();
+    }
+
+    public Task OpenMainMenuPopup() => mainMenuPopup.Toggle();
+
+    public Task OpenMailboxPopup() => mainboxPopup.Toggle();
+
+    public Task OpenCashShopPopup() => cashShopPopup.Toggle();
+
+    public Task OpenPartyDialogPopup() => partyDialogPopup.Toggle();
+
+    public Task OpenForcePopup() => forceDialogPopup.Toggle();
+
+    public Task OpenChatPopup() => chatPopup.Toggle();
+
+    public async Task OpenBigMapPopup()
+    {
+        if (await bigMapPopup.Open() is not { } popup)
+            return;
+        popup.Initialized();
+        popup.Show(true);
+    }
+
+    /// <summary>For its key.</summary>
+    public void ToggleBigMap()
+    {
+        if (bigMapPopup.Popup is { GameObject.ActiveInHierarchy: true } open)
+            open.Hide();
+        else
+            OpenBigMapPopup().Forget();
+    }
+
+    // He may have arrived, or be alive again, before the popup is there.
+    public async Task OpenWarpingPopup()
+    {
+        if (await warpingPopup.Open() is not null && playerCharacterEntity is not { IsWarping: true })
+            warpingPopup.Close();
+    }
+
+    public async Task OpenPopupDead()
+    {
+        if (await deadDialogPopup.Open() is not { } popup)
+            return;
+        if (playerCharacterEntity.Exists() && playerCharacterEntity.IsDead())
+            popup.Initialized();
+        else
+            deadDialogPopup.Close();
+    }
+
+    /// <summary>The next word may come before the window is there. None closes it.</summary>
+    public async Task OpenNPCDialog(BaseNpcDialog? npcDialog)
+    {
+        said = npcDialog;
+        if (said is not null || npcDialogPopup.Popup is not null)
+            (await npcDialogPopup.Open())?.Say(said);
+        // Merchants buy, too.
+        if (said is { IsShop: true })
+            OpenBag();
+    }
+
+    private async Task OpenBagPage() => (await chartacterPopup.Open())?.OpenPage(CharacterPopup.ECharacterPopupPage.Inventory);
+
+    private async Task OpenCharacterPage(CharacterPopup.ECharacterPopupPage page)
+    {
+        if (chartacterPopup.Popup is { } open && open.ToggleList.Find(entry => entry.page == page)?.toggle is { IsOn: true })
+        {
+            chartacterPopup.Close();
+            return;
+        }
+        (await chartacterPopup.Open())?.OpenPage(page);
+    }
+}

@@ -1,0 +1,107 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// The buttons around the picture while playing, the popups that they open, and those that open by themselves: for the dead,
+/// and for whoever is on his way to another map.
+/// </summary>
+public partial class GenericLayoutPanel : BaseDialog
+{
+    public Button? characterButton;
+    public Button? storageButton;
+    public Button? mainMenuButton;
+    public Button? mainMenuInfoButton;
+    public Button? bigMapButton;
+    public Button? mailboxButton;
+    public Button? cashShopButton;
+    public Button? partyButton;
+    public Button? forceButton;
+    public GuildIcon guildIcon = new();
+    public GameObject? foodBar;
+    public GameObject? waterBar;
+    public Image? crossHair;
+
+    private BasePlayerCharacterEntity? playerCharacterEntity;
+    private bool isInSafeArea = true;
+
+    public static GenericLayoutPanel? Instance { get => field.Exists() ? field : null; private set; }
+
+    public Button? CharacterButton => characterButton;
+
+    public GameObject? FoodBar => foodBar;
+
+    public GameObject? WaterBar => waterBar;
+
+    public Button? StorageButton => storageButton;
+
+    public Image? CrossHair => crossHair;
+
+    public void SetActiveCrossHair(bool isActive) => crossHair?.GameObject.SetActive(isActive);
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnStarted()
+    {
+        playerCharacterEntity = GameInstance.PlayingCharacterEntity;
+        InitButton();
+        guildIcon.Init();
+        if (playerCharacterEntity is not { } player)
+            return;
+        if (player.IsDead())
+            OpenPopupDead().Forget();
+        player.onDead.Add(OnDead);
+        player.onRespawn.Add(OnRespawn);
+        player.onIsWarpingChange += OnIsWarpingChange;
+        player.NpcAction.onShowNpcDialog += OnShowNpcDialog;
+    }
+
+    protected override void OnDestroyed()
+    {
+        guildIcon.Dispose();
+        if (playerCharacterEntity is not { } player)
+            return;
+        player.onDead.Remove(OnDead);
+        player.onRespawn.Remove(OnRespawn);
+        player.onIsWarpingChange -= OnIsWarpingChange;
+        player.NpcAction.onShowNpcDialog -= OnShowNpcDialog;
+    }
+
+    protected override void OnFrame()
+    {
+        if (!playerCharacterEntity.Exists() || playerCharacterEntity.IsInSafeArea == isInSafeArea)
+            return;
+        isInSafeArea = playerCharacterEntity.IsInSafeArea;
+        storageButton?.IsInteractable = isInSafeArea;
+    }
+
+    private void InitButton()
+    {
+        characterButton?.onClick.RemoveAll();
+        characterButton?.onClick.Add(() => OpenCharacterPopup().Forget());
+        storageButton?.onClick.Add(() => OpenStoragePopup().Forget());
+        mainMenuButton?.onClick.Add(() => OpenMainMenuPopup().Forget());
+        mainMenuInfoButton?.onClick.Add(() => OpenMainMenuPopup().Forget());
+        bigMapButton?.onClick.Add(() => OpenBigMapPopup().Forget());
+        mailboxButton?.onClick.Add(() => OpenMailboxPopup().Forget());
+        cashShopButton?.onClick.Add(() => OpenCashShopPopup().Forget());
+        partyButton?.onClick.Add(() => OpenPartyDialogPopup().Forget());
+        forceButton?.onClick.Add(() => OpenForcePopup().Forget());
+        InitHomeCraft();
+    }
+
+    private void OnDead() => OpenPopupDead().Forget();
+
+    private void OnRespawn() => deadDialogPopup.Close();
+
+    private void OnShowNpcDialog(BaseNpcDialog? npcDialog) => OpenNPCDialog(npcDialog).Forget();
+
+    private void OnIsWarpingChange(bool isWarping)
+    {
+        if (isWarping)
+            OpenWarpingPopup().Forget();
+        else
+            warpingPopup.Close();
+    }
+}

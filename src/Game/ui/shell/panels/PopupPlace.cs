@@ -1,0 +1,42 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A popup that is made when it's first asked for. Who asks again while it's being made waits for the same one.</summary>
+internal sealed class PopupPlace<T> where T : BaseDialog
+{
+    private T? popup;
+    private Task<T?>? making;
+
+    public T? Popup => popup.Exists() ? popup : null;
+
+    public async Task<T?> Open()
+    {
+        if (Popup is null && UIManager.Instance is { } ui)
+        {
+            try
+            {
+                popup = await (making ??= ui.CreateDialog<T>());
+            }
+            finally
+            {
+                making = null; // what failed is tried again
+            }
+        }
+        return Popup;
+    }
+
+    public async Task Toggle()
+    {
+        if (Popup is not null)
+            Close();
+        else
+            await Open();
+    }
+
+    public void Close()
+    {
+        Popup?.Close();
+        popup = null;
+    }
+}

@@ -1,0 +1,92 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What other players ask: to trade, to fight, into a party or a guild. What comes of it opens from here, too.</summary>
+public partial class RequestsDialogPanel : BaseDialog
+{
+    public UIDealingRequest? uiDealingRequest;
+    public UIPartyInvitation? uiPartyInvitation;
+    public UIGuildInvitation? uiGuildInvitation;
+    public UIDuelingRequest? uIDuelingRequest;
+
+    private BasePlayerCharacterEntity? playerCharacterEntity;
+
+    public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
+
+    public void Init() => Subscription();
+
+    public void Subscription()
+    {
+        if (playerCharacterEntity is not { } player)
+            return;
+        player.Dealing.onRequestDealing += OnRequestDealing;
+        player.Dealing.onStartDealing += OnStartDealing;
+        player.Dueling.onRequestDueling += OnRequestDueling;
+        player.Dueling.onStartDueling += OnStartDueling;
+        ClientPartyActions.onNotifyPartyInvitation += OnNotifyPartyInvitation;
+        ClientGuildActions.onNotifyGuildInvitation += OnNotifyGuildInvitation;
+    }
+
+    public void UnSubscription()
+    {
+        if (playerCharacterEntity is not { } player)
+            return;
+        player.Dealing.onRequestDealing -= OnRequestDealing;
+        player.Dealing.onStartDealing -= OnStartDealing;
+        player.Dueling.onRequestDueling -= OnRequestDueling;
+        player.Dueling.onStartDueling -= OnStartDueling;
+        ClientPartyActions.onNotifyPartyInvitation -= OnNotifyPartyInvitation;
+        ClientGuildActions.onNotifyGuildInvitation -= OnNotifyGuildInvitation;
+    }
+
+    protected override void OnCreated() => Instance = this;
+
+    protected override void OnStarted()
+    {
+        playerCharacterEntity = GameInstance.PlayingCharacterEntity;
+        Subscription();
+    }
+
+    protected override void OnDestroyed() => UnSubscription();
+
+    private void OnRequestDealing(BasePlayerCharacterEntity player) => Show(uiDealingRequest, player);
+
+    private void OnRequestDueling(BasePlayerCharacterEntity player) => Show(uIDuelingRequest, player);
+
+    private void OnNotifyPartyInvitation(PartyInvitationData invitation) => Show(uiPartyInvitation, invitation);
+
+    private void OnNotifyGuildInvitation(GuildInvitationData invitation) => Show(uiGuildInvitation, invitation);
+
+    private void OnStartDealing(BasePlayerCharacterEntity partner) => OpenTrade(partner).Forget();
+
+    private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration) => OpenDuel(opponent, countDown, duration).Forget();
+
+    private static void Show<T>(UISelectionEntry<T>? view, T data)
+    {
+        if (view is null)
+            return;
+        view.Data = data;
+        view.Show();
+    }
+
+    private async Task OpenTrade(BasePlayerCharacterEntity partner)
+    {
+        if (UIManager.Instance is not { } ui || await ui.CreateDialog<TradePopup>() is not { } popup)
+            return;
+        // It may be over by now.
+        if (playerCharacterEntity is not { IsDealing: true } || !partner.Exists())
+        {
+            popup.Close();
+            return;
+        }
+        popup.SetData(partner);
+        GenericLayoutPanel.Instance?.OpenBag();
+    }
+
+    private static async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)
+    {
+        if (UIManager.Instance is { } ui && await ui.CreateDialog<DuelingPopup>() is { } popup)
+            popup.SetData(opponent, countDown, duration);
+    }
+}

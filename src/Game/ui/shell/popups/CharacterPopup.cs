@@ -1,0 +1,64 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What the character has, is and can do, on a page each.</summary>
+public partial class CharacterPopup : BaseDialog
+{
+    public List<ToggleListData> toggleList = [];
+    public UICharacterItems? uiCharacterItems;
+
+    public enum ECharacterPopupPage
+    {
+        Inventory = 0,
+        Attribute = 1,
+        Skill = 2,
+        limitBreak = 3,
+    }
+
+    public static CharacterPopup? Instance { get => field.Exists() ? field : null; private set; }
+
+    public List<ToggleListData> ToggleList => toggleList;
+
+    public UICharacterItems? UiCharacterItems => uiCharacterItems;
+
+    public void OpenPage(ECharacterPopupPage page)
+    {
+        if (toggleList.Find(entry => entry.page == page)?.toggle is { } toggle)
+            toggle.IsOn = true;
+        else
+            Log.Info($"Error cant find page character page {page}");
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        ItemDialogPopup.Instance?.Close();
+    }
+
+    public override void OnClose()
+    {
+        ItemDialogPopup.Instance?.Close();
+        ItemBluePrintPopup.Instance?.Close();
+        base.OnClose();
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        ActiveTransparentBackground(true);
+        foreach (var entry in toggleList)
+        {
+            entry.toggle?.onValueChanged.RemoveAll();
+            entry.toggle?.onValueChanged.Add(isOn => entry.panel?.GameObject.SetActive(isOn));
+        }
+    }
+
+    public partial class ToggleListData
+    {
+        public ECharacterPopupPage page;
+        public Toggle? toggle;
+        public UIBase? panel;
+    }
+}

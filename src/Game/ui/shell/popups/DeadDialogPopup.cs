@@ -1,0 +1,63 @@
+using Engine.Net;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The ways back to life.</summary>
+public partial class DeadDialogPopup : BaseDialog
+{
+    public Button? respawnButton;
+    public Button? resurrectionButton;
+
+    private bool isReturning;
+
+    public void Initialized()
+    {
+        respawnButton?.onClick.RemoveAll();
+        respawnButton?.onClick.Add(OnClickRespawn);
+        if (resurrectionButton is null)
+            return;
+        resurrectionButton.IsInteractable = HasResurrectionItem();
+        if (!HasResurrectionItem())
+            return;
+        resurrectionButton.onClick.RemoveAll();
+        resurrectionButton.onClick.Add(OnUseResurrection);
+    }
+
+    public bool HasResurrectionItem() => FindResurrectionItem() >= 0;
+
+    /// <summary>A refusal leaves the dead with their buttons.</summary>
+    public void OnClickRespawn()
+    {
+        // Who presses twice is alive when the second request comes, and would be told that he can't return.
+        if (isReturning || GameInstance.ClientCharacterHandlers is not { } handlers)
+            return;
+        isReturning = true;
+        handlers.RequestRespawn(new(), (context, code, response) =>
+        {
+            isReturning = false;
+            ClientCharacterActions.ResponseRespawn(context, code, response);
+            if (code == ResponseCode.Success && this.Exists())
+                Close();
+        });
+    }
+
+    public void OnUseResurrection()
+    {
+        if (FindResurrectionItem() is >= 0 and var index)
+            GameInstance.PlayingCharacterEntity!.CallServerUseItem(index);
+    }
+
+    private static int FindResurrectionItem()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return -1;
+        for (var i = 0; i < player.NonEquipItems.Count; i++)
+        {
+            if (player.NonEquipItems[i].GetItem() is ResurrectionItem)
+                return i;
+        }
+        return -1;
+    }
+}

@@ -1,0 +1,31 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The badge that members of the guild wear, as good as the guild is.</summary>
+public partial class GuildBadgeDetailPopup : BaseDialog
+{
+    public UICharacterItem uiItem = null!;
+    public TextWrapper titleText = null!;
+    public Button closeButton = null!;
+
+    public static GuildBadgeDetailPopup? Instance { get; set; }
+
+    public override void OnAwake()
+    {
+        Instance = this;
+        base.OnAwake();
+        closeButton.onClick.Add(Close);
+    }
+
+    public override void OnOpen()
+    {
+        base.OnOpen();
+        if (GameInstance.GuildBadge is not { } badge || GameInstance.JoinedGuild is not { } guild)
+            return;
+        uiItem.Data = new(CharacterItem.Create(badge, guild.level, 1), guild.level, InventoryType.EquipItems);
+        uiItem.ForceUpdate();
+        titleText.text = $"<color=#FFD700>{badge.defaultTitle}</color>";
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brevant;
+
+/// <summary>Something is being waited for.</summary>
+public partial class LoadingPopup : BaseDialog;

@@ -1,0 +1,57 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The way into another part of the game: three quarters for what is fetched, one for the scene itself.</summary>
+public partial class LoadingScenePopup : BaseDialog
+{
+    public const float downloadAssetRatio = 0.75f;
+    public const float loadSceneRatio = 0.25f;
+
+    public Image? ProgressBar;
+    public Image? OverlayImage;
+    public Label? Progress;
+    public Label? downloadMessageText;
+    public Label? errorMessageText;
+
+    private float downloadProgress;
+    private float loadSceneProgress;
+
+    public override void OnOpen()
+    {
+        downloadProgress = loadSceneProgress = 0;
+        base.OnOpen();
+    }
+
+    public override void IdleProcess()
+    {
+        if (MainController.Instance is { isSceneLoading: true } main)
+            loadSceneProgress = main.SceneLoadingProgress * loadSceneRatio;
+        Show(loadSceneProgress + downloadProgress);
+    }
+
+    public void OnDownloadProgressUpdate(float currentProgress, float totalProgress) => downloadProgress = totalProgress * downloadAssetRatio;
+
+    /// <summary>1 tells how far it is, anything else what went wrong.</summary>
+    public void OnDownloadMessage(int messageType, string message)
+    {
+        errorMessageText?.Text = messageType == 1 ? "" : message;
+        if (messageType == 1)
+            downloadMessageText?.Text = message;
+    }
+
+    public void UpdateProgressText(string text) => Progress?.Text = text;
+
+    protected override void OnEnabled()
+    {
+        Show(0f);
+        UpdateProgressText("Loading...");
+    }
+
+    private void Show(float progress)
+    {
+        ProgressBar?.Fill = progress;
+        OverlayImage?.Opacity = 1 - progress;
+    }
+}

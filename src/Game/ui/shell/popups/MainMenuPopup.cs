@@ -1,0 +1,71 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Everything that can be opened, and the way out. Each button closes the menu.</summary>
+public partial class MainMenuPopup : BaseDialog
+{
+    public Button? inventoryButton;
+    public Button? worldMapButton;
+    public Button? mailBoxButton;
+    public Button? cashShopButton;
+    public Button? partyButton;
+    public Button? forceButton;
+    public Button? settingButton;
+    public Button? LogoutButton;
+
+    private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
+    private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
+    private readonly PopupPlace<MailboxPopup> mailboxPopup = new();
+    private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
+    private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
+    private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
+    private readonly PopupPlace<SettingDialogPopup> settingDialogPopup = new();
+
+    public void InitButton()
+    {
+        Bind(forceButton, () => ForceDialogPopup().Forget());
+        Bind(partyButton, () => PartyDialogPopup().Forget());
+        Bind(settingButton, () => SettingDialogPopup().Forget());
+        Bind(inventoryButton, () => OpenCharacterPopup().Forget());
+        Bind(worldMapButton, () => OpenBigMapPopup().Forget());
+        Bind(mailBoxButton, () => OpenMailboxPopup().Forget());
+        Bind(cashShopButton, () => OpenCashShopPopup().Forget());
+        Bind(LogoutButton, OnClickLogout);
+    }
+
+    public Task SettingDialogPopup() => settingDialogPopup.Open();
+
+    public Task PartyDialogPopup() => partyDialogPopup.Open();
+
+    public Task ForceDialogPopup() => forceDialogPopup.Open();
+
+    public Task OpenMailboxPopup() => mailboxPopup.Open();
+
+    public Task OpenCashShopPopup() => cashShopPopup.Open();
+
+    public Task OpenCharacterPopup() => chartacterPopup.Open();
+
+    /// <summary>The map is only hidden when it's closed, so the one that is there serves again.</summary>
+    public async Task OpenBigMapPopup()
+    {
+        if (GenericLayoutPanel.Instance is { } layout)
+            await layout.OpenBigMapPopup();
+        else
+            (await bigMapPopup.Open())?.Initialized();
+    }
+
+    public void OnClickLogout() => BaseGameNetworkManager.Singleton?.StopHost();
+
+    /// <summary>For a button.</summary>
+    public void Quit() => MainLoop.Quit();
+
+    protected override void OnStarted() => InitButton();
+
+    private void Bind(Button? button, Action open) => button?.onClick.Add(() =>
+    {
+        open();
+        Close();
+    });
+}

@@ -1,0 +1,47 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A conversation with somebody of the world. There is one at a time.</summary>
+public partial class NpcDialogPopup : BaseDialog
+{
+    public UINpcDialog? uiNpcDialog;
+
+    public static NpcDialogPopup? Instance { get => field.Exists() ? field : null; protected set; }
+
+    /// <summary>A merchant is listening.</summary>
+    public bool IsShopOpen => uiNpcDialog is { Data.IsShop: true } && uiNpcDialog.IsVisible();
+
+    public UINpcDialog? UINPCDialog => uiNpcDialog;
+
+    /// <summary>None ends it: the other side has said so.</summary>
+    public void Say(BaseNpcDialog? dialog)
+    {
+        if (dialog is null)
+        {
+            uiNpcDialog?.Data = null;
+            Close();
+            return;
+        }
+        uiNpcDialog?.Data = dialog;
+        uiNpcDialog?.Show();
+    }
+
+    public override void OnHide()
+    {
+        base.OnHide();
+        ItemDialogPopup.Instance?.Close();
+    }
+
+    public override void OnClose()
+    {
+        ItemDialogPopup.Instance?.Close();
+        // Whoever just goes says goodbye.
+        if (uiNpcDialog is { Data: not null })
+            GameInstance.PlayingCharacterEntity?.NpcAction.CallServerHideNpcDialog();
+        uiNpcDialog?.Data?.UnrenderUI(uiNpcDialog);
+        base.OnClose();
+    }
+
+    protected override void OnCreated() => Instance = this;
+}

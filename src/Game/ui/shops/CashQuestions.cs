@@ -1,0 +1,31 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>What is asked before premium currency goes, or when there is too little of it.</summary>
+internal static class CashQuestions
+{
+    /// <summary>Yes opens the shop where it can be had. Where nobody sells any, the question would lead nowhere.</summary>
+    public static void AskToTopUp()
+    {
+        if (IAPManager.Singleton?.IsInitialized() == true || WebServiceSetting.Current.hostApiPath.Length > 0)
+            UIManager.Instance?.ConfirmPopup("Your cash is not enough!", "Do you want to topup?", () => AppController.OpenTopupProcess().Forget(), null);
+        else
+            UIManager.Instance?.AlertPopup(LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_CRYSTALS"), "", null);
+    }
+
+    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowMessageDialog(
+        "Confirm Purchase", "Are you sure about this purchase?", showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes);
+
+    /// <summary>What has been received, in the panel's own place for it or in a dialog.</summary>
+    public static void Tell(UIRewarding? rewarding, UIRewardingData rewards, UITextKeys message)
+    {
+        if (rewarding.Exists())
+        {
+            rewarding.Data = rewards;
+            rewarding.Show();
+        }
+        else
+            UISceneGlobal.Singleton?.ShowMessageDialog(LanguageManager.GetText(UITextKeys.UI_LABEL_SUCCESS.ToString()), LanguageManager.GetText(message.ToString()));
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brevant;
+
+/// <summary>What is new in the shop; what it shows is in its document.</summary>
+public partial class PromotionPopup : BaseDialog
+{
+    public static PromotionPopup? Instance { get; private set; }
+
+    public override void OnAwake()
+    {
+        Instance = this;
+        base.OnAwake();
+    }
+}

@@ -1,0 +1,127 @@
+using System.Globalization;
+using Brevant;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>One bundle of the shop: a row, a detail, or alone in a popup.</summary>
+public partial class UICashShopItem : UISelectionEntry<CashShopItem>
+{
+    private const int MostAtOnce = 99;
+
+    public UILocaleKeySetting formatKeySellPriceCash = new(UIFormatKeys.UI_FORMAT_SELL_PRICE);
+    public UILocaleKeySetting formatKeySellPriceGold = new(UIFormatKeys.UI_FORMAT_SELL_PRICE);
+    public UILocaleKeySetting formatKeyReceiveGold = new(UIFormatKeys.UI_FORMAT_REWARD_GOLD);
+    public UILocaleKeySetting formayKeySingleItemAmount = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UICashShop? uiCashShop;
+    public TextWrapper? uiTextTitle;
+    public TextWrapper? uiTextDescription;
+    public Image? imageIcon;
+    public RawImage? rawImageExternalIcon;
+    public TextWrapper? uiTextSellPriceCash;
+    public TextWrapper? uiTextSellPriceGold;
+    public TextWrapper? uiTextReceiveGold;
+    public TextWrapper? uiTextSingleItemAmount;
+    public UICurrencyAmounts? uiReceiveCurrencies;
+    public UIItemAmounts? uiReceiveItems;
+    public InputFieldWrapper? inputAmount;
+    public GameObject[] cashObjects = [];
+    public GameObject[] goldObjects = [];
+    public GameObject? onSaleIcon;
+    public TextWrapper? onSaleText;
+    public TextWrapper? oldPrice;
+    public Button? buttonInfo;
+
+    public int BuyAmount => int.TryParse(inputAmount?.text, CultureInfo.InvariantCulture, out var amount) ? amount : 1;
+
+    public void OnClickBuy() => Buy(CashShopItemCurrencyType.CASH, Data.SellPriceCash, player => player.UserCash, CashQuestions.AskToTopUp);
+
+    public void OnClickBuyWithGold() => Buy(
+        CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player => player.Gold, () => UIManager.Instance?.AlertPopup("", "Your gold is not enough!", null));
+
+    public void ValidateAmount(string text)
+    {
+        if (!int.TryParse(text, CultureInfo.InvariantCulture, out var amount))
+            return;
+        if (amount != Math.Clamp(amount, 1, MostAtOnce))
+            inputAmount!.SetTextWithoutNotify($"{Math.Clamp(amount, 1, MostAtOnce)}");
+        ShowPrices();
+    }
+
+    public Task OpenPopupInfo() => ItemCashshopDetailPopup.Open(uiCashShop, Data);
+
+    protected override void OnStarted()
+    {
+        buttonInfo?.onClick.RemoveAll();
+        buttonInfo?.onClick.Add(() => OpenPopupInfo().Forget());
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (inputAmount is null)
+            return;
+        inputAmount.contentType = ContentType.IntegerNumber;
+        inputAmount.text = "1";
+        inputAmount.onValueChanged?.RemoveAll();
+        inputAmount.onValueChanged?.Add(ValidateAmount);
+    }
+
+    protected override void UpdateData()
+    {
+        var items = Data.ReceiveItems;
+        var title = LocalizeManager.Instance.TryGetText(Data.DefaultTitle, out var text) ? text : Data.DefaultTitle;
+        uiTextTitle?.text = items.Length == 1 ? $"{title} x {items[0].amount}" : title;
+        uiTextDescription?.text = LocalizeManager.Instance.TryGetText($"{Data.DefaultDescription}_description", out var description) ? description : "";
+        imageIcon.ShowIcon(Data.Icon ?? items.FirstOrDefault().item?.Icon ?? Data.ReceiveCurrencies.FirstOrDefault().currency?.Icon);
+        ExternalIcon.Show(rawImageExternalIcon, Data.ExternalIconUrl);
+        ShowPrices();
+        uiTextReceiveGold?.text = TextFormat.Format(formatKeyReceiveGold.ToFormat(), TextFormat.Number(Data.ReceiveGold, "N0"));
+        uiTextSingleItemAmount?.SetGameObjectActive(items.Length == 1);
+        if (items.Length == 1)
+            uiTextSingleItemAmount?.text = TextFormat.Format(formayKeySingleItemAmount.ToFormat(), TextFormat.Number(items[0].amount, "N0"));
+        uiReceiveCurrencies?.Data = GameDataHelpers.CombineCurrencies(Data.ReceiveCurrencies);
+        uiReceiveItems?.Data = GameDataHelpers.CombineItems(items);
+        foreach (var item in cashObjects)
+            item?.SetActive(Data.SellPriceCash > 0);
+        foreach (var item in goldObjects)
+            item?.SetActive(Data.SellPriceGold > 0);
+        ShowSale();
+    }
+
+    private void ShowPrices()
+    {
+        Show(uiTextSellPriceCash, formatKeySellPriceCash, Data.SellPriceCash);
+        Show(uiTextSellPriceGold, formatKeySellPriceGold, Data.SellPriceGold);
+
+        void Show(TextWrapper? text, in UILocaleKeySetting format, int price)
+        {
+            text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number((long)price * BuyAmount, "N0"));
+            text?.SetGameObjectActive(price > 0);
+        }
+    }
+
+    private void ShowSale()
+    {
+        if (onSaleIcon is null || onSaleText is null || oldPrice is null)
+            return;
+        onSaleIcon.SetActive(Data.OnSale >= 1);
+        oldPrice.SetGameObjectActive(Data.OnSale >= 1);
+        if (Data.OnSale < 1)
+            return;
+        onSaleText.text = $"{Data.OnSale}%";
+        // Nobody can give away more than all of it.
+        var part = 1 - Math.Min(Data.OnSale, 99) * 0.01f;
+        oldPrice.text = $"{(int)MathF.Round(Data.SellPriceCash / part, MidpointRounding.ToEven)}";
+    }
+
+    private void Buy(CashShopItemCurrencyType type, int price, Func<IPlayerCharacterData, int> owned, Action onTooLittle)
+    {
+        if (BuyAmount <= 0 || GameInstance.PlayingCharacter is not { } player)
+            return;
+        if (owned(player) < (long)price * BuyAmount)
+            onTooLittle();
+        else if (uiCashShop.Exists())
+            uiCashShop.Buy(Data.DataId, type, BuyAmount);
+    }
+}

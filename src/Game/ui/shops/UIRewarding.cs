@@ -1,0 +1,36 @@
+namespace Torvane;
+
+/// <summary>What somebody has just received.</summary>
+public partial class UIRewarding : UISelectionEntry<UIRewardingData>
+{
+    public UILocaleKeySetting formatKeyRewardExp = new(UIFormatKeys.UI_FORMAT_REWARD_EXP);
+    public UILocaleKeySetting formatKeyRewardGold = new(UIFormatKeys.UI_FORMAT_REWARD_GOLD);
+    public UILocaleKeySetting formatKeyRewardCash = new(UIFormatKeys.UI_FORMAT_REWARD_CASH);
+    public GameObject? textRewardExpRoot;
+    public TextWrapper? textRewardExp;
+    public GameObject? textRewardGoldRoot;
+    public TextWrapper? textRewardGold;
+    public GameObject? textRewardCashRoot;
+    public TextWrapper? textRewardCash;
+    public UICharacterItems? uiRewardItems;
+
+    protected override void UpdateData()
+    {
+        ShowAmount(textRewardExpRoot, textRewardExp, formatKeyRewardExp, Data.rewardExp);
+        ShowAmount(textRewardGoldRoot, textRewardGold, formatKeyRewardGold, Data.rewardGold);
+        ShowAmount(textRewardCashRoot, textRewardCash, formatKeyRewardCash, Data.rewardCash);
+        if (!uiRewardItems.Exists())
+            return;
+        var hasItems = Data.rewardItems is { Count: > 0 };
+        uiRewardItems.SetVisible(hasItems);
+        if (hasItems)
+            uiRewardItems.UpdateData(GameInstance.PlayingCharacter, Data.rewardItems!);
+    }
+
+    private static void ShowAmount(GameObject? root, TextWrapper? text, in UILocaleKeySetting format, int amount)
+    {
+        root?.SetActive(amount != 0);
+        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(amount, "N0"));
+        text?.SetGameObjectActive(amount != 0);
+    }
+}

@@ -1,0 +1,110 @@
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>A friend, or a member of a party or guild.</summary>
+public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
+{
+    public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public UISocialGroup? uiSocialGroup;
+    public TextWrapper? uiTextName;
+    public TextWrapper? uiTextLevel;
+    public TextWrapper? uiTextOnlineStatus;
+    public UIGageValue uiGageHp = new();
+    public UIGageValue uiGageMp = new();
+    public UIGageValue uiGageStamina = new();
+    public UIGageValue uiGageFood = new();
+    public UIGageValue uiGageWater = new();
+    public UIPlayerIcon? uiPlayerIcon;
+    public UIPlayerFrame? uiPlayerFrame;
+    public UIPlayerTitle? uiPlayerTitle;
+    public UICharacterBuffs? uiCharacterBuffs;
+    public Image? uiNameFrameImage;
+    public Sprite[] nameFrameSprites = [];
+    public GameObject[] memberIsOnlineObjects = [];
+    public GameObject[] memberIsNotOnlineObjects = [];
+    public GameObject[] memberIsLeaderObjects = [];
+    public GameObject[] memberIsNotLeaderObjects = [];
+    public GameObject[] owningCharacterIsLeaderObjects = [];
+    public GameObject[] owningCharacterIsNotLeaderObjects = [];
+    public GameObject[] owningCharacterCanKickObjects = [];
+    public GameObject[] owningCharacterCannotKickObjects = [];
+    public UICharacterClass? uiCharacterClass;
+
+    private string dirtyCharacterId = "";
+    private IPlayerCharacterData? characterEntity;
+
+    protected virtual string GetOnlineStatusText(bool isOnline, int offlineOffsets) =>
+        isOnline ? "Online" : TimeSpan.FromSeconds(offlineOffsets).GetPrettyDate();
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (uiSocialGroup.Exists())
+            uiSocialGroup.UpdateOnlineMember(Data.id ?? "", false);
+    }
+
+    protected override void UpdateData()
+    {
+        var name = string.IsNullOrEmpty(Data.characterName) ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(Data.characterName);
+        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), name);
+        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
+        uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
+        if (!uiSocialGroup.Exists())
+            return;
+        ShowOne(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), memberIsLeaderObjects, memberIsNotLeaderObjects);
+        ShowOne(uiSocialGroup.OwningCharacterIsLeader(), owningCharacterIsLeaderObjects, owningCharacterIsNotLeaderObjects);
+        ShowOne(uiSocialGroup.OwningCharacterCanKick(), owningCharacterCanKickObjects, owningCharacterCannotKickObjects);
+    }
+
+    protected override void UpdateUI()
+    {
+        if (string.IsNullOrEmpty(Data.id) || GameInstance.ClientOnlineCharacterHandlers is not { } online)
+            return;
+        var isOnline = online.IsCharacterOnline(Data.id);
+        if (uiSocialGroup.Exists())
+            uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
+        uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, online.GetCharacterOfflineOffsets(Data.id));
+        ShowOne(isOnline, memberIsOnlineObjects, memberIsNotOnlineObjects);
+        ShowGages(isOnline);
+        uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
+        uiPlayerFrame?.SetDataByDataId(Data.frameDataId);
+        uiPlayerTitle?.SetDataByDataId(Data.titleDataId);
+        if (Data.id != dirtyCharacterId)
+        {
+            dirtyCharacterId = Data.id;
+            characterEntity = FindCharacter();
+        }
+        VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, (characterEntity as BasePlayerCharacterEntity)?.VipLevel ?? 0);
+        uiCharacterBuffs?.SetVisible(characterEntity is not null);
+        if (characterEntity is not null)
+            uiCharacterBuffs?.UpdateData(characterEntity);
+        online.RequestOnlineCharacter(Data.id);
+    }
+
+    private IPlayerCharacterData? FindCharacter() =>
+        GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(Data.id, out var found) == true ? found : null;
+
+    private void ShowGages(bool isOnline)
+    {
+        Show(uiGageHp, Data.currentHp, Data.maxHp);
+        Show(uiGageMp, Data.currentMp, Data.maxMp);
+        Show(uiGageStamina, Data.currentStamina, Data.maxStamina);
+        Show(uiGageFood, Data.currentFood, Data.maxFood);
+        Show(uiGageWater, Data.currentWater, Data.maxWater);
+        uiGageHp.textValue?.SetGameObjectActive(!isOnline || Data.maxHp > 0);
+        uiGageMp.textValue?.SetGameObjectActive(!isOnline || Data.maxMp > 0);
+
+        void Show(UIGageValue gage, int current, int max) => gage.Update(isOnline ? current : 0, isOnline ? max : 1);
+    }
+
+    private static void ShowOne(bool isFirst, GameObject[] first, GameObject[] second)
+    {
+        foreach (var item in first)
+            item?.SetActive(isFirst);
+        foreach (var item in second)
+            item?.SetActive(!isFirst);
+    }
+}

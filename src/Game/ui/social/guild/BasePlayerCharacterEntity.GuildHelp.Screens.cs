@@ -1,0 +1,53 @@
+using Brevant;
+
+namespace Torvane;
+
+// What the server answers is shown, and the player waits for it before a picture that says so.
+public abstract partial class BasePlayerCharacterEntity
+{
+    public void CallServerGetRequestItemFromGuild(int requestId) => GetRequestItemFromGuild(requestId).Forget();
+
+    protected virtual void ResponseGetRequestItemFromGuild(string error, int requestId)
+    {
+        UIManager.Instance?.HideLoading();
+        if (error.Length == 0)
+            RemoveHelpData(requestId);
+        ClientGuildActions.OnGetRequestItemFromGuild?.Invoke(error, requestId);
+    }
+
+    protected virtual void ResponseHelpRegisterSucceed(GuildRequestHelpData helpData)
+    {
+        UIManager.Instance?.HideLoading();
+        AddHelpData(helpData);
+        ClientGuildActions.OnUpdateHelpData?.Invoke(helpData);
+    }
+
+    protected virtual void ClientReceiveHelpData(GuildRequestHelpData[] requests, bool hasRequestHelp, byte requestItemForceFulfilledCount, byte receivedHelpRewardCount)
+    {
+        SetRequestHelpData(requests);
+        (this.requestItemForceFulfilledCount, this.receivedHelpRewardCount) = (requestItemForceFulfilledCount, receivedHelpRewardCount);
+        if (hasRequestHelp)
+            ClientGuildActions.NotifyGuildMemberRequestHelp();
+    }
+
+    protected virtual void ClientUpdateUnfulfillRequest(GuildRequestHelpData[] requests)
+    {
+        SetRequestHelpData(requests);
+        ClientGuildActions.OnUpdateUnfulfillRequestHelp?.Invoke(requests);
+    }
+
+    protected virtual void ClientUpdateItemDailyRequest(byte requestItemForceFulfilledCount, byte receivedHelpRewardCount)
+    {
+        (this.requestItemForceFulfilledCount, this.receivedHelpRewardCount) = (requestItemForceFulfilledCount, receivedHelpRewardCount);
+        ClientGuildActions.OnUpdateItemDailyRequest?.Invoke();
+    }
+
+    private async Task GetRequestItemFromGuild(int requestId)
+    {
+        if (GuildId == 0)
+            return;
+        if (UIManager.Instance is { } ui)
+            await ui.ShowLoading();
+        serverGetRequestItemFromGuild.Send(this, requestId);
+    }
+}

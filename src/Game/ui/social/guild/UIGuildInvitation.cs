@@ -1,0 +1,40 @@
+using Engine.Net;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Somebody asks the player into his guild.</summary>
+public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
+{
+    public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public UILocaleKeySetting formatKeyGuildName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeyGuildLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public TextWrapper? uiTextName;
+    public TextWrapper? uiTextLevel;
+    public TextWrapper? uiTextGuildName;
+    public TextWrapper? uiTextGuildLevel;
+
+    public void OnClickAccept() => GameInstance.ClientGuildHandlers?.RequestAcceptGuildInvitation(
+        new() { guildId = Data.GuildId, inviterId = Data.InviterId }, (context, code, response) =>
+        {
+            ClientGuildActions.ResponseAcceptGuildInvitation(context, code, response);
+            if (code == ResponseCode.Success && this.Exists())
+                Hide();
+        });
+
+    public void OnClickDecline()
+    {
+        GameInstance.ClientGuildHandlers?.RequestDeclineGuildInvitation(
+            new() { guildId = Data.GuildId, inviterId = Data.InviterId }, ClientGuildActions.ResponseDeclineGuildInvitation);
+        Hide();
+    }
+
+    protected override void UpdateData()
+    {
+        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Markup.Neutralize(Data.InviterName ?? ""));
+        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.InviterLevel, "N0"));
+        uiTextGuildName?.text = TextFormat.Format(formatKeyGuildName.ToFormat(), Markup.Neutralize(Data.GuildName ?? ""));
+        uiTextGuildLevel?.text = TextFormat.Format(formatKeyGuildLevel.ToFormat(), TextFormat.Number(Data.GuildLevel, "N0"));
+    }
+}

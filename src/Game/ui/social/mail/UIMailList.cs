@@ -1,0 +1,140 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>The player's letters. One of them is always open, if there are any; opening it reads it.</summary>
+public partial class UIMailList : UIBase
+{
+    public GameObject? listEmptyObject;
+    public UIMail? uiDialog;
+    public UIMailListEntry? uiPrefab;
+    public Transform? uiContainer;
+    public bool onlyNewMails;
+    public AuthoredEvent onRefresh = new();
+    public AuthoredEvent onClaimAllMailsItems = new();
+    public AuthoredEvent onDeleteAllMails = new();
+
+    public UIList CacheList
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = GetOrAdd<UIList>();
+                (field.uiPrefab, field.uiContainer) = (uiPrefab?.GameObject, uiContainer);
+            }
+            return field;
+        }
+    }
+
+    public UIMailListSelectionManager CacheSelectionManager
+    {
+        get
+        {
+            field ??= GetOrAdd<UIMailListSelectionManager>();
+            field.selectionMode = UISelectionMode.Toggle;
+            return field;
+        }
+    }
+
+    public void Refresh()
+    {
+        GameInstance.ClientMailHandlers?.RequestMailList(new() { onlyNewMails = onlyNewMails }, MailListCallback);
+        CountBadge.RefreshAll<UIMailNotification>();
+    }
+
+    public void OnClickClaimAll() => GameInstance.ClientMailHandlers?.RequestClaimAllMailsItems(ClaimAllCallback);
+
+    public void OnClickDeleteAll() => GameInstance.ClientMailHandlers?.RequestDeleteAllMails(DeleteAllCallback);
+
+    public virtual void OnDialogHide() => CacheSelectionManager.DeselectSelectedUI();
+
+    public virtual void OnSelect(UIMailListEntry ui)
+    {
+        if (!uiDialog.Exists() || ui.Data is null)
+            return;
+        uiDialog.uiMailList = this;
+        uiDialog.MailId = ui.Data.Id;
+        uiDialog.Show();
+        ui.Data.IsRead = true;
+        ui.ForceUpdate();
+    }
+
+    public virtual void OnDeselect(UIMailListEntry ui)
+    {
+        if (!uiDialog.Exists())
+            return;
+        uiDialog.onHide.Remove(OnDialogHide);
+        uiDialog.Hide();
+        uiDialog.onHide.Add(OnDialogHide);
+    }
+
+    protected virtual void MailListCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseMailListMessage response)
+    {
+        ClientMailActions.ResponseMailList(requestHandler, responseCode, response);
+        if (!this.Exists())
+            return;
+        var selectedId = CacheSelectionManager.SelectedUI?.Data?.Id ?? "";
+        Clear();
+        listEmptyObject?.SetActive(true);
+        if (responseCode is ResponseCode.Timeout or ResponseCode.Unimplemented)
+            return;
+        CacheList.Generate(response.mails, (index, mail, made) =>
+        {
+            if (made?.Get<UIMailListEntry>() is not { } row)
+                return;
+            row.Data = mail;
+            row.Show();
+            CacheSelectionManager.Add(row);
+            if (index == 0 || mail.Id == selectedId)
+                row.OnClickSelect();
+        });
+        listEmptyObject?.SetActive(response.mails.Count == 0);
+        onRefresh.Invoke();
+    }
+
+    protected virtual void ClaimAllCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseClaimAllMailsItemsMessage response)
+    {
+        ClientMailActions.ResponseClaimAllMailsItems(requestHandler, responseCode, response);
+        BeginAnew(onClaimAllMailsItems);
+    }
+
+    protected virtual void DeleteAllCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseDeleteAllMailsMessage response)
+    {
+        ClientMailActions.ResponseDeleteAllMails(requestHandler, responseCode, response);
+        BeginAnew(onDeleteAllMails);
+    }
+
+    protected override void OnEnabled()
+    {
+        CacheSelectionManager.eventOnSelect.Remove(OnSelect);
+        CacheSelectionManager.eventOnSelect.Add(OnSelect);
+        CacheSelectionManager.eventOnDeselect.Remove(OnDeselect);
+        CacheSelectionManager.eventOnDeselect.Add(OnDeselect);
+        if (uiDialog.Exists())
+            uiDialog.onHide.Add(OnDialogHide);
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (uiDialog.Exists())
+            uiDialog.onHide.Remove(OnDialogHide);
+        CacheSelectionManager.DeselectSelectedUI();
+    }
+
+    private void BeginAnew(AuthoredEvent done)
+    {
+        if (!this.Exists())
+            return;
+        Clear();
+        Refresh();
+        done.Invoke();
+    }
+
+    private void Clear()
+    {
+        CacheSelectionManager.DeselectSelectedUI();
+        CacheSelectionManager.Clear();
+    }
+}

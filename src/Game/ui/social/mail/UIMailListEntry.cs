@@ -1,0 +1,26 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+public partial class UIMailListEntry : UISelectionEntry<MailListEntry>
+{
+    public UILocaleKeySetting formatSenderName = new(UIFormatKeys.UI_FORMAT_MAIL_SENDER_NAME);
+    public UILocaleKeySetting formatTitle = new(UIFormatKeys.UI_FORMAT_MAIL_TITLE);
+    public UILocaleKeySetting formatSentDate = new(UIFormatKeys.UI_FORMAT_MAIL_SENT_DATE);
+    public TextWrapper? textSenderName;
+    public TextWrapper? textTitle;
+    public TextWrapper? textSentDate;
+    public GameObject[] readObjects = [];
+    public GameObject[] unreadObjects = [];
+
+    protected override void UpdateData()
+    {
+        textSenderName?.text = TextFormat.Format(formatSenderName.ToFormat(), Markup.Neutralize(Data?.SenderName ?? LanguageManager.GetUnknowTitle()));
+        textTitle?.text = TextFormat.Format(formatTitle.ToFormat(), Markup.Neutralize(Data?.Title ?? LanguageManager.GetUnknowTitle()));
+        textSentDate?.text = TextFormat.Format(formatSentDate.ToFormat(), MailAge.Of(Data?.SentTimestamp ?? 0));
+        foreach (var item in readObjects)
+            item?.SetActive(Data is { IsRead: true });
+        foreach (var item in unreadObjects)
+            item?.SetActive(Data is not { IsRead: true });
+    }
+}

@@ -1,0 +1,86 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The player's party. It is drawn anew whenever the server tells of it.</summary>
+public partial class UIParty : UISocialGroup<UISocialCharacter>
+{
+    public Toggle? toggleShareExp;
+    public Toggle? toggleShareItem;
+    public UIPartyCreate? uiPartyCreate;
+    public UIPartySetting? uiPartySetting;
+
+    public PartyData? Party => GameInstance.JoinedParty;
+
+    public override int GetSocialId() => GameInstance.PlayingCharacter?.PartyId ?? 0;
+
+    public override int GetMaxMemberAmount() => Party?.MaxMember() ?? 0;
+
+    public override bool IsLeader(string characterId) => Party?.IsLeader(characterId) == true;
+
+    public override bool CanKick(string characterId) => Party?.CanKick(characterId) == true;
+
+    public override bool OwningCharacterIsLeader() => GameInstance.PlayingCharacter is { } player && IsLeader(player.Id);
+
+    public override bool OwningCharacterCanKick() => GameInstance.PlayingCharacter is { } player && CanKick(player.Id);
+
+    public override void UpdateUIs()
+    {
+        Show(toggleShareExp, Party is { shareExp: true });
+        Show(toggleShareItem, Party is { shareItem: true });
+        base.UpdateUIs();
+    }
+
+    public void UpdatePartyUIs(UpdatePartyMessage.UpdateType updateType, PartyData? party)
+    {
+        if (party is null)
+            return;
+        party.GetSortedMembers(out var members);
+        ShowMembers(members);
+    }
+
+    public void OnClickCreateParty()
+    {
+        if (currentSocialId < 1)
+            uiPartyCreate?.Show(false, false);
+    }
+
+    public void OnClickSettingParty()
+    {
+        if (OwningCharacterIsLeader())
+            uiPartySetting?.Show(Party!.shareExp, Party.shareItem);
+    }
+
+    public void OnClickChangeLeader()
+    {
+        if (!OwningCharacterIsLeader() || MemberSelectionManager.SelectedUI is not { } selected)
+            return;
+        var member = selected.Data;
+        SocialRequests.Ask(UITextKeys.UI_PARTY_CHANGE_LEADER, UITextKeys.UI_PARTY_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
+            GameInstance.ClientPartyHandlers?.RequestChangePartyLeader(new() { memberId = member.id }, ClientPartyActions.ResponseChangePartyLeader));
+    }
+
+    public void OnClickLeaveParty() => SocialRequests.Ask(UITextKeys.UI_PARTY_LEAVE, UITextKeys.UI_PARTY_LEAVE_DESCRIPTION, "", () =>
+        GameInstance.ClientPartyHandlers?.RequestLeaveParty(ClientPartyActions.ResponseLeaveParty));
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UpdatePartyUIs(UpdatePartyMessage.UpdateType.Create, Party);
+        ClientPartyActions.onNotifyPartyUpdated += UpdatePartyUIs;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        uiPartyCreate?.Hide();
+        uiPartySetting?.Hide();
+        ClientPartyActions.onNotifyPartyUpdated -= UpdatePartyUIs;
+    }
+
+    private static void Show(Toggle? toggle, bool isOn)
+    {
+        toggle?.IsInteractable = false;
+        toggle?.IsOn = isOn;
+    }
+}

@@ -1,0 +1,58 @@
+using Engine.Devices;
+using Engine.Storage;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Remembers where the player has joined before, and lets him name a port.</summary>
+public sealed class JoinPage : UILanConnection
+{
+    private const string AddressKey = "LastHost";
+
+    [Authored] private InputField portField = null!;
+    [Authored] private StartMenu menu = null!;
+
+    /// <summary>What was typed.</summary>
+    public void Join()
+    {
+        var texts = LocalizeManager.Instance;
+        var address = NetworkAddress.Trim();
+        if (address.Length == 0)
+        {
+            Refuse(texts.GetText("TEXT_ADDRESS_MISSING"));
+        }
+        else if (!ushort.TryParse(portField.Text, out var port) || port == 0)
+        {
+            Refuse(TextFormat.Format(texts.GetText("TEXT_NO_SUCH_PORT"), portField.Text, ushort.MaxValue));
+        }
+        else
+        {
+            Preferences.SetString(AddressKey, address);
+            menu.Join(address, port);
+        }
+    }
+
+    /// <summary>The game that was clicked.</summary>
+    public void JoinFound()
+    {
+        if (GetSelectedRemoteEndPoint() is { } host)
+            menu.Join(host.Address.ToString(), DefaultNetworkPort);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        inputNetworkAddress?.SetSilently(Preferences.GetString(AddressKey, DefaultNetworkAddress));
+        portField.SetSilently($"{DefaultNetworkPort}");
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Keyboard.WentDown(Key.Enter) && (Focus.Current == inputNetworkAddress?.GameObject || Focus.Current == portField.GameObject))
+            Join();
+    }
+
+    private static void Refuse(string why) => UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText("TEXT_JOIN_GAME"), why);
+}

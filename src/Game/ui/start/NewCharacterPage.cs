@@ -1,0 +1,37 @@
+using Engine.Devices;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Made without leaving the keyboard: the name is asked for at once, and Enter ends it.</summary>
+public sealed class NewCharacterPage : UICharacterCreate
+{
+    /// <summary>Nobody could choose his hair under a hood.</summary>
+    [Authored] private ArmorType takenOff = null!;
+
+    /// <summary>Tells more of the chosen one than its button.</summary>
+    [Authored] private UIFaction side = null!;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        uiInputCharacterName?.characterLimit = GameInstance.Singleton.maxCharacterNameLength;
+    }
+
+    public override void OnShow() => uiInputCharacterName?.ActivateInputField();
+
+    protected override IEnumerable<BaseItem> GetShownArmors(PlayerCharacter playerClass) =>
+        base.GetShownArmors(playerClass).Where(item => item is not IArmorItem armor || armor.ArmorType != takenOff);
+
+    protected override void OnSelectFaction(Faction? faction) => side.Data = faction;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        // Enter ends the typing, and what could come next but the start?
+        if (Keyboard.WentDown(Key.Enter) && uiInputCharacterName?.standardInputField is { } field && Focus.Current == field.GameObject
+            && UISceneGlobal.Singleton is not { IsAsking: true })
+            OnClickCreate();
+    }
+}

@@ -1,0 +1,133 @@
+namespace Torvane;
+
+/// <summary>Offers the looks of one part of the body, and shows each choice at once.</summary>
+public partial class UIBodyPartManager : Component
+{
+    public string modelSettingId = "";
+    public GameObject? uiModelRoot;
+    public UIBodyPartModelOption? uiSelectedModel;
+    public UIBodyPartModelOption? uiModelPrefab;
+    public Transform? uiModelContainer;
+    public GameObject? uiColorRoot;
+    public UIBodyPartColorOption? uiSelectedColor;
+    public UIBodyPartColorOption? uiColorPrefab;
+    public Transform? uiColorContainer;
+
+    private readonly UISelectionManagerShowOnSelectEventManager<PlayerCharacterBodyPartComponent.ModelOption?, UIBodyPartModelOption>
+        modelUIEventSetupManager = new();
+
+    private readonly UISelectionManagerShowOnSelectEventManager<PlayerCharacterBodyPartComponent.ColorOption?, UIBodyPartColorOption>
+        colorUIEventSetupManager = new();
+
+    private BaseCharacterModel? model;
+    private PlayerCharacterBodyPartComponent? component;
+
+    public UIList ModelList => field ??= MakeList(uiModelPrefab, uiModelContainer);
+
+    public UIList ColorList => field ??= MakeList(uiColorPrefab, uiColorContainer);
+
+    public UIBodyPartModelListSelectionManager ModelSelectionManager => field ??= GetOrAdd<UIBodyPartModelListSelectionManager>();
+
+    public UIBodyPartColorListSelectionManager ColorSelectionManager => field ??= GetOrAdd<UIBodyPartColorListSelectionManager>();
+
+    /// <summary>The part begins with its first look and colour.</summary>
+    public void SetCharacterModel(BaseCharacterModel model)
+    {
+        this.model = model;
+        var body = model.GetInParent<BasePlayerCharacterEntity>(includeInactive: true)?.GameObject ?? model.GameObject;
+        component = Array.Find(
+            body.GetAllInChildren<PlayerCharacterBodyPartComponent>(includeInactive: true), part => part.modelSettingId == modelSettingId);
+        component?.SetupCharacterModelEvents(model);
+        // A page that opens chooses the first look before its parts are enabled.
+        Listen();
+        SetupModelList();
+    }
+
+    public void OnSelectModelUI(UIBodyPartModelOption option)
+    {
+        if (component is null)
+            return;
+        component.SetModel(option.Index);
+        model!.UpdateEquipmentModels();
+        SetupColorList();
+    }
+
+    public void OnSelectColorUI(UIBodyPartColorOption option)
+    {
+        if (component is null)
+            return;
+        component.SetColor(option.Index);
+        model!.UpdateEquipmentModels();
+    }
+
+    public void SetupModelList()
+    {
+        var hasOptions = component is { MaxModelOptions: > 0 };
+        uiModelRoot?.SetActive(hasOptions);
+        if (!hasOptions)
+        {
+            uiColorRoot?.SetActive(false);
+            return;
+        }
+        ModelSelectionManager.DeselectSelectedUI();
+        ModelSelectionManager.Clear();
+        ModelList.HideAll();
+        ModelList.Generate(component!.ModelOptions, (index, option, made) =>
+        {
+            if (made?.Get<UIBodyPartModelOption>() is not { } entry)
+                return;
+            (entry.HashedSettingId, entry.Index, entry.Data) = (component.GetHashedModelSettingId(), index, option);
+            ModelSelectionManager.Add(entry);
+        });
+        ModelSelectionManager.Select(0);
+    }
+
+    public void SetupColorList()
+    {
+        var hasOptions = component is { MaxColorOptions: > 0 };
+        uiColorRoot?.SetActive(hasOptions);
+        if (!hasOptions)
+            return;
+        ColorSelectionManager.DeselectSelectedUI();
+        ColorSelectionManager.Clear();
+        ColorList.HideAll();
+        ColorList.Generate(component!.ColorOptions, (index, option, made) =>
+        {
+            if (made?.Get<UIBodyPartColorOption>() is not { } entry)
+                return;
+            (entry.HashedSettingId, entry.Index, entry.Data) = (component.GetHashedColorSettingId(), index, option);
+            ColorSelectionManager.Add(entry);
+        });
+        ColorSelectionManager.Select(0);
+    }
+
+    protected override void OnEnabled()
+    {
+        modelUIEventSetupManager.OnEnable(ModelSelectionManager, uiSelectedModel);
+        colorUIEventSetupManager.OnEnable(ColorSelectionManager, uiSelectedColor);
+        Listen();
+    }
+
+    protected override void OnDisabled()
+    {
+        modelUIEventSetupManager.OnDisable();
+        colorUIEventSetupManager.OnDisable();
+        ModelSelectionManager.eventOnSelect.Remove(OnSelectModelUI);
+        ColorSelectionManager.eventOnSelect.Remove(OnSelectColorUI);
+    }
+
+    private void Listen()
+    {
+        ModelSelectionManager.eventOnSelect.Remove(OnSelectModelUI);
+        ModelSelectionManager.eventOnSelect.Add(OnSelectModelUI);
+        ColorSelectionManager.eventOnSelect.Remove(OnSelectColorUI);
+        ColorSelectionManager.eventOnSelect.Add(OnSelectColorUI);
+    }
+
+    private UIList MakeList(Component? template, Transform? container)
+    {
+        var made = Add<UIList>();
+        (made.uiPrefab, made.uiContainer) = (template?.GameObject, container);
+        return made;
+    }
+}

@@ -1,0 +1,115 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>Makes a new character: a body, a class, a side, looks and a name. Each choice is seen at once.</summary>
+public partial class UICharacterCreate : UIBase
+{
+    private const string IdSigns = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ1234567890_-";
+    private const int IdLength = 21;
+
+    public Transform? characterModelContainer;
+    public CharacterRaceTogglePair[] raceToggles = [];
+
+    /// <summary>One for each body that can be had.</summary>
+    public UICharacter[] uiCharacterList = [];
+
+    public UICharacterClass? uiCharacterClassPrefab;
+    public Transform? uiCharacterClassContainer;
+    public UIFaction? uiFactionPrefab;
+    public Transform? uiFactionContainer;
+    public InputField? inputCharacterName;
+    public InputFieldWrapper? uiInputCharacterName;
+    public Button? buttonCreate;
+    public UIBodyPartManager[] uiBodyPartManagers = [];
+    public AuthoredEvent eventOnCreateCharacter = new();
+    public CharacterDataEvent eventOnSelectCharacter = new();
+    public FactionEvent eventOnSelectFaction = new();
+    public CharacterClassEvent eventOnSelectCharacterClass = new();
+    public AuthoredEvent eventOnBeforeUpdateAnimation = new();
+    public AuthoredEvent eventOnAfterUpdateAnimation = new();
+    public CharacterModelEvent eventOnShowInstantiatedCharacter = new();
+    public Toggle? firstRaceToggle;
+
+    public List<CharacterDataBoolean> PublicBools { get; } = [];
+
+    public List<CharacterDataInt32> PublicInts { get; } = [];
+
+    public List<CharacterDataFloat32> PublicFloats { get; } = [];
+
+    public int SelectedEntityId { get; protected set; }
+
+    public int SelectedDataId { get; protected set; }
+
+    public int SelectedFactionId { get; protected set; }
+
+    public virtual void OnClickCreate()
+    {
+        var characterName = uiInputCharacterName?.text.Trim() ?? "";
+        if (characterName.Length < GameInstance.Singleton.minCharacterNameLength)
+            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_SHORT, "Cannot create character, character name is too short");
+        else if (characterName.Length > GameInstance.Singleton.maxCharacterNameLength)
+            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_LONG, "Cannot create character, character name is too long");
+        else
+        {
+            SaveCreatingPlayerCharacter(characterName);
+            eventOnCreateCharacter.Invoke();
+        }
+    }
+
+    protected virtual void SaveCreatingPlayerCharacter(string characterName)
+    {
+        var created = new PlayerCharacterData { Id = GenericUtils.GetUniqueId(IdLength, IdSigns) };
+        created.SetNewPlayerCharacterData(characterName, SelectedDataId, SelectedEntityId, SelectedFactionId).SetFirstHotkeys();
+        (created.PublicBools, created.PublicInts, created.PublicFloats) = (PublicBools, PublicInts, PublicFloats);
+        GameInstance.Singleton.SaveSystem.SaveCharacter(created);
+    }
+
+    private static void Refuse(UITextKeys message, string warning)
+    {
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+        Log.Warning(warning);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (uiInputCharacterName is null && inputCharacterName is not null)
+        {
+            uiInputCharacterName = inputCharacterName.GetOrAdd<InputFieldWrapper>();
+            uiInputCharacterName.standardInputField = inputCharacterName;
+        }
+    }
+
+    protected override void OnStarted() => CharacterSelectionManager.Select(0);
+
+    protected override void OnEnabled()
+    {
+        buttonCreate?.onClick.Remove(OnClickCreate);
+        buttonCreate?.onClick.Add(OnClickCreate);
+        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
+        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
+        CharacterClassSelectionManager.eventOnSelect.Remove(OnSelectCharacterClass);
+        CharacterClassSelectionManager.eventOnSelect.Add(OnSelectCharacterClass);
+        FactionSelectionManager.eventOnSelect.Remove(OnSelectFaction);
+        FactionSelectionManager.eventOnSelect.Add(OnSelectFaction);
+        BeginWithRaces();
+        LoadFactions();
+    }
+
+    protected override void OnDisabled()
+    {
+        previews.Clear();
+        uiInputCharacterName?.text = "";
+    }
+
+    protected override void OnFrame()
+    {
+        if (SelectedModel is null)
+            return;
+        eventOnBeforeUpdateAnimation.Invoke();
+        SelectedModel.UpdateAnimation(Time.Delta);
+        eventOnAfterUpdateAnimation.Invoke();
+    }
+}

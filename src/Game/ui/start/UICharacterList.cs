@@ -1,0 +1,183 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>The characters that are saved on this device. The chosen one plays.</summary>
+public partial class UICharacterList : UIBase
+{
+    public UICharacter? uiCharacterPrefab;
+    public Transform? uiCharacterContainer;
+    public Transform? characterModelContainer;
+    public Button? buttonStart;
+    public Button? buttonDelete;
+
+    /// <summary>Seen while somebody is chosen.</summary>
+    public GameObject[] selectedCharacterObjects = [];
+
+    public AuthoredEvent eventOnNoCharacter = new();
+    public AuthoredEvent eventOnAbleToCreateCharacter = new();
+    public AuthoredEvent eventOnNotAbleToCreateCharacter = new();
+    public CharacterDataEvent eventOnSelectCharacter = new();
+    public AuthoredEvent eventOnBeforeUpdateAnimation = new();
+    public AuthoredEvent eventOnAfterUpdateAnimation = new();
+    public CharacterModelEvent eventOnShowInstantiatedCharacter = new();
+
+    private readonly UICharacterPreviews<string> previews = new();
+
+    public UIList CharacterList
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = Add<UIList>();
+                (field.uiPrefab, field.uiContainer) = (uiCharacterPrefab?.GameObject, uiCharacterContainer);
+            }
+            return field;
+        }
+    }
+
+    public UICharacterSelectionManager CharacterSelectionManager
+    {
+        get
+        {
+            field ??= GetOrAdd<UICharacterSelectionManager>();
+            field.selectionMode = UISelectionMode.Toggle;
+            return field;
+        }
+    }
+
+    public BaseCharacterModel? SelectedModel => previews.Shown;
+
+    public PlayerCharacterData? SelectedPlayerCharacterData { get; protected set; }
+
+    protected static LanRpgNetworkManager? Manager => BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
+
+    protected virtual void LoadCharacters()
+    {
+        Clear();
+        previews.Clear();
+        var game = GameInstance.Singleton;
+        // Of a body or class that the game no longer has; the file stays.
+        var saved = game.SaveSystem.LoadCharacters().FindAll(character =>
+            GameInstance.PlayerCharacterEntities.ContainsKey(character.EntityId) && GameInstance.PlayerCharacters.ContainsKey(character.DataId));
+        if (game.maxCharacterSaves != 0 && saved.Count >= game.maxCharacterSaves)
+            eventOnNotAbleToCreateCharacter.Invoke();
+        else
+            eventOnAbleToCreateCharacter.Invoke();
+        SelectedPlayerCharacterData = null;
+        // The list can open while a game that was started without it is still being entered.
+        if (Manager is { IsNetworkActive: false } manager)
+            manager.selectedCharacter = null;
+        if (saved.Count == 0)
+        {
+            eventOnNoCharacter.Invoke();
+            return;
+        }
+        saved.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
+        CharacterList.Generate(saved, (_, character, made) =>
+        {
+            if (made?.Get<UICharacter>() is not { } entry)
+                return;
+            entry.NotForOwningCharacter = true;
+            entry.Data = character;
+            if (previews.Add(character.Id, character, characterModelContainer) is not { } model)
+                return;
+            foreach (var part in UICharacterPreviews<string>.RootOf(model).GetAllInChildren<PlayerCharacterBodyPartComponent>(includeInactive: true))
+            {
+                part.SetupCharacterModelEvents(model);
+                part.ApplyModelAndColorBySavedData(character.PublicInts);
+            }
+            model.SetEquipItems(character.EquipItems, character.SelectableWeaponSets, character.EquipWeaponSet, false);
+            CharacterSelectionManager.Add(entry);
+        });
+    }
+
+    public void OnSelectCharacter(UICharacter uiCharacter)
+    {
+        SelectedPlayerCharacterData = uiCharacter.Data as PlayerCharacterData;
+        if (previews.Show(SelectedPlayerCharacterData?.Id) is { } model)
+            eventOnShowInstantiatedCharacter.Invoke(model);
+        eventOnSelectCharacter.Invoke(SelectedPlayerCharacterData);
+        if (SelectedPlayerCharacterData is not null)
+            OnSelectCharacter(SelectedPlayerCharacterData);
+        ShowChoices(true);
+    }
+
+    public virtual void OnClickStart()
+    {
+        if (SelectedPlayerCharacterData is null)
+            Refuse(UITextKeys.UI_ERROR_NO_CHOSEN_CHARACTER_TO_START, "Cannot start game, No chosen character");
+        else
+            Manager?.StartGame();
+    }
+
+    public virtual void OnClickDelete()
+    {
+        if (SelectedPlayerCharacterData is null)
+        {
+            Refuse(UITextKeys.UI_ERROR_NO_CHOSEN_CHARACTER_TO_DELETE, "Cannot delete character, No chosen character");
+            return;
+        }
+        SelectedPlayerCharacterData.DeletePersistentCharacterData();
+        LoadCharacters();
+    }
+
+    protected override void OnEnabled()
+    {
+        buttonStart?.onClick.Remove(OnClickStart);
+        buttonStart?.onClick.Add(OnClickStart);
+        buttonDelete?.onClick.Remove(OnClickDelete);
+        buttonDelete?.onClick.Add(OnClickDelete);
+        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
+        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
+        LoadCharacters();
+    }
+
+    protected override void OnDisabled() => previews.Clear();
+
+    protected override void OnFrame()
+    {
+        if (SelectedModel is null)
+            return;
+        eventOnBeforeUpdateAnimation.Invoke();
+        SelectedModel.UpdateAnimation(Time.Delta);
+        eventOnAfterUpdateAnimation.Invoke();
+    }
+
+    // Whose map is gone begins anew, where his class does.
+    protected virtual void OnSelectCharacter(IPlayerCharacterData playerCharacterData)
+    {
+        if (!GameInstance.Singleton.GetGameMapIds().Contains(playerCharacterData.CurrentMapName)
+            && playerCharacterData.GetDatabase() is PlayerCharacter playerClass)
+        {
+            playerClass.GetStartMapAndTransform(playerCharacterData, out var map, out var position, out var rotation);
+            if (map is not null)
+                (playerCharacterData.CurrentMapName, playerCharacterData.CurrentPosition, playerCharacterData.CurrentRotation) = (map.Id, position, rotation);
+        }
+        Manager?.selectedCharacter = SelectedPlayerCharacterData;
+    }
+
+    private static void Refuse(UITextKeys message, string warning)
+    {
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+        Log.Warning(warning);
+    }
+
+    private void Clear()
+    {
+        CharacterSelectionManager.DeselectSelectedUI();
+        CharacterSelectionManager.Clear();
+        CharacterList.HideAll();
+        ShowChoices(false);
+    }
+
+    private void ShowChoices(bool isShown)
+    {
+        buttonStart?.GameObject.SetActive(isShown);
+        buttonDelete?.GameObject.SetActive(isShown);
+        foreach (var item in selectedCharacterObjects)
+            item.SetActive(isShown);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Torvane;
+
+/// <summary>Models of characters at one place, of which one is seen and moves.</summary>
+internal sealed class UICharacterPreviews<TKey> where TKey : notnull
+{
+    private readonly Dictionary<TKey, BaseCharacterModel> models = [];
+
+    public BaseCharacterModel? Shown { get; private set; }
+
+    public int Count => models.Count;
+
+    public BaseCharacterModel? Add(TKey key, ICharacterData character, Transform? container)
+    {
+        if (container is null || character.InstantiateModel(container) is not { } model)
+            return null;
+        models[key] = model;
+        RootOf(model).SetActive(false);
+        return model;
+    }
+
+    public BaseCharacterModel? Show(TKey? key)
+    {
+        foreach (var model in models.Values)
+            RootOf(model).SetActive(false);
+        Shown = key is not null ? models.GetValueOrDefault(key) : null;
+        if (Shown is not null)
+            RootOf(Shown).SetActive(true);
+        return Shown;
+    }
+
+    public void Clear()
+    {
+        foreach (var model in models.Values)
+        {
+            if (model.Exists())
+                RootOf(model).Destroy();
+        }
+        models.Clear();
+        Shown = null;
+    }
+
+    // The model is a part of the copy that was made for it.
+    public static GameObject RootOf(BaseCharacterModel model) =>
+        model.GetInParent<BaseCharacterEntity>(includeInactive: true)?.GameObject ?? model.GameObject;
+}

@@ -1,0 +1,23 @@
+namespace Torvane;
+
+/// <summary>A game that was found on the network.</summary>
+public partial class UIDiscoveryEntry : UISelectionEntry<DiscoveryData>
+{
+    public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public TextWrapper? uiTextName;
+    public TextWrapper? uiTextLevel;
+
+    protected override void UpdateData()
+    {
+        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Data.characterName);
+        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
+    }
+}
+
+public class DiscoveryDataEvent : AuthoredEvent<DiscoveryData>;
+
+public class UIDiscoveryEntryEvent : AuthoredEvent<UIDiscoveryEntry>;
+
+public partial class UIDiscoveryEntrySelectionManager :
+    UISelectionManager<DiscoveryData, UIDiscoveryEntry, DiscoveryDataEvent, UIDiscoveryEntryEvent>;

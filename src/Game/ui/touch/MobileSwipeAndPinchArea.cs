@@ -1,0 +1,3 @@
+namespace Torvane;
+
+public partial class MobileSwipeAndPinchArea : Component, IMobileInputArea;

@@ -1,0 +1,284 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// A trade with another player: what both give, and how far both have come. It changes nothing itself; it asks the server
+/// and shows what the server tells. Closing it ends the trade.
+/// </summary>
+public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
+{
+    public UILocaleKeySetting formatKeyDealingGold = new(UIFormatKeys.UI_FORMAT_GOLD);
+    public UILocaleKeySetting formatKeyAnotherDealingGold = new(UIFormatKeys.UI_FORMAT_GOLD);
+    public UICharacterItem? uiDealingItemPrefab;
+    public UICharacterItem? uiItemDialog;
+    public TextWrapper? uiTextDealingGold;
+    public Transform? uiDealingItemsContainer;
+    public UICharacter? uiAnotherCharacter;
+    public TextWrapper? uiTextAnotherDealingGold;
+    public Transform? uiAnotherDealingItemsContainer;
+    public AuthoredEvent onStateChangeToDealing = new();
+    public AuthoredEvent onStateChangeToLock = new();
+    public AuthoredEvent onStateChangeToConfirm = new();
+    public AuthoredEvent onAnotherStateChangeToDealing = new();
+    public AuthoredEvent onAnotherStateChangeToLock = new();
+    public AuthoredEvent onAnotherStateChangeToConfirm = new();
+    public AuthoredEvent onBothStateChangeToLock = new();
+
+    private readonly List<UICharacterItem> _tempDealingItemUIs = [];
+    private readonly List<UICharacterItem> _tempAnotherDealingItemUIs = [];
+
+    public DealingState DealingState { get; private set; }
+
+    public DealingState AnotherDealingState { get; private set; }
+
+    public int DealingGold { get; private set; }
+
+    public int AnotherDealingGold { get; private set; }
+
+    public UIList CacheDealingItemsList => field ??= MakeList(uiDealingItemsContainer);
+
+    public UIList CacheAnotherDealingItemsList => field ??= MakeList(uiAnotherDealingItemsContainer);
+
+    /// <summary>One for both offers, so that only one thing is chosen.</summary>
+    public UICharacterItemSelectionManager CacheItemSelectionManager
+    {
+        get
+        {
+            field ??= GetOrAdd<UICharacterItemSelectionManager>();
+            field.selectionMode = UISelectionMode.SelectSingle;
+            return field;
+        }
+    }
+
+    private static PlayerCharacterDealingComponent? Dealing =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player.Dealing : null;
+
+    public override void Hide()
+    {
+        base.Hide();
+        TradePopup.Instance?.Close();
+    }
+
+    public void UpdateDealingState(DealingState state)
+    {
+        if (state == DealingState)
+            return;
+        DealingState = state;
+        switch (state)
+        {
+            case DealingState.None:
+                Hide();
+                break;
+            case DealingState.Dealing:
+                onStateChangeToDealing.Invoke();
+                break;
+            case DealingState.LockDealing:
+                onStateChangeToLock.Invoke();
+                break;
+            case DealingState.ConfirmDealing:
+                onStateChangeToConfirm.Invoke();
+                break;
+        }
+        TellBothLocked();
+    }
+
+    public void UpdateAnotherDealingState(DealingState state)
+    {
+        if (state == AnotherDealingState)
+            return;
+        AnotherDealingState = state;
+        switch (state)
+        {
+            case DealingState.Dealing:
+                onAnotherStateChangeToDealing.Invoke();
+                break;
+            case DealingState.LockDealing:
+                onAnotherStateChangeToLock.Invoke();
+                break;
+            case DealingState.ConfirmDealing:
+                onAnotherStateChangeToConfirm.Invoke();
+                break;
+        }
+        TellBothLocked();
+    }
+
+    public void UpdateDealingGold(int gold)
+    {
+        uiTextDealingGold?.text = TextFormat.Format(formatKeyDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        DealingGold = gold;
+    }
+
+    public void UpdateAnotherDealingGold(int gold)
+    {
+        uiTextAnotherDealingGold?.text = TextFormat.Format(formatKeyAnotherDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        AnotherDealingGold = gold;
+    }
+
+    public void UpdateDealingItems(DealingCharacterItems dealingItems) =>
+        SetupList(CacheDealingItemsList, dealingItems, _tempDealingItemUIs);
+
+    public void UpdateAnotherDealingItems(DealingCharacterItems dealingItems) =>
+        SetupList(CacheAnotherDealingItemsList, dealingItems, _tempAnotherDealingItemUIs);
+
+    public void OnSelectCharacterItem(UICharacterItem ui)
+    {
+        if (ui.CharacterItem.IsEmptySlot())
+        {
+            CacheItemSelectionManager.DeselectSelectedUI();
+            return;
+        }
+        if (!uiItemDialog.Exists())
+            return;
+        uiItemDialog.selectionManager = CacheItemSelectionManager;
+        uiItemDialog.Setup(ui.Data, GameInstance.PlayingCharacter, -1);
+        uiItemDialog.Show();
+    }
+
+    public void OnDeselectCharacterItem(UICharacterItem ui)
+    {
+        if (!uiItemDialog.Exists())
+            return;
+        uiItemDialog.onHide.Remove(OnItemDialogHide);
+        uiItemDialog.Hide();
+        uiItemDialog.onHide.Add(OnItemDialogHide);
+    }
+
+    public void OnItemDialogHide() => CacheItemSelectionManager.DeselectSelectedUI();
+
+    /// <summary>For a button.</summary>
+    public void OnClickSetDealingGold()
+    {
+        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists())
+            UISceneGlobal.Singleton?.ShowInputDialog(
+                LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD)),
+                LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD_DESCRIPTION)),
+                OnDealingGoldConfirmed, 0, player.Gold, player.Dealing.DealingGold);
+    }
+
+    public void OnDealingGoldConfirmed(int amount) => Dealing?.CallServerSetDealingGold(amount);
+
+    /// <summary>For a button.</summary>
+    public void OnClickLock() => Dealing?.CallServerLockDealing();
+
+    /// <summary>For a button.</summary>
+    public void OnClickConfirm() => Dealing?.CallServerConfirmDealing();
+
+    /// <summary>For a button.</summary>
+    public void OnClickCancel() => Hide();
+
+    /// <summary>For layouts.</summary>
+    public void OnUpdate() => UpdateUI();
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        var manager = CacheItemSelectionManager;
+        manager.eventOnSelect.Remove(OnSelectCharacterItem);
+        manager.eventOnSelect.Add(OnSelectCharacterItem);
+        manager.eventOnDeselect.Remove(OnDeselectCharacterItem);
+        manager.eventOnDeselect.Add(OnDeselectCharacterItem);
+        uiItemDialog?.onHide.Add(OnItemDialogHide);
+        if (Dealing is not { } dealing)
+            return;
+        dealing.onUpdateDealingState += UpdateDealingState;
+        dealing.onUpdateDealingGold += UpdateDealingGold;
+        dealing.onUpdateDealingItems += UpdateDealingItems;
+        dealing.onUpdateAnotherDealingState += UpdateAnotherDealingState;
+        dealing.onUpdateAnotherDealingGold += UpdateAnotherDealingGold;
+        dealing.onUpdateAnotherDealingItems += UpdateAnotherDealingItems;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        uiItemDialog?.onHide.Remove(OnItemDialogHide);
+        CacheItemSelectionManager.DeselectSelectedUI();
+        if (Dealing is not { } dealing)
+            return;
+        dealing.onUpdateDealingState -= UpdateDealingState;
+        dealing.onUpdateDealingGold -= UpdateDealingGold;
+        dealing.onUpdateDealingItems -= UpdateDealingItems;
+        dealing.onUpdateAnotherDealingState -= UpdateAnotherDealingState;
+        dealing.onUpdateAnotherDealingGold -= UpdateAnotherDealingGold;
+        dealing.onUpdateAnotherDealingItems -= UpdateAnotherDealingItems;
+        dealing.CallServerCancelDealing();
+    }
+
+    protected override void UpdateUI()
+    {
+        if (!Data.Exists())
+            Hide();
+    }
+
+    protected override void UpdateData()
+    {
+        if (uiAnotherCharacter.Exists())
+        {
+            uiAnotherCharacter.NotForOwningCharacter = true;
+            uiAnotherCharacter.Data = Data;
+        }
+        DealingState = AnotherDealingState = DealingState.None;
+        UpdateDealingState(DealingState.Dealing);
+        UpdateAnotherDealingState(DealingState.Dealing);
+        UpdateDealingGold(0);
+        UpdateAnotherDealingGold(0);
+        CacheDealingItemsList.HideAll();
+        CacheAnotherDealingItemsList.HideAll();
+        CacheItemSelectionManager.DeselectSelectedUI();
+        CacheItemSelectionManager.Clear();
+        _tempDealingItemUIs.Clear();
+        _tempAnotherDealingItemUIs.Clear();
+        CatchUp();
+    }
+
+    // Offers may have come while the window was being made.
+    private void CatchUp()
+    {
+        if (Dealing is not { DealingState: not DealingState.None } own || !Data.Exists() || own.DealingCharacter != Data)
+            return;
+        UpdateDealingGold(own.DealingGold);
+        UpdateDealingItems(own.DealingItems);
+        UpdateAnotherDealingGold(Data.Dealing.DealingGold);
+        UpdateAnotherDealingItems(Data.Dealing.DealingItems);
+        UpdateDealingState(own.DealingState);
+        UpdateAnotherDealingState(Data.Dealing.DealingState);
+    }
+
+    private void TellBothLocked()
+    {
+        if (DealingState == DealingState.LockDealing && AnotherDealingState == DealingState.LockDealing)
+            onBothStateChangeToLock.Invoke();
+    }
+
+    private UIList MakeList(Transform? container)
+    {
+        var list = Add<UIList>();
+        list.uiPrefab = uiDealingItemPrefab?.GameObject;
+        list.uiContainer = container;
+        return list;
+    }
+
+    private void SetupList(UIList list, DealingCharacterItems dealingItems, List<UICharacterItem> uiList)
+    {
+        var manager = CacheItemSelectionManager;
+        manager.DeselectSelectedUI();
+        uiList.Clear();
+        list.Generate(dealingItems, (_, item, made) =>
+        {
+            if (made?.Get<UICharacterItem>() is not { } entry)
+                return;
+            if (item.IsEmptySlot())
+            {
+                entry.Hide();
+                return;
+            }
+            entry.Setup(new UICharacterItemData(item, item.level, InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
+            entry.Show();
+            uiList.Add(entry);
+        });
+        manager.Clear();
+        _tempDealingItemUIs.ForEach(manager.Add);
+        _tempAnotherDealingItemUIs.ForEach(manager.Add);
+    }
+}

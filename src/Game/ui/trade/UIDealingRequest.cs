@@ -1,0 +1,29 @@
+namespace Torvane;
+
+/// <summary>Somebody asks to trade.</summary>
+public partial class UIDealingRequest : UISelectionEntry<BasePlayerCharacterEntity?>
+{
+    public UICharacter? uiAnotherCharacter;
+
+    /// <summary>For a button.</summary>
+    public void OnClickAccept()
+    {
+        GameInstance.PlayingCharacterEntity?.Dealing.CallServerAcceptDealingRequest();
+        Hide();
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickDecline()
+    {
+        GameInstance.PlayingCharacterEntity?.Dealing.CallServerDeclineDealingRequest();
+        Hide();
+    }
+
+    protected override void UpdateData()
+    {
+        if (!uiAnotherCharacter.Exists())
+            return;
+        uiAnotherCharacter.NotForOwningCharacter = true;
+        uiAnotherCharacter.Data = Data;
+    }
+}

@@ -1,0 +1,127 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>A stall before it opens: the player puts things into it, names their prices and the stall.</summary>
+public partial class UIStartVending : UIBase
+{
+    public InputFieldWrapper? inputTitle;
+    public UIVendingItem? uiSelectedItem;
+    public UIVendingItem? uiItemPrefab;
+    public Transform? uiItemContainer;
+
+    private readonly StartVendingItems _items = [];
+    private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
+
+    public UIList ItemList
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = Add<UIList>();
+                field.uiPrefab = uiItemPrefab?.GameObject;
+                field.uiContainer = uiItemContainer;
+            }
+            return field;
+        }
+    }
+
+    public UIVendingItemSelectionManager ItemSelectionManager
+    {
+        get
+        {
+            field ??= GetOrAdd<UIVendingItemSelectionManager>();
+            field.selectionMode = UISelectionMode.Toggle;
+            return field;
+        }
+    }
+
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player : null;
+
+    /// <summary>Who sells already sees his stall instead.</summary>
+    public override void Show()
+    {
+        if (Player is { } player && player.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true })
+            BaseUISceneGameplay.Singleton?.ShowVending(player);
+        else
+            base.Show();
+    }
+
+    public override void OnShow() => GenericLayoutPanel.Instance?.OpenBag();
+
+    public void AddItem(string id, int amount, int price)
+    {
+        var message = Add(id, amount, price);
+        if (message != UITextKeys.NONE)
+            ClientGenericActions.ClientReceiveGameMessage(message);
+    }
+
+    public void RemoveItem(int index)
+    {
+        if ((uint)index >= (uint)_items.Count)
+            return;
+        _items.RemoveAt(index);
+        UpdateItemList();
+    }
+
+    public void SetPrice(int index, int price)
+    {
+        if ((uint)index < (uint)_items.Count && price >= 0)
+            _items[index] = _items[index] with { price = price };
+    }
+
+    public void UpdateItemList()
+    {
+        var manager = ItemSelectionManager;
+        manager.DeselectSelectedUI();
+        manager.Clear();
+        ItemList.HideAll();
+        ItemList.Generate(_items, (index, entry, made) =>
+        {
+            if (Player is not { } player || player.IndexOfNonEquipItem(entry.id) is not (>= 0 and var place) || made?.Get<UIVendingItem>() is not { } row)
+                return;
+            var item = player.NonEquipItems[place].Clone();
+            item.amount = entry.amount;
+            row.uiStartVending = this;
+            row.Setup(new VendingItem { item = item, price = entry.price }, player, index);
+            manager.Add(row);
+        });
+        manager.Get(0)?.OnClickSelect();
+    }
+
+    /// <summary>For a button. The panel goes; whether the stall opens, everybody sees.</summary>
+    public void OnClickStart()
+    {
+        if (Player?.Get<PlayerCharacterVendingComponent>() is { } vending && vending.CallServerStartVending(inputTitle?.text ?? "", _items))
+            Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        _itemListEventSetupManager.OnEnable(ItemSelectionManager, uiSelectedItem);
+        inputTitle?.text = "";
+        _items.Clear();
+        UpdateItemList();
+    }
+
+    protected override void OnDisabled() => _itemListEventSetupManager.OnDisable();
+
+    private UITextKeys Add(string id, int amount, int price)
+    {
+        if (_items.Count >= GameInstance.Singleton.vendingItemsLimit)
+            return UITextKeys.UI_ERROR_REACHED_VENDING_ITEMS_LIMIT;
+        if (Player is not { } player || player.IndexOfNonEquipItem(id) is not (>= 0 and var index))
+            return UITextKeys.UI_ERROR_INVALID_ITEM_INDEX;
+        var held = player.NonEquipItems[index];
+        if (held.IsEmptySlot())
+            return UITextKeys.UI_ERROR_INVALID_ITEM_DATA;
+        if (held.GetItem() is { restrictDealing: true })
+            return UITextKeys.UI_ERROR_ITEM_DEALING_RESTRICTED;
+        if (held.amount < _items.Sum(entry => entry.id == id ? (long)entry.amount : 0) + amount)
+            return UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+        _items.Add(new StartVendingItem { id = id, amount = amount, price = price });
+        UpdateItemList();
+        return UITextKeys.NONE;
+    }
+}

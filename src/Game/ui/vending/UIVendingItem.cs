@@ -1,0 +1,65 @@
+using System.Globalization;
+using Brevant;
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>What a stall sells, with its price: a row, or the chosen row once more in large.</summary>
+public partial class UIVendingItem : UIDataForCharacter<VendingItem>
+{
+    public UILocaleKeySetting formatKeyPrice = new(UIFormatKeys.UI_FORMAT_SELL_PRICE);
+    public UICharacterItem? uiCharacterItem;
+    public TextWrapper? textPrice;
+    public InputFieldWrapper? inputPrice;
+
+    /// <summary>Only where the price can still be changed.</summary>
+    [RunTime] public UIStartVending? uiStartVending;
+
+    // The chosen row stands for the large one, which has no place of its own in the list.
+    private int Place => selectionManager?.Contains(this) == false && selectionManager.GetSelectedUI() is UIVendingItem row ? row.IndexOfData : IndexOfData;
+
+    public void OnInputPriceValueChanged(string value)
+    {
+        if (!int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var price))
+            return;
+        ShowPrice(price);
+        uiStartVending?.SetPrice(IndexOfData, price);
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickCancel() => uiStartVending?.RemoveItem(IndexOfData);
+
+    /// <summary>For a button. Asks first, because after a purchase another thing stands in the same place.</summary>
+    public void OnClickBuy()
+    {
+        if (Data?.item.GetItem() is not { } item)
+            return;
+        var (place, title) = (Place, $"{item.Title} x {TextFormat.Number(Data.item.amount, "N0")}");
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LocalizeManager.Instance.GetText("TEXT_BUY"),
+            $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(Data.price, "N0"))}",
+            showButtonOkay: false,
+            showButtonYes: true,
+            showButtonNo: true,
+            onClickYes: () => GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>()?.CallServerBuyItem(place));
+    }
+
+    protected override void UpdateData()
+    {
+        uiCharacterItem?.Setup(
+            new UICharacterItemData(Data?.item ?? CharacterItem.Empty, InventoryType.Vending), Character, IndexOfData);
+        uiCharacterItem?.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupForVending(uiCharacterItem);
+        if (Data is null)
+            textPrice?.text = LanguageManager.GetUnknowTitle();
+        else
+            ShowPrice(Data.price);
+        if (inputPrice is null)
+            return;
+        inputPrice.onValueChanged?.Remove(OnInputPriceValueChanged);
+        inputPrice.onValueChanged?.Add(OnInputPriceValueChanged);
+        inputPrice.contentType = ContentType.IntegerNumber;
+        inputPrice.SetTextWithoutNotify((Data?.price ?? 0).ToString(CultureInfo.InvariantCulture));
+    }
+
+    private void ShowPrice(int price) => textPrice?.text = TextFormat.Format(formatKeyPrice.ToFormat(), TextFormat.Number(price, "N0"));
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+public partial class CashResponse
+{
+    public int cash;
+    public int cashReceived;
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+public partial class PurchaseLog
+{
+    public string? action;
+    public string? operatingSystem;
+}

@@ -1,0 +1,6 @@
+namespace VYD;
+
+public partial class RequestDeleteAccoutnData
+{
+    public string? accessToken;
+}

@@ -1,0 +1,6 @@
+namespace Brevant;
+
+public partial class ServerError_ProductList
+{
+    public List<PaymentTransaction> products = [];
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+public partial class UserData
+{
+    public string? email = " ";
+    public bool isEmailVerified = true;
+}

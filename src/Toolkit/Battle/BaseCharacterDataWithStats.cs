@@ -1,0 +1,7 @@
+namespace Toolkit;
+
+[Serializable]
+public abstract class BaseCharacterDataWithStats<tCharacterStats> : BaseCharacterData where tCharacterStats : BaseCharacterStats
+{
+    public tCharacterStats stats = null!;
+}

@@ -1,0 +1,9 @@
+using Engine.Pictures;
+
+namespace Toolkit;
+
+public class TournamentSettings : Definition
+{
+    public string TournamentTitle = "";
+    public Sprite? BackgroundSprite;
+}

@@ -1,0 +1,8 @@
+namespace Toolkit;
+
+public enum DepthDetectionType
+{
+    EveryThing = 0,
+    Nearest = 1,
+    Farest = 2,
+}

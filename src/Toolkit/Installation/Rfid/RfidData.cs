@@ -1,0 +1,7 @@
+namespace Toolkit;
+
+[Serializable]
+public class RfidData
+{
+    public string? token;
+}

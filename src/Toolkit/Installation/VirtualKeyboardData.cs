@@ -1,0 +1,6 @@
+namespace Toolkit;
+
+public class VirtualKeyboardData
+{
+    public Dictionary<string, string[]> data = [];
+}

@@ -1,0 +1,7 @@
+namespace Toolkit;
+
+[Serializable]
+public class BaseCostumeMasterData : BaseItemMasterData
+{
+    public uint modelType;
+}

@@ -1,0 +1,4 @@
+namespace Toolkit;
+
+/// <summary>Marks what can be built.</summary>
+public class BuildModeObject;

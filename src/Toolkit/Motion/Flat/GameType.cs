@@ -1,0 +1,7 @@
+namespace Toolkit;
+
+public enum GameType
+{
+    Sidescroll = 0,
+    Topdown = 1,
+}

@@ -1,0 +1,3 @@
+namespace Toolkit;
+
+public class BaseEventPopup : BaseEventView;

@@ -1,0 +1,5 @@
+using Toolkit;
+
+namespace QuillonUtils.Example;
+
+public class ExampleRewardPanel : BaseLoginRewardView<BaseUIRewardItem, BaseLoginRewardMasterData>;

@@ -1,0 +1,7 @@
+namespace Toolkit;
+
+/// <summary>A record that knows the key it's found by.</summary>
+public interface IDictionaryConvertable<TKey>
+{
+    TKey Key { get; }
+}

@@ -1,0 +1,13 @@
+using Torvane;
+
+namespace Toolkit;
+
+public static class GlobalResources
+{
+    private static LineRenderer2D? lineRenderer2DPrefab;
+
+    public static LineRenderer2D? GetLineRenderer2DPrefab() =>
+        lineRenderer2DPrefab.Exists()
+            ? lineRenderer2DPrefab
+            : lineRenderer2DPrefab = ResourceController.GetAssetFromResources<LineRenderer2D>("Objects/LineRenderer2D");
+}

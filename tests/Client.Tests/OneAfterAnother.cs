@@ -1,0 +1,4 @@
+using Xunit;
+
+// They share the engine of this process.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,0 +1,79 @@
+namespace Living;
+
+public class DuelingTests : VillageTest
+{
+    private readonly PlayerCharacterEntity bob;
+    private readonly List<string> ends = [];
+
+    public DuelingTests()
+    {
+        bob = EnterPlayer("Bob");
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Meadow", playerDeadDropsNonEquipItems = true };
+        Ann.Dueling.onEndDueling += loser => ends.Add(loser?.Id ?? "nobody");
+        Step();
+    }
+
+    [Fact]
+    public void TheyFightUntilOneDiesAndHeKeepsHisThings()
+    {
+        bob.NonEquipItems = [CharacterItem.Create(Fist)];
+        Assert.False(Ann.IsEnemy(bob.GetInfo()));
+        Begin();
+        Step(3, 0.9);
+        Assert.False(Ann.Dueling.DuelingStarted);
+        Step(1, 0.5);
+        Assert.True(Ann.IsEnemy(bob.GetInfo()) && bob.IsEnemy(Ann.GetInfo()));
+        Hit(Ann, bob, 5000);
+        Step();
+        Assert.Equal("Bob", Assert.Single(ends));
+        Assert.Single(bob.NonEquipItems, item => item.NotEmptySlot());
+        Assert.False(Ann.Dueling.DuelingStarted || bob.Dueling.DuelingStarted);
+    }
+
+    public static TheoryData<string, double, Action<DuelingTests>> Ends => new()
+    {
+        { "nobody", 7.1, _ => { } },
+        { "nobody", 1, test => test.bob.IsInSafeArea = true },
+        { "Bob", 4, test => test.bob.IsInSafeArea = true },
+        { "nobody", 1, test => test.Hit(test.Wolf, test.bob, 5000) },
+        { "Bob", 4, test => test.bob.NetworkDestroy() },
+        { "nobody", 1, test => test.bob.NetworkDestroy() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void EveryDuelEndsForBoth(string loser, double seconds, Action<DuelingTests> end)
+    {
+        // Longer than a challenge is remembered: the opponent must stay known.
+        (Game.duelingRequestDuration, Game.duelingDuration) = (2, 4);
+        Begin();
+        Step((int)(seconds * 10), 0.1);
+        end(this);
+        Step(12, 0.1);
+        Assert.Equal(loser, Assert.Single(ends));
+        Assert.Equal((-1, -1), (Ann.Dueling.DuelingStartTime, bob.Dueling.DuelingStartTime));
+    }
+
+    [Fact]
+    public void NobodyIsForcedToFight()
+    {
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        Ann.Dueling.CallServerAcceptDuelingRequest();
+        Ann.Dueling.CallServerSendDuelingRequest(Ann.ObjectId);
+        Ann.Dueling.CallServerAcceptDuelingRequest();
+        Step(11, 0.5);
+        bob.Dueling.CallServerAcceptDuelingRequest();
+        Assert.Equal(-1, Ann.Dueling.DuelingStartTime);
+
+        bob.IsInSafeArea = true;
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        Assert.Null(bob.Dueling.DuelingCharacter);
+    }
+
+    private void Begin()
+    {
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        bob.Dueling.CallServerAcceptDuelingRequest();
+        Assert.Same(bob, Ann.Dueling.DuelingCharacter);
+    }
+}

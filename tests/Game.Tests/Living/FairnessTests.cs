@@ -1,0 +1,82 @@
+namespace Living;
+
+/// <summary>What a changed client would like to do, and what a hit or a switched weapon must not take away.</summary>
+public class FairnessTests : VillageTest
+{
+    protected override void Prepare() => Game.playerStorage = new Storage { slotLimit = 2 };
+
+    [Fact]
+    public void NothingHappensBeforeItsTime()
+    {
+        var applied = new List<int>();
+        var triggers = new ActionTriggers<int>((_, data) => applied.Add(data.triggerIndex));
+        triggers.Arrive(new() { simulateSeed = 5 }); // overtook the start
+        triggers.Begin(1, 5, 2, isTimed: true);
+        triggers.Arrive(new() { simulateSeed = 5, triggerIndex = 1 });
+        Assert.Empty(applied);
+        triggers.Reach(0);
+        Assert.Equal([0], applied);
+        triggers.Reach(1);
+        triggers.Arrive(new() { simulateSeed = 5, triggerIndex = 1 });
+        Assert.Equal([0, 1], applied);
+        triggers.Begin(1, 6, 1, isTimed: false);
+        triggers.Arrive(new() { simulateSeed = 6 });
+        Assert.Equal([0, 1, 0], applied);
+    }
+
+    [Fact]
+    public void TheHiddenAreLeftAlone()
+    {
+        var veil = Make<StatusEffect>("Veil");
+        veil.buff = new Buff { isHide = true, duration = new() { baseAmount = 1 } };
+        GameInstance.StatusEffects[veil.DataId] = veil;
+        Ann.ApplyBuff(veil.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Step(5);
+        Assert.True(Ann.IsHideOrDead());
+        Assert.True(Ann.Identity.IsHide);
+        Step(25);
+        Assert.False(Ann.IsHide() || Ann.Identity.IsHide);
+    }
+
+    [Fact]
+    public void ThingsArePutAwayWhereItIsSafeAndTakenOutAnywhere()
+    {
+        var ore = Add(new CraftItem { Name = "Ore", maxStack = 10 });
+        Ann.NonEquipItems.Add(CharacterItem.Create(ore, 1, 6));
+        Step();
+        Ann.CallMoveItemToStorage(0, 4);
+        Step(3);
+        Assert.Equal(6, Ann.CountNonEquipItems(ore.DataId));
+        Ann.IsInSafeArea = true;
+        Ann.CallMoveItemToStorage(0, 7);
+        Ann.CallMoveItemToStorage(0, 4);
+        Step(3);
+        Assert.Equal((2, 4), (Ann.CountNonEquipItems(ore.DataId), Ann.StorageItems.Sum(item => item.amount)));
+        Ann.CallServerMoveAllItemToStorage(false);
+        Step(3);
+        Assert.Equal((0, 6), (Ann.CountNonEquipItems(ore.DataId), Ann.StorageItems.Sum(item => item.amount)));
+        Ann.IsInSafeArea = false;
+        Ann.CallPickItemFromStorage(0, 5);
+        Step(3);
+        Assert.Equal((5, 1), (Ann.CountNonEquipItems(ore.DataId), Ann.StorageItems.Sum(item => item.amount)));
+    }
+
+    [Fact]
+    public void ASwitchedWeaponCountsAtOnceAndSummonedCreaturesShareIt()
+    {
+        var stick = MakeWeapon("Stick", new DamageInfo(), 1, 1);
+        var axe = MakeWeapon("Axe", new DamageInfo(), 10, 20);
+        axe.tier = 5;
+        Game.maxEquipWeaponSet = 2;
+        Ann.SelectableWeaponSets.Clear();
+        Ann.SelectableWeaponSets.Add(new EquipWeapons { rightHand = CharacterItem.Create(stick) });
+        Ann.SelectableWeaponSets.Add(new EquipWeapons { rightHand = CharacterItem.Create(axe) });
+        Step(2);
+        Ann.EquipWeaponSet = 1;
+        Step(2);
+        Assert.Equal((5, 15), (Ann.WeaponTier, Ann.WeaponDamageAvarage));
+        Wolf.Summon(Ann, SummonType.Skill, 1);
+        Wolf.ForceMakeCaches();
+        Assert.Equal(5, Wolf.WeaponTier);
+    }
+}

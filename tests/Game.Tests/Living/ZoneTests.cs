@@ -1,0 +1,61 @@
+using Engine.Space;
+
+namespace Living;
+
+public class ZoneTests : VillageTest
+{
+    [Fact]
+    public void WhoLeavesOneOfTwoSafeZonesStaysSafe()
+    {
+        MakeZone(new Vector3(0, 0, 0));
+        MakeZone(new Vector3(4, 0, 0));
+        GameInstance.PlayingCharacter = Ann;
+        var left = 0;
+        ClientStorageActions.onLeaveSafeZone += () => left++;
+        Step(3);
+        Assert.True(Ann.IsInSafeArea);
+        MoveTo(6);
+        Assert.True(Ann.IsInSafeArea);
+        MoveTo(20);
+        Assert.False(Ann.IsInSafeArea);
+        Assert.NotEqual(0, left);
+
+        void MoveTo(float x)
+        {
+            Ann.Transform.Position = new Vector3(x, 0, 0);
+            Step(5);
+        }
+    }
+
+    [Fact]
+    public void AnAreaStrikesAtItsMomentsAndSparesWhoMadeIt()
+    {
+        var holder = new GameObject("Storm");
+        holder.Add<SphereCollider>().Radius = 5;
+        holder.Get<SphereCollider>()!.IsTrigger = true;
+        var area = holder.Add<TargetAreaDamageEntity>();
+        area.applyDamageTime = [0.5f, 0.5f, 1, 9];
+        Manager.Assets.NetworkSpawn(area.Identity);
+        var hits = 0;
+        Wolf.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => hits++;
+        var damage = new Dictionary<DamageElement, MinMaxFloat> { [Game.DefaultDamageElement] = new(5, 5) };
+        area.Setup(Ann.GetInfo(), null, 0, 0, 0, damage, null, 0, null, 2, 0);
+        Step(4, 0.1);
+        Assert.Equal(0, hits);
+        Step(3, 0.1);
+        Assert.Equal(2, hits);
+        Step(20, 0.1);
+        Assert.Equal(3, hits);
+        Assert.False(area.Exists());
+        Assert.Equal(Ann.MaxHp, Ann.CurrentHp);
+    }
+
+    private static void MakeZone(Vector3 position)
+    {
+        var zone = new GameObject("Zone");
+        zone.Transform.Position = position;
+        var collider = zone.Add<SphereCollider>();
+        (collider.Radius, collider.IsTrigger) = (3, true);
+        zone.Add<Brevant.SafeZone>();
+    }
+}

@@ -1,0 +1,208 @@
+using Engine.Net;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Net;
+
+/// <summary>What a distant owner says about his place, and what the others make of it.</summary>
+public sealed class MovementTests : HostTest
+{
+    private const double Frame = 0.05;
+
+    private readonly NetworkClient owner = new();
+    private long timestamp;
+
+    public MovementTests() => Place("ground", new Vector3(0, -0.5f, 0), new Vector3(800, 1, 800));
+
+    public override void Dispose()
+    {
+        owner.Stop();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement), 300)]
+    [InlineData(typeof(NavMeshEntityMovement), 300)]
+    [InlineData(typeof(CharacterControllerEntityMovement), 1e20f)]
+    [InlineData(typeof(NavMeshEntityMovement), 1e20f)]
+    public void A_host_sees_guests_walk_wherever_they_say_they_are(Type movement, float claimed)
+    {
+        Assert.True(Manager.StartHost());
+        var walker = SpawnWalker(movement);
+        for (var i = 0; i < 40; i++)
+            Claim(walker, new Vector3(claimed, 0, 0));
+        Assert.InRange(walker.Transform.Position.X, 0, 12.5f);
+
+        // Nor does he stay where the host has taken him from.
+        var before = walker.Transform.Position;
+        walker.Teleport(new Vector3(-200, 0, 0), Quaternion.Identity, false);
+        Claim(walker, before, MovementState.IsTeleport);
+        Claim(walker, before);
+        Assert.InRange(walker.Transform.Position.X, -200, -199);
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement))]
+    [InlineData(typeof(NavMeshEntityMovement))]
+    public void A_host_helps_a_guest_past_what_is_only_in_its_own_way(Type movement)
+    {
+        Assert.True(Manager.StartHost());
+        var walker = SpawnWalker(movement);
+        Place("cage", new Vector3(3, 1, 0), new Vector3(0.5f, 2, 100));
+        for (var i = 0; i < 80; i++)
+            Claim(walker, new Vector3(i * 0.25f, 0, 0));
+        Assert.InRange(walker.Transform.Position.X, 19, 20);
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement))]
+    [InlineData(typeof(NavMeshEntityMovement))]
+    public void A_server_lets_nobody_come_farther_than_he_can_walk(Type movement)
+    {
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(movement);
+        Claim(walker, Vector3.Zero);
+        Claim(walker, Vector3.Zero);
+        Claim(walker, new Vector3(0.2f, 0, 0));
+        Assert.Equal(0.2f, walker.Transform.Position.X, 0.01f);
+
+        Claim(walker, new Vector3(60, 0, 0));
+        var reached = walker.Transform.Position.X;
+        Assert.InRange(reached, 0.4f, 1);
+        // Until the owner has come back there, nothing that he says counts.
+        Claim(walker, new Vector3(reached + 0.1f, 0, 0));
+        Assert.Equal(reached, walker.Transform.Position.X, 0.01f);
+        Claim(walker, new Vector3(reached + 0.1f, 0, 0), MovementState.IsTeleport | MovementState.IsGrounded);
+        Assert.Equal(reached + 0.1f, walker.Transform.Position.X, 0.01f);
+        // What comes late is of no use.
+        timestamp -= 1000;
+        Claim(walker, new Vector3(reached, 0, 0));
+        Assert.Equal(reached + 0.1f, walker.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
+    public void A_jump_goes_to_the_server_and_from_there_to_all()
+    {
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(typeof(CharacterControllerEntityMovement));
+        Claim(walker, Vector3.Zero, MovementState.IsGrounded | MovementState.IsJump);
+        Assert.InRange(walker.Transform.Position.Y, 0.1f, 2.1f);
+        var writer = new NetWriter();
+        Assert.True(walker.Movement!.WriteServerState(0, writer, out var isReliable) && isReliable);
+        new NetReader(writer.ToArray()).ReadSyncTransformMessage3D(out var state, out _, out _, out _);
+        Assert.True(state.Has(MovementState.IsJump));
+        writer.Reset();
+        walker.Movement.WriteServerState(0, writer, out isReliable);
+        Assert.False(isReliable);
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement), 4.9f, MovementState.IsGrounded, false)]
+    [InlineData(typeof(CharacterControllerEntityMovement), 5, MovementState.IsGrounded, true)]
+    [InlineData(typeof(CharacterControllerEntityMovement), 1, MovementState.IsTeleport, true)]
+    [InlineData(typeof(NavMeshEntityMovement), 4.9f, MovementState.IsGrounded, false)]
+    [InlineData(typeof(NavMeshEntityMovement), 5, MovementState.IsGrounded, true)]
+    [InlineData(typeof(NavMeshEntityMovement), 1, MovementState.IsTeleport, true)]
+    public void Others_walk_to_where_they_are_seen_or_are_put_there(Type movement, float told, MovementState state, bool isPutThere)
+    {
+        var walker = MakeWalker(movement);
+        Step(2, Frame);
+        walker.Movement!.ReadServerStateAtClient(1000, Block(new Vector3(told, 0, 0), state));
+        for (var i = 0; i < 2; i++)
+        {
+            walker.DoUpdate();
+            Step(1, Frame);
+        }
+        Assert.InRange(walker.Transform.Position.X, isPutThere ? told - 0.001f : 0.1f, isPutThere ? told + 0.001f : 0.5f);
+    }
+
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 2)]
+    public void An_animation_may_move_the_body_itself(bool usesRootMotion, float expected)
+    {
+        var item = new GameObject("dancer");
+        item.SetActive(false);
+        var view = new GameObject("body", item).Add<ModelView>();
+        item.Add<CharacterControllerEntityMovement>().settings.useRootMotionWhileNotMoving = usesRootMotion;
+        var dancer = item.Add<Wanderer>();
+        item.SetActive(true);
+        item.Transform.Rotation = Angles.FromEuler(0, 90, 0);
+        var clip = new AnimationClip { length = 1, loops = true, speed = 2 };
+        var graph = new AnimationGraph(view) { Output = new ClipNode(clip) };
+        graph.Play();
+        for (var i = 0; i < 20; i++)
+        {
+            dancer.DoUpdate();
+            graph.Evaluate((float)Frame);
+            Step(1, Frame);
+        }
+        Assert.Equal(expected, item.Transform.Position.X, 0.05f);
+    }
+
+    [Fact]
+    public void A_tool_makes_a_body_as_large_as_what_is_shown()
+    {
+        var item = new GameObject("crate");
+        item.Transform.LocalScale = new Vector3(2);
+        var mesh = new Mesh();
+        mesh.Set([new() { Position = new(-1, 0, -0.5f) }, new() { Position = new(1, 2, 0.5f) }, default], [0, 1, 2]);
+        item.Add<MeshView>().Show(mesh);
+        Bounds bounds = default;
+        Assert.IsType<NavMeshEntityMovement>(new NavMeshEntityMovementFactory().Setup(item, ref bounds));
+        Assert.Equal(new Vector3(2, 2, 1), bounds.Size);
+        Assert.Equal((2, 0.5f), (item.Get<Agent>()!.Height, item.Get<CapsuleCollider>()!.Radius));
+    }
+
+    private static void Place(string name, Vector3 position, Vector3 size)
+    {
+        var item = new GameObject(name);
+        item.Transform.Position = position;
+        item.Add<BoxCollider>().Size = size;
+    }
+
+    private static Wanderer MakeWalker(Type movement)
+    {
+        var item = new GameObject("walker");
+        item.SetActive(false);
+        item.Add(movement);
+        var walker = item.Add<Wanderer>();
+        item.SetActive(true);
+        return walker;
+    }
+
+    private Wanderer SpawnWalker(Type movement)
+    {
+        Assert.True(owner.Start("127.0.0.1", Manager.Server.Port));
+        var others = Manager.IsClient ? 1 : 0;
+        for (var i = 0; i < 20_000 && Manager.Players.Count <= others; i++)
+        {
+            owner.Poll();
+            Step(1, 0.001);
+            Thread.Sleep(2);
+        }
+        var walker = MakeWalker(movement);
+        Manager.Assets.NetworkSpawn(walker.Identity, 0, Manager.Players.Max(player => player.ConnectionId));
+        Step(2, Frame);
+        timestamp = Manager.ServerTimestamp;
+        Claim(walker, Vector3.Zero, MovementState.IsTeleport | MovementState.IsGrounded);
+        return walker;
+    }
+
+    private void Claim(Wanderer walker, Vector3 position, MovementState state = MovementState.IsGrounded)
+    {
+        timestamp += (long)(Frame * 1000);
+        walker.Movement!.ReadClientStateAtServer(timestamp, Block(position, state));
+        Step(1, Frame);
+    }
+
+    private static NetReader Block(Vector3 position, MovementState state)
+    {
+        var writer = new NetWriter();
+        writer.WriteByte((byte)state);
+        writer.WriteByte(0);
+        writer.WriteVector3(position);
+        writer.WritePackedInt(0);
+        return new NetReader(writer.ToArray());
+    }
+}

@@ -1,0 +1,42 @@
+namespace Play;
+
+/// <summary>A changed client: every request between players, at the wrong time and with every kind of wrong value.</summary>
+internal static class Liar
+{
+    private static readonly int[] numbers = [int.MinValue, -1, 0, 1, 7, 1_000_000, int.MaxValue];
+
+    public static void Tell(BasePlayerCharacterEntity hero, BasePlayerCharacterEntity other)
+    {
+        var stall = hero.Get<PlayerCharacterVendingComponent>()!;
+        string[] ids = ["", "nobody's", new('x', 5000), other.NonEquipItems.FirstOrDefault()?.id ?? "-", .. hero.NonEquipItems.Select(item => item.id).Distinct()];
+        foreach (var id in (uint[])[other.ObjectId, 0, hero.ObjectId, uint.MaxValue, .. Scenes.FindAll<BaseGameEntity>().Take(20).Select(entity => entity.ObjectId)])
+        {
+            hero.Dealing.CallServerSendDealingRequest(id);
+            hero.Dueling.CallServerSendDuelingRequest(id);
+            stall.CallServerSubscribe(id);
+        }
+        hero.Dealing.CallServerAcceptDealingRequest();
+        hero.Dueling.CallServerAcceptDuelingRequest();
+        foreach (var number in numbers)
+        {
+            hero.Dealing.CallServerSetDealingGold(number);
+            stall.CallServerBuyItem(number);
+            foreach (var id in ids)
+            {
+                hero.Dealing.CallServerSetDealingItem(id, number);
+                stall.CallServerStartVending(id, [new StartVendingItem { id = id, amount = number, price = -number }, new StartVendingItem { id = id, amount = number, price = -1 }]);
+            }
+        }
+        hero.Dealing.CallServerConfirmDealing();
+        hero.Dealing.CallServerLockDealing();
+        hero.Dealing.CallServerConfirmDealing();
+        stall.CallServerStartVending("", [.. Enumerable.Repeat(new StartVendingItem { id = ids[^1], amount = 1, price = 1 }, 100)]);
+        stall.CallServerUnsubscribe();
+        hero.Pk.TogglePkMode();
+        // For another, as if he were one's own
+        other.Dealing.CallServerAcceptDealingRequest();
+        other.Dealing.CallServerSetDealingGold(1);
+        other.Dealing.CallServerConfirmDealing();
+        other.Get<PlayerCharacterVendingComponent>()!.CallServerStopVending();
+    }
+}

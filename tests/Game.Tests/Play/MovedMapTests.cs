@@ -1,0 +1,26 @@
+namespace Play;
+
+public class MovedMapTests : PlayTest
+{
+    /// <summary>Ada stood at the well, and her chest a few steps away.</summary>
+    [Fact]
+    public void SavesFromBeforeAMapWasMovedGoOnAtTheSamePlace()
+    {
+        var ada = NewCharacter("Guardian", "Ada");
+        (ada.CurrentMapName, ada.CurrentPosition, ada.CurrentRotation) = ("Meadow", new Vector3(-62, 1.1f, -59), new Vector3(0, 200, 0));
+        (ada.RespawnMapName, ada.RespawnPosition) = ("Highlands", new Vector3(-45, 2.1f, -49));
+        ada.SavePersistentCharacterData();
+        var chest = GameInstance.BuildingEntities.Values.Single(building => building.Title == "Chest");
+        var world = new WorldSaveData();
+        world.buildings.Add(new BuildingSaveData { Id = "chest", EntityId = chest.EntityId, CurrentHp = 50, Position = new Vector3(-58, 1, -56), Rotation = new Vector3(0, 90, 0) });
+        world.SavePersistentData("Ada", "Meadow");
+
+        PlayAlone(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
+        Step(20);
+        Assert.Equal(LiquidType.Water, Hero.WaterSource?.LiquidType);
+        Assert.Equal("Map01_New_Dawn_MapInfo", Hero.RespawnMapName);
+        var placed = Scenes.FindAll<StorageEntity>().Single(building => building.Id == "chest").Transform;
+        Assert.True(Vector3.Distance(new Vector3(108, 5.6f, 102), placed.Position) < 0.01f, $"{placed.Position}");
+        Assert.Equal(270, placed.Euler.Y, 0.01);
+    }
+}

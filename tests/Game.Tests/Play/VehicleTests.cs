@@ -1,0 +1,136 @@
+namespace Play;
+
+/// <summary>The horses and the wagon behind the village.</summary>
+public sealed class VehicleTests : PlayTest
+{
+    public VehicleTests()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(5);
+    }
+
+    private static VehicleEntity Stabled(string name) => Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == name);
+
+    [Fact]
+    public void AHorseCarriesItsRiderFastAndStaysWhereItIsLeft()
+    {
+        var horse = Stabled("Bay");
+        var walking = Hero.GetMoveSpeed();
+        horse.OnActivate();
+        Step(5);
+        Assert.Null(Hero.PassengingVehicleEntity); // from the other end of the village
+        GetOn(horse);
+
+        var start = horse.Transform.Position;
+        Hero.KeyMovement(Vector3.UnitX, MovementState.Forward); // away from the rails
+        Step(40);
+        Hero.KeyMovement(Vector3.Zero, MovementState.None);
+        Step(2);
+        var way = Vector3.Distance(start, horse.Transform.Position);
+        Assert.True(way > 1.5f * walking, $"{way} m in two seconds");
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, horse.Transform.Position), 0, 1.5f);
+        Assert.False(Hero.CanAttack());
+
+        Hero.CallServerExitVehicle();
+        Step(5);
+        Assert.Null(Hero.PassengingVehicleEntity);
+        Assert.True(horse.IsOwnedByServer && horse.IsSeatAvailable(0));
+        var left = horse.Transform.Position;
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, left), 0.5f, 2.5f);
+        var beside = Hero.EntityTransform.Position;
+        Hero.PointClickMovement(horse.SpawnPosition);
+        Step(30);
+        Assert.Equal(left, horse.Transform.Position);
+        Assert.True(Vector3.Distance(Hero.EntityTransform.Position, beside) > 1, "he is stuck beside the house");
+    }
+
+    [Fact]
+    public void AWagonStandsUntilItIsDriven()
+    {
+        var wagon = Stabled("Wagon");
+        GetOn(wagon);
+        Step(5);
+        var place = wagon.Transform.Position;
+        Step(40);
+        Assert.InRange(Vector3.Distance(place, wagon.Transform.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void AHorseThatWasCalledGoesWithItsRiderAndComesAlongInTheSave()
+    {
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])];
+        Hero.CallServerUseItem(0);
+        StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
+        var horse = Hero.PassengingVehicleEntity!.Entity;
+        Assert.Equal(horse.HashAssetId, Hero.MountDataId);
+        Manager.StopHost();
+        Step(5);
+
+        PlayAlone(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
+        StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "the horse has stayed behind");
+        horse = Hero.PassengingVehicleEntity!.Entity;
+        Hero.CallServerExitVehicle();
+        Step(5);
+        Assert.False(horse.Exists());
+        Assert.Null(Hero.PassengingVehicleEntity);
+    }
+
+    [Fact]
+    public void WhatIsDestroyedPutsEverybodyOutAndStandsThereAgain()
+    {
+        var wagon = Stabled("Wagon");
+        var place = wagon.SpawnPosition;
+        GetOn(wagon);
+        Assert.True(wagon.GetAvailableSeat(out var seat) && seat == 1);
+        Hero.KeyMovement(wagon.Transform.Forward, MovementState.Forward);
+        Step(20);
+        var wrecks = 0;
+        wagon.onVehicleDestroy.Add(() => wrecks++);
+        wagon.Destroy();
+        wagon.Destroy();
+        Assert.Equal(1, wrecks);
+        Assert.False(wagon.GetAvailableSeat(out _));
+        Assert.Null(Hero.PassengingVehicleEntity);
+        StepUntil(() => !wagon.GameObject.ActiveSelf, "the wreck lies there for ever");
+        StepUntil(() => wagon.GameObject.ActiveSelf, "it doesn't come back");
+        Assert.InRange(Vector3.Distance(place, wagon.Transform.Position), 0, 0.5f);
+        Assert.False(wagon.IsDead());
+        GetOn(wagon);
+    }
+
+    [Fact]
+    public void OnlyWhatCanBeAttackedIsHurt()
+    {
+        var (cart, ram) = (Enter<VehicleEntity>(), Enter<Ram>());
+        Hit(cart, 10);
+        Hit(ram, 10);
+        Assert.InRange(ram.CurrentHp, 1, ram.MaxHp - 1);
+        Hit(cart, 10000);
+        Hit(ram, 10000);
+        Assert.True(ram.IsDead());
+        Assert.Equal((1, true), (cart.CurrentHp, cart.IsImmune));
+
+        static void Hit(VehicleEntity vehicle, float damage) => vehicle.ApplyDamage(
+            default, default, Hero.GetInfo(), new() { [GameInstance.Singleton.DefaultDamageElement] = new(damage, damage) }, null, null, 0, 1);
+    }
+
+    private void GetOn(VehicleEntity vehicle)
+    {
+        Hero.Teleport(vehicle.Transform.Position + vehicle.Transform.Right * 1.5f, Quaternion.Identity, false);
+        Step(3);
+        vehicle.OnActivate();
+        StepUntil(() => Hero.PassengingVehicleEntity == vehicle, $"he doesn't get on: {vehicle.Name}", 3);
+    }
+
+    private T Enter<T>() where T : VehicleEntity, new()
+    {
+        var vehicle = new GameObject("vehicle").Add<T>();
+        Manager.Assets.NetworkSpawn(vehicle.Identity);
+        return vehicle;
+    }
+
+    private sealed class Ram : VehicleEntity
+    {
+        public Ram() => (canBeAttacked, hp) = (true, new(100));
+    }
+}

@@ -1,0 +1,143 @@
+using System.Reflection;
+using Engine.Net;
+
+namespace Rules;
+
+/// <summary>Four players of a host: what groups and the bank do when they ask, and who hears of it.</summary>
+public sealed class HostSocialTests : HostRequestTest
+{
+    private static readonly List<string> told = [];
+
+    private readonly LanRpgServerGuildMessageHandlers guilds;
+    private readonly LanRpgServerPartyMessageHandlers parties;
+    private readonly LanRpgServerBankMessageHandlers bank;
+    private readonly PlayerCharacterData[] players;
+
+    /// <summary>Writes down who is told what.</summary>
+    public class Messages : DispatchProxy
+    {
+        public static IServerGameMessageHandlers Make() => Create<IServerGameMessageHandlers, Messages>();
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+        {
+            told.Add($"{arguments![0]} {method!.Name.Replace("Send", "").Replace("GameMessage", $"{arguments[1]}")}");
+            return null;
+        }
+    }
+
+    public HostSocialTests()
+    {
+        GameInstance.ServerGuildHandlers = Host.Add<DefaultServerGuildHandlers>();
+        GameInstance.ServerPartyHandlers = Host.Add<DefaultServerPartyHandlers>();
+        GameInstance.ServerGameMessageHandlers = Messages.Make();
+        (guilds, parties, bank) = (Host.Add<LanRpgServerGuildMessageHandlers>(), Host.Add<LanRpgServerPartyMessageHandlers>(), Host.Add<LanRpgServerBankMessageHandlers>());
+        players = [.. new[] { "Ada", "Bob", "Cyd", "Dan" }.Select((name, i) => new PlayerCharacterData { Id = name, UserId = name, CharacterName = name, Gold = 2000 })];
+        for (var i = 0; i < players.Length; i++)
+            GameInstance.ServerUserHandlers!.AddPlayerCharacter(i, players[i]);
+        told.Clear();
+    }
+
+    public override void Dispose()
+    {
+        GameInstance.ServerGuildHandlers!.ClearGuild();
+        GameInstance.ServerPartyHandlers!.ClearParty();
+        (GameInstance.ServerGuildHandlers, GameInstance.ServerPartyHandlers, GameInstance.ServerGameMessageHandlers) = (null, null, null);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void AGuildLivesFromItsFoundingToItsLeadersFarewell()
+    {
+        Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(0, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
+        Assert.Equal(1000, players[0].Gold);
+        Assert.Equal(UITextKeys.UI_ERROR_GUILD_NAME_EXISTED, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = "OWLS" }));
+        var guild = DefaultServerGuildHandlers.Guilds.Values.Single();
+        Assert.Equal(UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND, AcceptGuild(1));
+        Join(1);
+        Join(2);
+        Assert.Contains("0 " + UITextKeys.UI_GUILD_INVITATION_ACCEPTED, told);
+        Assert.DoesNotContain("3 " + UITextKeys.UI_GUILD_INVITATION_ACCEPTED, told);
+        Assert.Equal((guild.id, guild.LowestMemberRole), (players[1].GuildId, players[1].GuildRole));
+
+        // Only the leader rules, and who was it once does no longer.
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_GUILD_LEADER, Lead(1, "Bob"));
+        Assert.Equal(UITextKeys.NONE, Lead(0, "Bob"));
+        Assert.Equal((guild.LowestMemberRole, GuildData.LeaderRole), (players[0].GuildRole, players[1].GuildRole));
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_KICK_GUILD_MEMBER, Kick(0, "Cyd"));
+        told.Clear();
+        Assert.Equal(UITextKeys.NONE, Kick(1, "Cyd"));
+        Assert.Equal(["2 ClearGuildData", "0 RemoveGuildMember", "1 RemoveGuildMember"], told);
+        Assert.Equal(0, players[2].GuildId);
+
+        Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeaveGuildMessage>(1, guilds.HandleRequestLeaveGuild, default));
+        Assert.Equal((0, 0), (players[0].GuildId, players[1].GuildId));
+        Assert.Empty(DefaultServerGuildHandlers.Guilds);
+
+        UITextKeys AcceptGuild(long connection) => Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
+            connection, guilds.HandleRequestAcceptGuildInvitation, new() { guildId = guild.id, inviterId = connection == 1 ? "Ada" : "Dan" });
+
+        void Join(long connection)
+        {
+            Assert.Equal(UITextKeys.NONE, Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(
+                0, guilds.HandleRequestSendGuildInvitation, new() { inviteeId = players[connection].Id }));
+            Assert.Equal(UITextKeys.UI_GUILD_INVITATION_ACCEPTED, AcceptGuild(connection));
+        }
+
+        UITextKeys Lead(long connection, string next) => Ask<RequestChangeGuildLeaderMessage, ResponseChangeGuildLeaderMessage>(
+            connection, guilds.HandleRequestChangeGuildLeader, new() { memberId = next });
+
+        UITextKeys Kick(long connection, string whom) => Ask<RequestKickMemberFromGuildMessage, ResponseKickMemberFromGuildMessage>(
+            connection, guilds.HandleRequestKickMemberFromGuild, new() { memberId = whom });
+    }
+
+    [Fact]
+    public void APartyIsJoinedByInvitationAndEndsWithItsLeader()
+    {
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_JOINED_PARTY, Invite(0, "Bob"));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, new() { shareExp = true }));
+        Assert.Equal(UITextKeys.UI_ERROR_JOINED_ANOTHER_PARTY, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, default));
+        var party = DefaultServerPartyHandlers.Parties.Values.Single();
+        Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Eve"));
+        Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
+        Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
+        Assert.Equal(UITextKeys.UI_PARTY_INVITATION_ACCEPTED, Accept(1));
+        Assert.Equal(UITextKeys.NONE, Invite(0, "Cyd"));
+        Assert.Equal(UITextKeys.UI_PARTY_INVITATION_DECLINED, Ask<RequestDeclinePartyInvitationMessage, ResponseDeclinePartyInvitationMessage>(
+            2, parties.HandleRequestDeclinePartyInvitation, new() { partyId = party.id, inviterId = "Ada" }));
+        Assert.Equal((2, 0), (party.CountMember(), players[2].PartyId));
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_LOGGED_IN, Ask<EmptyMessage, ResponseLeavePartyMessage>(9, parties.HandleRequestLeaveParty, default));
+        told.Clear();
+        Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeavePartyMessage>(0, parties.HandleRequestLeaveParty, default));
+        Assert.Equal(["0 ClearPartyData", "1 ClearPartyData"], told);
+        Assert.Equal((0, 0), (players[1].PartyId, DefaultServerPartyHandlers.Parties.Count));
+
+        UITextKeys Invite(long connection, string whom) => Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(
+            connection, parties.HandleRequestSendPartyInvitation, new() { inviteeId = whom });
+
+        UITextKeys Accept(long connection) => Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
+            connection, parties.HandleRequestAcceptPartyInvitation, new() { partyId = party.id, inviterId = "Ada" });
+    }
+
+    [Theory]
+    [InlineData(2000, UITextKeys.NONE, 0, 2100)]
+    [InlineData(2001, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_DEPOSIT, 2000, 100)]
+    [InlineData(0, UITextKeys.UI_ERROR_INVALID_DATA, 2000, 100)]
+    [InlineData(-5, UITextKeys.UI_ERROR_INVALID_DATA, 2000, 100)]
+    public void TheBankTakesWhatIsThere(int gold, UITextKeys answer, int left, int saved)
+    {
+        players[0].UserGold = 100;
+        Assert.Equal(answer, Ask<RequestDepositUserGoldMessage, ResponseDepositUserGoldMessage>(0, bank.HandleRequestDepositUserGold, new() { gold = gold }));
+        Assert.Equal((left, saved), (players[0].Gold, players[0].UserGold));
+    }
+
+    [Fact]
+    public void GoldThatNobodyCanHoldStaysInTheBank()
+    {
+        (players[0].Gold, players[0].UserGold) = (int.MaxValue - 10, 50);
+        Assert.Equal(UITextKeys.NONE, Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(0, bank.HandleRequestWithdrawUserGold, new() { gold = 30 }));
+        Assert.Equal((int.MaxValue, 40), (players[0].Gold, players[0].UserGold));
+    }
+
+    private static new UITextKeys Ask<TRequest, TResponse>(long connection, RequestHandler<TRequest, TResponse> handler, TRequest request)
+        where TResponse : ResponseMessage => HostRequestTest.Ask(connection, handler, request).message;
+}

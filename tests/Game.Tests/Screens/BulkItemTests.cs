@@ -1,0 +1,61 @@
+using Brevant;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Any number of things, chosen in the bag, go with one click.</summary>
+public class BulkItemTests : ScreenTest
+{
+    private static UISelectionMode Mode => First<UINonEquipItems>().CacheSelectionManager.selectionMode;
+
+    [Fact]
+    public void SeveralThingsAreSoldAtOnce()
+    {
+        Enter();
+        Hero.Gold = 0;
+        Hero.NonEquipItems = [Make("Hide", 3), Make("Log", 2), Make("WarAxe", 1), CharacterItem.Empty];
+        TalkTo("Mira", "What do you sell?");
+        Click("Sell several things");
+        Step(5);
+        var panel = First<UIBulkSellItems>();
+        Click(Slot("Hide"));
+        Click(Slot("WarAxe"));
+        Step(3);
+        Assert.Null(ItemDialogPopup.Instance);
+        var gold = 3 * Price("Hide") + Price("WarAxe");
+        Assert.Equal($"Gold: {gold}", panel.uiTextReturnGold!.text);
+        Click(First<Button>(button => button.GameObject.Name == "SellMany"));
+        Step(5);
+        Assert.Equal((gold, 0, 2, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide"), Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("WarAxe")));
+        Assert.Equal("Gold: 0", panel.uiTextReturnGold.text);
+        Click(Slot("Log"));
+        Click("Sell several things");
+        Step(3);
+        Assert.Equal(UISelectionMode.SelectSingle, Mode);
+        Assert.Empty(First<UINonEquipItems>().CacheSelectionManager.GetSelectedUIs());
+    }
+
+    [Fact]
+    public void SeveralThingsAreTakenApartAtOnce()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WarAxe", 1), Make("HuntingBow", 1), Make("WarAxe", 1)];
+        TalkTo("Brom", "Take something apart", "Here it is");
+        Click("Several at once");
+        Step(5);
+        foreach (var slot in First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().Where(slot => slot.Item?.Id == "WarAxe").ToArray())
+            Click(slot);
+        Step(3);
+        Assert.Equal("Iron bar: 8", First<UIBulkDismantleItems>().uiReturnItems!.uiTextAllAmounts!.text);
+        Click(First<Button>(button => button.GameObject.Name == "DoMany"));
+        Step(5);
+        Assert.Equal((0, 1, 8), (Hero.CountNonEquipItems("WarAxe"), Hero.CountNonEquipItems("HuntingBow"), Hero.CountNonEquipItems("IronBar")));
+    }
+
+    private static int Price(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)].sellPrice;
+
+    private static UICharacterItem Slot(string id) =>
+        First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
+
+    private static CharacterItem Make(string id, int amount) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount);
+}

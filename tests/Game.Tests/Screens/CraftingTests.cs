@@ -1,0 +1,192 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Making things with the mouse.</summary>
+public class CraftingTests : ScreenTest
+{
+    [Fact]
+    public void WhatIsOfferedAtAFireIsChosenAndMade()
+    {
+        Enter();
+        Give("Herb", 7);
+        Use<CampfireEntity>();
+        Assert.Equal(18, Shown().Length);
+        Click("Medicine");
+        Assert.Equal(4, Shown().Length);
+        Click("What I can make now");
+        Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));
+
+        Click(Shown()[0]);
+        Click("Most");
+        Assert.Equal("2", CraftPopup.Instance!.multiply!.Text);
+        var potions = Count("HealthPotion");
+        Click("Make");
+        Step(30, 0.05);
+        Assert.Equal((potions + 2, 1), (Count("HealthPotion"), Count("Herb")));
+        Assert.False(CraftPopup.Instance.CraftButton.IsInteractable);
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
+        Assert.Contains("<color=red>1</color>/6", Scenes.FindAll<Label>().Select(label => label.Text));
+    }
+
+    [Fact]
+    public void WhoWalksAwayFromAStationIsDone()
+    {
+        Enter();
+        Use<AnvilEntity>();
+        Assert.NotNull(CraftPopup.Instance);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 12), Quaternion.Identity, false);
+        Step(3);
+        Assert.Null(CraftPopup.Instance);
+    }
+
+    [Theory]
+    [InlineData("0", "1")]
+    [InlineData("-4", "1")]
+    [InlineData("many", "1")]
+    [InlineData("250", "250")]
+    public void ATypedAmountIsTakenIfItIsOne(string typed, string shown)
+    {
+        Enter();
+        Use<CampfireEntity>();
+        CraftPopup.Instance!.OnEndEditMultiply(typed);
+        Assert.Equal(shown, CraftPopup.Instance.multiply!.Text);
+    }
+
+    [Fact]
+    public void OrdersForOnesOwnHandsAreWorkedOffChangedAndGivenUp()
+    {
+        Enter();
+        Give("Log", 40);
+        Give("Stone", 40);
+        Press(Key.H);
+        Step(5);
+        Assert.False(((PlayerCharacterController)BasePlayerCharacterController.Singleton!).AutoHarvest); // a key does one thing
+        var queue = Scenes.FindFirst<UICraftingQueueItems>()!;
+        Click("Chest");
+        Click("Make");
+        Click("Campfire");
+        Click("Make");
+        Step(5);
+        Assert.Equal(["StorageChest", "Campfire"], Orders().Select(row => row.uiItemCraft!.CraftingItem!.Id));
+        Assert.InRange(Orders()[0].imageDurationGage!.Fill, 0.5f, 1);
+        Assert.False(Orders()[1].uiTextRemainsDuration!.GameObject.ActiveInHierarchy);
+
+        Orders()[1].inputAmount!.text = "3";
+        Orders()[1].OnClickChange();
+        Step(5);
+        Assert.Equal(3, Orders()[1].Data.amount);
+        Click(Orders()[0].GameObject.GetAllInChildren<Button>().Last());
+        Step(5);
+        Assert.Equal(["Campfire"], Orders().Select(row => row.uiItemCraft!.CraftingItem!.Id));
+        StepUntil(() => Count("Campfire") == 3, "nothing is made");
+        Step(5);
+        Assert.Empty(Orders());
+        Assert.Equal((31, 28, 0), (Count("Log"), Count("Stone"), Count("StorageChest")));
+
+        UICraftingQueueItem[] Orders() => queue.GameObject.GetAllInChildren<UICraftingQueueItem>();
+    }
+
+    [Fact]
+    public void AWorkbenchOffersItsOwnAndWhoWalksAwayIsDoneThere()
+    {
+        Enter();
+        Build("CraftingBench");
+        Press(Key.C);
+        Step(5);
+        var queue = Scenes.FindFirst<UICraftingQueueItems>()!;
+        Assert.Contains("IronSword", queue.GameObject.GetAllInChildren<UIItemCraft>().Select(row => row.CraftingItem?.Id));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 12), Quaternion.Identity, false);
+        Step(3);
+        Assert.False(queue.IsVisible());
+        Press(Key.H);
+        Step(5);
+        Assert.DoesNotContain("IronSword", queue.GameObject.GetAllInChildren<UIItemCraft>().Select(row => row.CraftingItem?.Id));
+    }
+
+    [Fact]
+    public void AWorkbenchWithoutAQueueShowsItsFirstRecipe()
+    {
+        Enter();
+        var place = new GameObject("Workbench");
+        place.SetActive(false);
+        var workbench = place.Add<Torvane.WorkbenchEntity>();
+        workbench.itemCrafts = [new() { craftingItem = GameInstance.Items[BaseGameData.MakeDataId("Arrow")], amount = 25 }];
+        var panel = ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiBuildingCraftItems!;
+        panel.Show(CrafterType.Workbench, workbench);
+        Assert.True(panel.uiDialog!.IsVisible());
+        Assert.Equal(("Arrow", 25), (panel.uiDialog.CraftingItem!.Id, panel.uiDialog.Amount));
+    }
+
+    [Fact]
+    public void AtHomeThingsAreMadeAtOnceWithoutAStation()
+    {
+        Enter();
+        Give("Log", 3);
+        Give("Stone", 4);
+        GenericLayoutPanel.Instance!.OpenHomeCraft();
+        Step(12);
+        Click("Make");
+        Step(5);
+        Assert.Equal((1, 0), (Count("Campfire"), Count("Log")));
+    }
+
+    [Fact]
+    public void AnOwnChestIsLockedAndTakenDown()
+    {
+        Enter();
+        var chest = Build("StorageChest");
+        Hold(Key.E);
+        Click("Lock");
+        Step(5);
+        Assert.True(chest.IsLocked);
+        Hold(Key.E);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Unlock");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Lock");
+        Click("Take down");
+        Step(5);
+        Assert.False(chest.IsDead());
+        Click(First<UIMessageDialog>().GameObject.GetAllInChildren<Label>().First(label => label.Text == "Take down"));
+        StepUntil(() => !chest.Exists() || chest.IsDead(), "it still stands");
+    }
+
+    private static BuildingEntity Build(string item)
+    {
+        Give(item, 1);
+        var place = Hero.NonEquipItems.ToList().FindIndex(entry => entry.NotEmptySlot() && entry.GetItem()!.Id == item);
+        Hero.Building.CallServerConstructBuilding(place, Hero.EntityTransform.Position + new Vector3(0, 0, 2), default, 0);
+        StepUntil(() => Mine() is not null, "nothing was built");
+        Step(10);
+        return Mine()!;
+
+        static BuildingEntity? Mine() => Scenes.FindAll<BuildingEntity>().FirstOrDefault(building => building.IsCreator(Hero));
+    }
+
+    private static void Hold(Key key)
+    {
+        Keyboard.Set(key, true);
+        Step(30, 0.05);
+        Keyboard.Set(key, false);
+        Step(3);
+    }
+
+    private static void Use<T>() where T : CraftStationEntity
+    {
+        var station = Scenes.FindAll<T>().Single(station => station is not CampfireEntity { isAlwaysOn: false });
+        Hero.Teleport(station.EntityTransform.Position + new Vector3(0, 0, 1.5f), Quaternion.Identity, false);
+        StepUntil(() => station.AbleToCraft(Hero), "the station serves nobody");
+        Step(10);
+        Press(Key.C);
+        Step(12);
+    }
+
+    private static UIItemCraft[] Shown() =>
+        [.. CraftPopup.Instance!.FilterCraft.CraftItemList.Where(row => row.GameObject.ActiveInHierarchy)];
+
+    private static void Give(string item, int amount) =>
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)], 1, amount));
+
+    private static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
+}

@@ -1,0 +1,58 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Parties and guilds from their own windows, alone on a host.</summary>
+public sealed class GroupScreenTests : ScreenTest
+{
+    [Fact]
+    public void AGuildIsFoundedLearnsAndEndsInItsWindow()
+    {
+        Enter();
+        Hero.Gold = 1500;
+        GenericLayoutPanel.Instance!.OpenForcePopup();
+        Step(10);
+        Click("Found a guild");
+        Click(First<InputField>());
+        Type("Owls");
+        Click(First<Button>(button => button.GameObject.Name == "Ok"));
+        Step(10);
+        var guild = GameInstance.JoinedGuild!;
+        Assert.Equal(("Owls", 500), (guild.guildName, Hero.Gold));
+
+        DefaultServerGuildHandlers.Guilds[guild.id].skillPoint = guild.skillPoint = 1;
+        Click(First<Toggle>(tab => tab.GameObject.Name == "SkillsTab"));
+        Step(15);
+        Click("Learn");
+        Step(5);
+        Assert.Equal((1, 0), (GameInstance.JoinedGuild!.skillLevels.Values.Sum(), GameInstance.JoinedGuild.skillPoint));
+
+        Click("Members");
+        Click("Leave the guild");
+        Click("Yes");
+        Step(10);
+        Assert.Null(GameInstance.JoinedGuild);
+        Click("Found a guild");
+    }
+
+    [Fact]
+    public void WhoFoundsAPartyLeadsItAndSaysWhatIsShared()
+    {
+        Enter();
+        GenericLayoutPanel.Instance!.OpenPartyDialogPopup();
+        Step(10);
+        Click("Found a party");
+        Click("Share experience");
+        Click(First<Button>(button => button.GameObject.Name == "Ok"));
+        Step(10);
+        Assert.Equal((true, false), (GameInstance.JoinedParty!.shareExp, GameInstance.JoinedParty.shareItem));
+        Click("Change");
+        Click(First<Toggle>(toggle => toggle.GameObject.Name == "Gold"));
+        Click(First<Button>(button => button.GameObject.Name == "Ok"));
+        Step(10);
+        Assert.True(GameInstance.JoinedParty.shareItem);
+        Assert.Equal("Ada", First<UISocialCharacter>().uiTextName!.text);
+    }
+}

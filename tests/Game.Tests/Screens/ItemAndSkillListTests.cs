@@ -1,0 +1,83 @@
+using Brevant;
+using Engine.Devices;
+
+namespace Screens;
+
+/// <summary>Entries of lists are used again and moved; what they show and do must be their record's all the same.</summary>
+public class ItemAndSkillListTests : ScreenTest
+{
+    [Fact]
+    public void AnItemIsPutIntoTheVeryPlaceOverWhichItIsLetGo()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Log"), CharacterItem.Empty, CharacterItem.Empty, CharacterItem.Empty];
+        Press(Key.I);
+        Step(12);
+        var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
+        Drag(slots[0], slots[3]);
+        Step(5);
+        Assert.Equal("Log", Hero.NonEquipItems[3].GetItem()?.Id);
+    }
+
+    [Fact]
+    public void AnEntryForgetsTheWaitOfWhatItShowedBefore()
+    {
+        Enter();
+        var potion = Make("HealthPotion");
+        var waiting = new GameObject("waiting");
+        waiting.SetActive(false);
+        var entry = new GameObject("entry").Add<UICharacterItem>();
+        entry.countDownObjects = [waiting];
+        Hero.SkillUsages.Add(new() { type = SkillUsageType.UsableItem, dataId = potion.dataId, coolDownRemainsDuration = 60 });
+        entry.Setup(new(potion, InventoryType.NonEquipItems), Hero, 0);
+        Step();
+        Assert.True(waiting.ActiveSelf);
+        entry.Setup(new(Make("Log"), InventoryType.NonEquipItems), Hero, 0);
+        Step();
+        Assert.False(waiting.ActiveSelf);
+    }
+
+    [Fact]
+    public void TheSkillThatIsOpenStaysOpenAfterTheListWasSorted()
+    {
+        Enter();
+        Hero.SkillPoint = 1;
+        Press(Key.K);
+        Step(12, 0.05);
+        var list = First<FilterSkills>();
+        var first = list.ListCharacterSkillPooling[0].Skill!;
+        Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != first.DataId), CharacterSkill.Create(first, first.maxLevel)];
+        Step(5);
+        var filter = list.listToggleFilters.First(entry => entry.Type == EFilterSkill.ALREADY_UP).Toggle!;
+        filter.IsOn = !filter.IsOn;
+        var shown = list.ListCharacterSkillPooling.Where(entry => entry.GameObject.ActiveSelf).ToArray();
+        Assert.NotEqual(first, shown[0].Skill);
+        foreach (var skill in shown.Select(entry => entry.Skill).ToArray())
+        {
+            list.ListCharacterSkillPooling.First(entry => entry.GameObject.ActiveSelf && entry.Skill == skill).DialogInfoButton!.Press();
+            StepUntil(() => SkillDialogPopup.Instance is not null, "no popup");
+            list.Filter();
+            Assert.Equal(skill, SkillDialogPopup.Instance!.UICharacterSkill.Skill);
+        }
+    }
+
+    [Fact]
+    public void AHotkeyThatRefusesWhatAnotherHoldsLeavesBothAsTheyAre()
+    {
+        Enter();
+        var food = GameInstance.Items.Values.OfType<FoodItem>().First();
+        Hero.NonEquipItems = [Make(food.Id)];
+        Hero.AssignItemHotkey("9", Hero.NonEquipItems[0]);
+        Step(10);
+        var before = On("1");
+        Assert.NotEqual("", before);
+        var hotkeys = Scenes.FindAll<UICharacterHotkey>();
+        Drag(hotkeys.First(entry => entry.hotkeyId == "9").uiCharacterItem!, hotkeys.First(entry => entry.hotkeyId == "1"));
+        Step(5);
+        Assert.Equal((before, food.Id), (On("1"), On("9")));
+
+        static string On(string id) => Hero.Hotkeys.First(hotkey => hotkey.hotkeyId == id).relateId;
+    }
+
+    private static CharacterItem Make(string id) => CharacterItem.Create(GameInstance.Items.Values.Single(item => item.Id == id));
+}

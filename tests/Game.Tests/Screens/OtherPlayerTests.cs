@@ -1,0 +1,186 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>What Ada, who sits at the screen, does with Bob, who stands beside her.</summary>
+public class OtherPlayerTests : ScreenTest
+{
+    private BasePlayerCharacterEntity bob = null!;
+
+    [Fact]
+    public void ThingsAndGoldAreTradedWithTheMouse()
+    {
+        Meet();
+        (Hero.Gold, bob.Gold) = (100, 50);
+        Hero.NonEquipItems = [Make("Log", 1), Make("Stone", 6)];
+        Ask("Trade");
+        Assert.Same(Hero, bob.Dealing.DealingCharacter);
+        bob.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
+        Step(8);
+        var trade = TradePopup.Instance!.UiDealing;
+        Click(InBag("Log"));
+        Click(InBag("Log"));
+        Step(3);
+        Drag(InBag("Stone"), First<UIDealingItemDropHandler>());
+        Step(3);
+        Press(Key.Enter);
+        bob.Dealing.CallServerSetDealingGold(40);
+        Step(3);
+        Assert.Equal(["Log 1", "Stone 6"], trade.CacheDealingItemsList.Uis.Select(entry => Tell(entry.Get<UICharacterItem>()!.CharacterItem)));
+        Assert.Equal(("40", 40), (trade.uiTextAnotherDealingGold!.text, trade.AnotherDealingGold));
+        // Out again
+        Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
+        Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
+        Step(3);
+        Click("Lock my offer");
+        Step(3);
+        bob.Dealing.CallServerLockDealing();
+        Step(3);
+        Click("Agree");
+        Step(3);
+        bob.Dealing.CallServerConfirmDealing();
+        Step(5);
+        Assert.Equal((140, 10), (Hero.Gold, bob.Gold));
+        Assert.Equal((1, 0, 6), (Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("Stone"), bob.CountNonEquipItems("Stone")));
+        Assert.Null(TradePopup.Instance);
+    }
+
+    [Fact]
+    public void AClickChoosesAPlayerAndTheSignBesideHisNameOpensHisMenu()
+    {
+        Meet();
+        Step(20);
+        var from = Hero.EntityTransform.Position;
+        var pixel = Camera.Main!.WorldToScreen(bob.OpponentAimTransform.Position);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(8, 0.03);
+        Assert.Equal(0, Vector3.Distance(from, Hero.EntityTransform.Position), 0.05f);
+        Mouse.Set(MouseButton.Left, false);
+        Step(5);
+        Click(First<TargetPlayerMenu>().GameObject.GetInChildren<Button>()!);
+        Step(8);
+        Assert.Same(bob, PlayerActivateMenuPopup.Instance?.UIPlayerActivateMenu.Data);
+    }
+
+    [Fact]
+    public void WhoClosesTheWindowEndsTheTrade()
+    {
+        Meet();
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(5);
+        Click("Accept");
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Step(8);
+        Assert.True(bob.IsDealing);
+        Press(Key.Escape);
+        Press(Key.Escape);
+        Step(3);
+        Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(5);
+        Click("No, thanks");
+        Step();
+        Assert.Null(Hero.Dealing.DealingCharacter);
+    }
+
+    [Fact]
+    public void ADuelCountsDownAndNamesTheWinner()
+    {
+        Meet();
+        foreach (var zone in Scenes.FindAll<SafeZone>())
+            zone.GameObject.Destroy();
+        Step();
+        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Step(5);
+        Click("Accept");
+        StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
+        Step(5, 0.05);
+        Assert.Equal("3", First<CountDownNumber>().Get<TextWrapper>()!.text);
+        Step(30, 0.1);
+        Assert.True(Hero.Dueling.DuelingStarted && Hero.IsEnemy(bob.GetInfo()));
+        Assert.NotNull(Saying("Fight!"));
+        bob.Dueling.EndDueling(bob);
+        Step(3);
+        Assert.NotNull(Saying("You have won"));
+        Step(35, 0.1);
+        Assert.Empty(Scenes.FindAll<DuelingPopup>());
+    }
+
+    [Fact]
+    public void AStallIsFilledOpenedAndVisited()
+    {
+        Meet();
+        Hero.NonEquipItems = [Make("Log", 1), Make("Stone", 6)];
+        (Hero.Gold, bob.Gold) = (0, 100);
+        Press(Key.V);
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Step(10);
+        Click(InBag("Log"));
+        Click(InBag("Log"));
+        Step(3);
+        Click(First<UIVendingItem>().inputPrice!);
+        Press(Key.Backspace);
+        Type("30");
+        Click(First<UIStartVending>().inputTitle!);
+        Type("<size=90>Wood");
+        Click("Open the stall");
+        Step(3);
+        var stall = Hero.Get<PlayerCharacterVendingComponent>()!;
+        Assert.Equal((true, 30), (stall.Data.isStarted, stall.Items.Single().price));
+        Assert.DoesNotContain("<size", Hero.GameObject.GetInChildren<UIVendingSign>()!.textTitle!.text);
+        Press(Key.V);
+        Step(3);
+        Click("Close the stall");
+        Click("Yes");
+        Step(3);
+        Assert.Equal((false, 0), (stall.Data.isStarted, Scenes.FindAll<UIVending>().Count()));
+
+        bob.NonEquipItems = [Make("IronBar", 2)];
+        (Hero.Gold, bob.Gold) = (100, 0);
+        bob.Get<PlayerCharacterVendingComponent>()!.CallServerStartVending("Iron", [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 2, price = 70 }]);
+        Ask("See what he sells");
+        Step(5);
+        Click("Buy");
+        Step(3);
+        Click("Yes");
+        Step(3);
+        Assert.Equal((30, 70, 2), (Hero.Gold, bob.Gold, Hero.CountNonEquipItems("IronBar")));
+        Assert.Empty(Scenes.FindAll<UIVending>());
+    }
+
+    private void Meet()
+    {
+        Enter();
+        var character = NewCharacter("Hunter", "Bob");
+        bob = Manager.Assets.GetObjectInstance(character.EntityId, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.5f, Quaternion.Identity)!
+            .Get<BasePlayerCharacterEntity>()!;
+        character.CloneTo(bob);
+        Manager.Assets.NetworkSpawn(bob.Identity);
+        bob.ForceMakeCaches();
+        bob.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
+        Step(5);
+    }
+
+    private void Ask(string what)
+    {
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        Click(what);
+        Step(3);
+    }
+
+    private static CharacterItem Make(string id, int amount) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount);
+
+    private static string Tell(CharacterItem item) => $"{item.GetItem()!.Id} {item.amount}";
+
+    private static UICharacterItem InBag(string id) =>
+        First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
+
+    private static Label? Saying(string text) => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);
+}

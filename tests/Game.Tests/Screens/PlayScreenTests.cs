@@ -1,0 +1,378 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class PlayScreenTests : ScreenTest
+{
+    private static UINonEquipItems Bag => Scenes.FindFirst<UINonEquipItems>()!;
+
+    [Fact]
+    public void AKeyIsChangedByPressingIt()
+    {
+        Enter();
+        Press(Key.Escape);
+        Step(8);
+        Click("Settings");
+        Step(8);
+        Click("Controls");
+        Step(3);
+        var bag = First<KeyRow>(row => row.GameObject.GetAllInChildren<Label>().Any(label => label.Text == "Bag"));
+        bag.GameObject.GetInChildren<Button>()!.Press(); // it may have to be scrolled to
+        Press(Key.J);
+        Press(Key.Escape);
+        Press(Key.I);
+        Step(8);
+        Assert.Null(CharacterPopup.Instance);
+        Press(Key.J);
+        Step(8);
+        Assert.NotNull(CharacterPopup.Instance);
+        InputSettingManager.Singleton!.ResetSettings();
+    }
+
+    [Fact]
+    public void ThePlayerSaysWhenToDrink()
+    {
+        Enter();
+        Press(Key.Escape);
+        Step(8);
+        Click("Settings");
+        Step(8);
+        Click("Potions");
+        Step(3);
+        var slider = First<AutoPotionSlider>(found => found.conditionType == ConditionType.Hp).slider!;
+        var before = slider.Value;
+        slider.Value = 0.5f;
+        var potion = BasePlayerCharacterController.Singleton!.GameObject.GetAll<AutoUsePotion>().Single(found => found.conditionType == ConditionType.Hp);
+        Assert.Equal(0.5f, potion.UseWhenRateLessThan);
+        slider.Value = before;
+    }
+
+    [Fact]
+    public void ADoubleClickWearsAndTakesOff()
+    {
+        Enter();
+        var sword = Hero.EquipWeapons.rightHand.id;
+        Open(Key.I);
+        var axe = Slot(item => item.GetWeaponItem() is not null);
+        var axeId = axe.CharacterItem.id;
+        Click(axe);
+        Click(axe);
+        Step(5);
+        Assert.Equal(axeId, Hero.EquipWeapons.rightHand.id);
+        Assert.DoesNotContain(Scenes.FindAll<ItemDialogPopup>(), popup => popup.GameObject.ActiveInHierarchy);
+        Assert.Contains(Hero.NonEquipItems, item => item.id == sword);
+
+        var hand = First<UICharacterItem>(slot => slot.CharacterItem.id == axeId);
+        Click(hand);
+        Click(hand);
+        Step(5);
+        Assert.True(Hero.EquipWeapons.IsEmptyRightHandSlot());
+    }
+
+    [Fact]
+    public void AnItemOnAHotkeyIsUsedByItsKeyAndTwoKeysChangePlaces()
+    {
+        Enter();
+        Open(Key.I);
+        var potion = Slot(item => item.GetItem()!.Id == "HealthPotion");
+        var amount = potion.CharacterItem.amount;
+        var hotkeys = Scenes.FindAll<UICharacterHotkey>();
+        Drag(potion, hotkeys[6]);
+        Step(5);
+        Assert.Equal("HealthPotion", On("7"));
+        Press(Key.Digit7);
+        Step(5);
+        Assert.Equal(amount - 1, Slot(item => item.GetItem()!.Id == "HealthPotion").CharacterItem.amount);
+        var skill = On("1");
+        Drag(hotkeys[6].uiCharacterItem!, hotkeys[0]);
+        Step(5);
+        Assert.Equal(("HealthPotion", skill), (On("1"), On("7")));
+
+        static string On(string id) => Hero.Hotkeys.First(hotkey => hotkey.hotkeyId == id).relateId;
+    }
+
+    [Fact]
+    public void PointsRaiseAttributesAndSkills()
+    {
+        Enter();
+        (Hero.StatPoint, Hero.SkillPoint) = (1, 1);
+        Open(Key.P);
+        var attribute = First<AttributeRow>().Attribute!;
+        var before = Hero.CachedData.Attributes[attribute];
+        Click("+");
+        Step(5);
+        Assert.Equal((before + 1, 0), (Hero.CachedData.Attributes[attribute], Hero.StatPoint));
+        Press(Key.K);
+        Step(12, 0.05);
+        First<UICharacterSkill>(row => row.levelUpButton is { IsInteractable: true }).levelUpButton!.Press();
+        Step(5);
+        Assert.Equal(0, Hero.SkillPoint);
+    }
+
+    [Fact]
+    public void TheDeadReturnByAButton()
+    {
+        Enter();
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        Step(12);
+        Click("Return to life");
+        Scenes.FindFirst<DeadDialogPopup>()?.OnClickRespawn(); // the second of two quick clicks
+        Step(10);
+        Assert.False(Hero.IsDead());
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Cannot respawn");
+        Assert.Empty(Scenes.FindAll<DeadDialogPopup>());
+    }
+
+    [Fact]
+    public void EscapeEndsOneThingAfterTheOther()
+    {
+        EnterWithArrowRain();
+        Open(Key.I);
+        Press(Key.Digit8);
+        Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+
+        Press(Key.Escape);
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+        Assert.NotNull(CharacterPopup.Instance);
+        Press(Key.Escape);
+        Step(3);
+        Assert.Null(CharacterPopup.Instance);
+        Assert.Empty(Scenes.FindAll<MainMenuPopup>());
+        Press(Key.Escape);
+        Step(8);
+        Assert.Single(Scenes.FindAll<MainMenuPopup>());
+    }
+
+    [Fact]
+    public void AnItemTellsOfItselfAndWhatCanBeDoneWithIt()
+    {
+        Enter();
+        Open(Key.I);
+        Click(Slot(item => item.GetItem()!.Id == "HealthPotion"));
+        Step(8);
+        var popup = ItemDialogPopup.Instance!;
+        var shown = popup.GameObject.GetAllInChildren<Button>().Select(button => button.GameObject.Name);
+        Assert.Equal(["Use", "Drop"], shown);
+        Click(Slot(item => item.GetWeaponItem() is not null));
+        Step(8);
+        Assert.Same(popup, ItemDialogPopup.Instance);
+        Assert.Contains("Equip", popup.GameObject.GetAllInChildren<Button>().Select(button => button.GameObject.Name));
+        Assert.Contains(Hero.EquipWeapons.rightHand.GetItem()!.Title, popup.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+        Press(Key.I);
+        Step(3);
+        Assert.Null(ItemDialogPopup.Instance);
+    }
+
+    [Fact]
+    public void WhatIsSaidIsShownAsItWasWritten()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("<size=90>hello");
+        Press(Key.Enter);
+        Step(8);
+        var line = First<UIChatMessage>(found => found.Data.senderName == "Ada");
+        Assert.Contains("Ada", line.uiTextMessage!.text);
+        Assert.Contains("hello", line.uiTextMessage.text);
+        Assert.DoesNotContain("<size", line.uiTextMessage.text);
+        Assert.False(Focus.IsTyping);
+    }
+
+    [Fact]
+    public void AThumbWalksAndAnotherTurnsTheView()
+    {
+        InputManager.IsPhone = true;
+        Enter();
+        var start = Hero.EntityTransform.Position;
+        var stick = First<MobileMovementJoystick>();
+        Hold(stick, new Vector2(0, 60), 30);
+        Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 1);
+        start = Hero.EntityTransform.Position;
+        var view = Camera.Main!.Transform.Euler.Y;
+        Hold(First<MobileSwipeArea>(), new Vector2(120, 0), 5);
+        Step(10);
+        Assert.NotEqual(view, Camera.Main.Transform.Euler.Y, 1f);
+        Assert.Equal(0, Vector3.Distance(start, Hero.EntityTransform.Position), 0.5f);
+    }
+
+    [Fact]
+    public void AThumbAimsASkillAndLetsGoToUseIt()
+    {
+        InputManager.IsPhone = true;
+        EnterWithArrowRain();
+        var aims = new List<Vector3>();
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).onAfterUseSkillHotkey += (_, aim) => aims.Add(aim.position);
+        var key = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
+        var centre = ((RectTransform)key.Transform).WorldRect.Centre;
+        var stick = First<MobileMovementJoystick>(found => ((RectTransform)found.Transform).WorldRect.Contains(centre));
+        Hold(stick, new Vector2(0, 64), 10);
+        Press(Key.Digit8); // there may be a keyboard besides
+        Step(3);
+        Assert.Equal([16, 8], aims.Select(aim => MathF.Round(Vector3.Distance(aim with { Y = 0 }, Hero.EntityTransform.Position with { Y = 0 }))));
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+    }
+
+    [Fact]
+    public void ControlsStayWhereThePlayerHasDraggedThem()
+    {
+        InputManager.IsPhone = true;
+        Enter();
+        var attack = First<MobileInputButton>(button => button.keyName == "Attack");
+        var rect = (RectTransform)attack.Transform;
+        var before = rect.AnchoredPosition;
+        foreach (var isSaved in (bool[])[false, true])
+        {
+            ArrangeScreen.Find()!.Show();
+            Step(2);
+            Hold(attack, new Vector2(-90, 60), 6);
+            Assert.NotEqual(before, rect.AnchoredPosition);
+            Assert.False(InputManager.GetButton("Attack"));
+            if (isSaved)
+                Click("Save");
+            else
+                Press(Key.Escape);
+            Step(3);
+            Assert.Equal(isSaved, before != rect.AnchoredPosition);
+        }
+        attack.Get<MobileInputConfig>()!.SavedPosition = before;
+    }
+
+    [Fact]
+    public void TwoFingersThatPartComeCloser()
+    {
+        InputManager.IsPhone = true;
+        Enter();
+        var eye = Distance();
+        for (var i = 0; i <= 10; i++)
+        {
+            Touches.Set(0, i < 10, new Vector2(600 - 8 * i, 400));
+            Touches.Set(1, i < 10, new Vector2(680 + 8 * i, 400));
+            Step();
+        }
+        Step(20);
+        Assert.True(Distance() < eye - 0.5f, $"{eye} {Distance()}");
+
+        static float Distance() => Vector3.Distance(Camera.Main!.Transform.Position, Hero.EntityTransform.Position);
+    }
+
+    [Theory]
+    [InlineData("Deer")]
+    [InlineData("Camp chief")]
+    public void TheMapLeadsToWhomeverItNames(string name)
+    {
+        Enter();
+        var start = Hero.EntityTransform.Position;
+        Open(Key.M);
+        Click(name);
+        Click("Go there");
+        StepUntil(() => Vector3.Distance(start, Hero.EntityTransform.Position) > 3, "nobody goes there");
+    }
+
+    [Fact]
+    public void TwoQuickPressesOnTheMapMakeOneSign()
+    {
+        Enter();
+        Open(Key.M);
+        var (map, place) = (First<CameraMapNavigator>(), Hero.EntityTransform.Position + new Vector3(8, 0, 8));
+        map.CreateNavigatorPerfab(place - Vector3.UnitX).Forget();
+        map.CreateNavigatorPerfab(place).Forget();
+        Step(12);
+        Assert.Single(Scenes.FindAll<NavigatorPopup>());
+        Assert.Equal(place, Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position);
+    }
+
+    [Fact]
+    public void WhatLiesNearIsTakenByAClick()
+    {
+        Enter();
+        var potion = GameInstance.Items.Values.Single(item => item.Id == "HealthPotion");
+        var before = Hero.CountNonEquipItems(potion.DataId);
+        ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, Hero.EntityTransform.Position, RewardGivenType.None, CharacterItem.Create(potion, 1, 2), 60);
+        StepUntil(() => Scenes.FindFirst<UIPickupItemList>() is { LoadedList.Count: 1 }, "nothing is shown");
+        Step(5); // the hint beside it moves it aside
+        Click(First<UIPickupItemList>().GameObject.GetInChildren<UICharacterItem>()!);
+        StepUntil(() => Scenes.FindFirst<UIPickupItemList>() is null, "it still lies there");
+        Assert.Equal(before + 2, Hero.CountNonEquipItems(potion.DataId));
+    }
+
+    [Fact]
+    public void WhoeverIsSelectedHasANameAndHisLife()
+    {
+        Enter();
+        var target = First<UISceneGameplay>().uiTargetCharacter!;
+        var beasts = Scenes.FindAll<BaseMonsterCharacterEntity>();
+        foreach (var beast in (BaseMonsterCharacterEntity?[])[beasts[0], null, beasts[1]])
+        {
+            BaseUISceneGameplay.Singleton!.SetTargetEntity(beast);
+            Assert.Equal(beast is not null, target.GameObject.ActiveInHierarchy);
+            if (beast is null)
+                continue;
+            Assert.Equal((beast.Title, 1), (target.uiTextTitle!.text, target.uiGageHp.imageGage!.Fill));
+            Assert.Equal((1, 1), (target.uiTextTitle.color.A, target.uiGageHp.imageGage.Colour.A));
+        }
+    }
+
+    [Fact]
+    public void TheMenuOfAnotherPlayerLeavesNothingOpenBehindIt()
+    {
+        Enter();
+        Assert.Empty(UISendNavigationSetup.EnabledComponents);
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Hero);
+        StepUntil(() => PlayerActivateMenuPopup.Instance is { UIPlayerActivateMenu.GameObject.ActiveInHierarchy: true }, "no menu");
+        PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.Hide();
+        Step(3);
+        Assert.Null(PlayerActivateMenuPopup.Instance);
+        Assert.Empty(UISendNavigationSetup.EnabledComponents);
+    }
+
+    [Fact]
+    public void WhoeverCarriesTooMuchIsTold()
+    {
+        Enter();
+        var warning = First<UIWarningManager>().uiElementOverweight!;
+        Assert.False(warning.ActiveInHierarchy);
+        var log = GameInstance.Items.Values.Single(item => item.Id == "Log");
+        Hero.NonEquipItems = [.. Enumerable.Range(0, 400).Select(_ => CharacterItem.Create(log, 1, 50))];
+        StepUntil(() => warning.ActiveInHierarchy, "nobody says so");
+        Hero.NonEquipItems = [];
+        StepUntil(() => !warning.ActiveInHierarchy, "it is still said");
+    }
+
+    private void EnterWithArrowRain()
+    {
+        Enter("Hunter");
+        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
+        rain.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
+        Step(5);
+    }
+
+    private static void Hold(Component widget, Vector2 move, int frames)
+    {
+        MoveTo(widget);
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        for (var i = 0; i < frames; i++)
+        {
+            Mouse.MoveTo(((RectTransform)widget.Transform).WorldRect.Centre + move * Math.Min(1, (i + 1) / 5f));
+            Step();
+        }
+        Mouse.Set(MouseButton.Left, false);
+        Step(2);
+    }
+
+    private static void Open(Key key)
+    {
+        Press(key);
+        Step(12);
+    }
+
+    private static UICharacterItem Slot(Func<CharacterItem, bool> fits) =>
+        Bag.GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.CharacterItem.GetItem() is not null && fits(slot.CharacterItem));
+}

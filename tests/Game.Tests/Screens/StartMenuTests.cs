@@ -1,0 +1,155 @@
+using System.Net.Sockets;
+using Brevant;
+using Engine.Devices;
+using Engine.Net;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class StartMenuTests : ScreenTest
+{
+    [Fact]
+    public void WhoStartsAnewTypesANameAndPlays()
+    {
+        ReachStart();
+        Type("Ada");
+        Click("Hunter");
+        Click("Gentle");
+        Click("Crest");
+        Click(Colours("Face")[4]);
+        Click(Colours("Hair")[3]);
+        Click("Keepers");
+        Click("Create");
+        Click("Play alone");
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
+        Assert.Equal(("Ada", "Hunter"), (Hero.CharacterName, Hero.GetDatabase()!.Id));
+        Assert.Equal(("1", "PowerShot"), (Hero.Hotkeys[0].hotkeyId, Hero.Hotkeys[0].relateId));
+        Step(5);
+        Assert.Equal(
+            ["Gentle Dark", "Crest Red", "None "],
+            Hero.GameObject.GetAll<PlayerCharacterBodyPartComponent>()
+                .Select(part => $"{part.ModelOptions[part.GetModel()].Title} {part.ColorOptions.ElementAtOrDefault(part.GetColor())?.Title}"));
+        Assert.Equal("Keepers", GameInstance.Factions[Hero.FactionId].Id);
+        Assert.Equal(7.5f, GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay, 0.5f);
+    }
+
+    [Fact]
+    public void WhatStandsOnItHasAKeyInFourLanguages()
+    {
+        ReachStart();
+        var labels = new[] { First<StartMenu>().GameObject, UISceneGlobal.Singleton!.GameObject }
+            .SelectMany(screen => screen.GetAllInChildren<Label>(includeInactive: true))
+            .Where(label => label.Text.Any(char.IsLetter) && label.Get<TextWrapper>() is null && label.Get<LocalizedTextUI>() is null);
+        Assert.Equal(["Brevant"], labels.Select(label => label.Text));
+    }
+
+    [Fact]
+    public void ASecondCharacterIsChosenLikeTheFirst()
+    {
+        ReachStart();
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Back");
+        Type("Ada");
+        Click("Moustache");
+        Assert.Equal(5, Colours("Beard").Length);
+        Click("Create");
+        Step(5);
+        Click("New character");
+        Step(5);
+        Assert.Equal((0, 1), (Colours("Beard").Length, Colours("Hair").Count(colour => colour.IsSelected)));
+        Click("Back");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Play alone");
+    }
+
+    [Fact]
+    public void APageIsLeftByEscapeAndADoubleClickLeavesOnlyOne()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("New character");
+        Step(30);
+        Click("Back");
+        // The same place hosts a game on the page before.
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step(5);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "On the way...");
+        Click("Join a game");
+        Step(5);
+        Click("Settings");
+        Step(5);
+        Press(Key.Escape);
+        Assert.Single(Scenes.FindAll<JoinPage>());
+        Press(Key.Escape);
+        Assert.Empty(Scenes.FindAll<JoinPage>());
+    }
+
+    [Fact]
+    public void ReturnDeletesNobody()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("Delete");
+        Press(Key.Enter);
+        Assert.Single(GameInstance.Singleton.SaveSystem.LoadCharacters());
+        Click("Delete");
+        Click("Delete Ada");
+        Assert.Empty(GameInstance.Singleton.SaveSystem.LoadCharacters());
+    }
+
+    [Fact]
+    public void AfterAJoinThatFailedGamesAreLookedForAgain()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("Join a game");
+        var fields = Scenes.FindAll<InputField>();
+        (fields[0].Text, fields[1].Text) = ("127.0.0.1", "70000");
+        Click("Join");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("There is no port 70000."));
+        Press(Key.Enter);
+
+        fields[1].Text = "7001";
+        var standard = GameInstance.Singleton.NetworkSetting.networkPort;
+        Click("Join");
+        Assert.False(Manager.CacheDiscovery.IsSearching);
+        // What a link does that nobody has answered, without the wait.
+        Manager.StopClient();
+        Manager.OnClientDisconnected(DisconnectReason.ConnectionFailed, SocketError.Success, []);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "No game answers at 127.0.0.1, port 7001.");
+        Press(Key.Enter);
+        Step(5);
+        Assert.True(Manager.CacheDiscovery.IsSearching);
+        Assert.Equal(standard, GameInstance.Singleton.NetworkSetting.networkPort);
+    }
+
+    [Fact]
+    public void NobodyOnTheNetworkFillsTheListOfGamesWithoutEnd()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("Join a game");
+        var page = First<JoinPage>();
+        foreach (var said in (string[])["", "null", "[]", "{}"])
+            page.OnReceivedBroadcast(new(System.Net.IPAddress.Loopback, 7000), said);
+        Assert.Empty(Scenes.FindAll<UIDiscoveryEntry>());
+        for (var i = 0; i < 300; i++)
+            page.OnReceivedBroadcast(new(System.Net.IPAddress.Loopback, 7000), $"{{\"id\":\"{i}\"}}");
+        Assert.Equal(100, Scenes.FindAll<UIDiscoveryEntry>().Length);
+    }
+
+    [Fact]
+    public void ACharacterThatCanNotBeReadIsMissed()
+    {
+        var file = AppFolders.DataFile("broken.sav");
+        Directory.CreateDirectory(AppFolders.Data);
+        File.WriteAllText(file, "?");
+        ReachStart();
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains(file));
+        Assert.True(File.Exists(file));
+    }
+
+    private static UIBodyPartColorOption[] Colours(string part) =>
+        Scenes.FindAll<UIBodyPartManager>().Single(manager => manager.modelSettingId == part).GameObject.GetAllInChildren<UIBodyPartColorOption>();
+}

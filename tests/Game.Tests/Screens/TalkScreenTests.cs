@@ -1,0 +1,74 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>The people of the village, talked to with the mouse.</summary>
+public class TalkScreenTests : ScreenTest
+{
+    [Fact]
+    public void AMerchantSellsAndBuysAndIsGoneBehindThePlayer()
+    {
+        Enter();
+        Hero.Gold = 20;
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 2)];
+        TalkTo("Mira", "What do you sell?");
+        Assert.True(BaseUISceneGameplay.Singleton!.IsShopDialogVisible());
+        Click("Health potion");
+        Click("Buy");
+        Step(3);
+        Press(Key.Enter); // one
+        Step(5);
+        Assert.Equal((5, 1), (Hero.Gold, Hero.CountNonEquipItems("HealthPotion")));
+
+        Click(First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == "Hide"));
+        Step(8);
+        Click(First<ButtonsActivatorForUICharacterItem>(buttons => buttons.buttonSell is { GameObject.ActiveInHierarchy: true }).buttonSell!);
+        Step(5);
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
+
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 0), Quaternion.Identity, false);
+        Step(10);
+        Assert.Null(NpcDialogPopup.Instance);
+        Assert.Null(Hero.NpcAction.CurrentNpcDialog);
+    }
+
+    [Fact]
+    public void AnswersLeadOnAndTheLastOneEndsIt()
+    {
+        Enter();
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawMeat")], 1, 2)];
+        TalkTo("Odo", "Roast my meat", "Make it");
+        Assert.Equal((2, 0), (Hero.CountNonEquipItems("RoastMeat"), Hero.CountNonEquipItems("RawMeat")));
+        Click("Two more");
+        Step(8);
+        Click("Make it");
+        Step(8);
+        Assert.Contains(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith("Bring me two", StringComparison.Ordinal));
+        Click("Goodbye");
+        Step(5);
+        Assert.Null(NpcDialogPopup.Instance);
+
+        TalkTo("Hanna", "Keep a bed for me", "Yes");
+        Assert.Equal(BaseGameNetworkManager.CurrentMapInfo!.Id, Hero.RespawnMapName);
+        Press(Key.Escape);
+        Step(5);
+        Assert.Null(Hero.NpcAction.CurrentNpcDialog);
+    }
+    [Fact]
+    public void HannaGetsHerChickensAndPays()
+    {
+        Enter();
+        var gold = Hero.Gold;
+        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        Assert.Single(Hero.Quests);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
+        TalkTo("Hanna", "Can I help?", "It is done", "Goodbye");
+        Assert.Equal((gold + 12, 1, true), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.Quests[0].isComplete));
+        TalkTo("Hanna");
+        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Can I help?");
+    }
+}

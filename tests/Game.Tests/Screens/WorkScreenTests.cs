@@ -1,0 +1,141 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Work on the player's things, asked for in the bag and done at the side.</summary>
+public class WorkScreenTests : ScreenTest
+{
+    private static UISceneGameplay Screen => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
+
+    [Fact]
+    public void AnItemIsRefinedFromItsPopupAndWhatIsThrownInHelps()
+    {
+        Enter();
+        Hero.Gold = 500;
+        Hero.NonEquipItems = [Make("WarAxe", 1, level: 2), Make("IronBar", 2), Make("Charcoal", 1)];
+        TalkTo("Brom", "Make something better", "Here it is");
+        Click(Slot("WarAxe"));
+        Step(8);
+        Click(Button("Refine"));
+        Step(5);
+        var panel = Screen.uiRefineItem!;
+        Assert.Null(ItemDialogPopup.Instance);
+        Assert.Equal(("Success Rate: 90.00%", "Gold: 500/25"), (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.text));
+        Click(panel.uiRefineItemProtectors!.itemToggles[0]);
+        Assert.Equal("Success Rate: 92.00%", panel.uiTextSuccessRate.text);
+        Click(First<Button>(button => button.GameObject.Name == "Do"));
+        Step(5);
+        Assert.Equal((475, 0, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar"), Hero.CountNonEquipItems("Charcoal")));
+        Assert.Equal("WarAxe", panel.CharacterItem!.GetItem()!.Id);
+        Assert.EndsWith(panel.CharacterItem.level == 3 ? "/50" : "/25", panel.uiTextRequireGold.text); // one time in twelve it fails
+    }
+
+    [Fact]
+    public void WhatIsWornIsRepairedAlone()
+    {
+        Enter();
+        Hero.Gold = 100;
+        Hero.NonEquipItems = [];
+        var weapons = Hero.EquipWeapons;
+        weapons.rightHand.durability = 1000;
+        weapons.leftHand.durability = 10;
+        Hero.EquipWeapons = weapons;
+        TalkTo("Brom", "Mend something", "Here it is");
+        Click(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponRight));
+        Step(8);
+        Click(Button("Repair"));
+        Step(5);
+        Click(First<Button>(button => button.GameObject.Name == "Do"));
+        Step(5);
+        Assert.Equal((92, 2400, 10), (Hero.Gold, Hero.EquipWeapons.rightHand.durability, Hero.EquipWeapons.leftHand.durability));
+        Click("Repair what is worn");
+        Step(5);
+        Assert.Equal((77, 3200), (Hero.Gold, Hero.EquipWeapons.leftHand.durability));
+    }
+
+    [Fact]
+    public void WhatIsTakenApartLeavesTheBench()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WarAxe", 1), Make("HuntingBow", 1), Make("Stone", 1)];
+        TalkTo("Brom", "Take something apart", "Here it is");
+        Click(Slot("WarAxe"));
+        Step(8);
+        Click(Button("Take apart"));
+        Step(5);
+        var panel = Screen.uiDismantleItem!;
+        Drag(Slot("Stone"), panel);
+        Assert.Equal("WarAxe", panel.CharacterItem!.GetItem()!.Id);
+        Drag(Slot("HuntingBow"), panel);
+        Assert.Equal("Log: 2", panel.uiReturnItems!.uiTextAllAmounts!.text);
+        Click(First<Button>(button => button.GameObject.Name == "Do"));
+        Step(5);
+        Assert.Equal((0, 1, 2), (Hero.CountNonEquipItems("HuntingBow"), Hero.CountNonEquipItems("WarAxe"), Hero.CountNonEquipItems("Log")));
+        Assert.Null(panel.CharacterItem);
+    }
+
+    [Fact]
+    public void AGemIsSetInAndTakenOutAgain()
+    {
+        Enter();
+        Hero.Gold = 100;
+        Hero.NonEquipItems = [Make("WarAxe", 1), Make("Stone", 1), Make("BearClaw", 2)];
+        OpenBag();
+        Click(Slot("WarAxe"));
+        Step(8);
+        Click("Set gems");
+        Step(5);
+        var panel = Screen.uiEnhanceSocketItem!;
+        Click(Assert.Single(panel.uiSocketEnhancerItems!.GameObject.GetAllInChildren<UICharacterItem>()));
+        Click(First<Button>(button => button.GameObject.Name == "Do"));
+        Step(5);
+        Click("Yes");
+        Step(5);
+        var claw = BaseGameData.MakeDataId("BearClaw");
+        Assert.Equal((1, claw), (Hero.CountNonEquipItems("BearClaw"), panel.CharacterItem!.Sockets[0]));
+        Click(panel.uiAppliedSocketEnhancerItems!.GameObject.GetInChildren<SocketController>()!.removeButton);
+        Click(panel.confirmRemoveButton!);
+        Step(5);
+        Assert.Equal((0, 60), (panel.CharacterItem!.Sockets[0], Hero.Gold));
+    }
+
+    [Fact]
+    public void TheAnvilMendsWhatIsWornOutAndClosesBehindThePlayer()
+    {
+        Enter();
+        var anvil = First<AnvilEntity>();
+        Hero.Teleport(anvil.Transform.Position + anvil.Transform.Forward * 1.5f, Quaternion.Identity, false);
+        var sword = Make("SteelSword", 1);
+        sword.durability = 1;
+        Hero.NonEquipItems = [Make("SteelSword", 1), sword, Make("IronBar", 1), Make("Charcoal", 1)];
+        Hero.Gold = 50;
+        Step(10);
+        anvil.OnOpenRepairpopup();
+        Step(8);
+        var popup = First<RepairPopup>();
+        Assert.False(popup.repairButton.IsInteractable);
+        Click(popup.repairableContainer.GameObject.GetInChildren<Button>()!);
+        Assert.Equal("1/1", popup.requireItemContainer.GameObject.GetInChildren<ItemRequirementDataIcon>()!.amountText!.text);
+        Hero.Teleport(anvil.Transform.Position + new Vector3(12, 0, 0), Quaternion.Identity, false);
+        Step(10);
+        Assert.Empty(Scenes.FindAll<RepairPopup>());
+    }
+
+    private static void OpenBag()
+    {
+        Press(Key.I);
+        Step(12);
+    }
+
+    private static UICharacterItem Slot(string id) =>
+        First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
+
+    // The bench has a title and a button that say the same.
+    private static Label Button(string text) =>
+        ItemDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().First(label => label.Text == text);
+
+    private static CharacterItem Make(string id, int amount, int level = 1) =>
+        CharacterItem.Create(GameInstance.Items.Values.Single(item => item.Id == id), level, amount);
+}
