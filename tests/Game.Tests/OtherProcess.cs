@@ -14,6 +14,7 @@ public static class OtherProcess
             ["journey", var portals, var seed] => Play.Journey.Run(int.Parse(portals), int.Parse(seed)),
             ["shopping", var kills, var seed] => Play.Shopper.Run(int.Parse(kills), int.Parse(seed)),
             ["buy", var folder] => Play.Shopper.Buy(folder),
+            ["sample", var name, var port] => Samples.Partner.Run(name, int.Parse(port)),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             _ => Net.Visitor.Main(arguments),
         };

@@ -10,6 +10,9 @@ internal sealed class Solo : Component
     /// <summary>One of its own comes with the map where it starts and what it wears.</summary>
     [Authored] private PlayerCharacter? playerClass;
 
+    /// <summary>What the first keys take in hand.</summary>
+    [Authored] private BaseItem[] hotkeys = [];
+
     protected override void OnStarted()
     {
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-solo"); // the real saves are none of its business
@@ -25,7 +28,10 @@ internal sealed class Solo : Component
         var entity = GameInstance.PlayerCharacterEntities.Keys.First();
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
-        manager.selectedCharacter = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0).SetFirstHotkeys();
+        var character = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);
+        foreach (var item in hotkeys)
+            character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item.Id });
+        manager.selectedCharacter = character.SetFirstHotkeys();
         manager.startType = GameStartType.SinglePlayer;
         manager.StartGame();
     }

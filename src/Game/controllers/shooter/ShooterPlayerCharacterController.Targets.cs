@@ -70,7 +70,8 @@ public partial class ShooterPlayerCharacterController
     // How far the attack would go that the player wants, or is under way.
     private float ReadAttack(BasePlayerCharacterEntity character, bool isBlocked, out bool isAttacking)
     {
-        isAttacking = false;
+        // What was pressed for a weapon doesn't count for the next one.
+        isAttacking = _tempPressAttackRight = _tempPressAttackLeft = _tempPressWeaponAbility = false;
         if (IsUsingHotkey())
         {
             _mustReleaseFireKey = true;
