@@ -80,6 +80,9 @@ public static class SaveFile
         }
     }
 
+    /// <summary>What a file would hold, for records that are kept elsewhere.</summary>
+    public static byte[] ToBytes<T>(T record, SaveForms forms) => SaveEncoding.Encode(record, forms);
+
     /// <summary>A record from bytes that came another way, such as with the program.</summary>
     public static T Read<T>(byte[] bytes, SaveForms forms) => SaveEncoding.Decode<T>(bytes, forms);
 

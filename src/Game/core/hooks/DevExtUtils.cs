@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 
 namespace Torvane;
@@ -8,7 +9,8 @@ public static class DevExtUtils
     private const BindingFlags OfClass = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private const BindingFlags OfObject = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Dictionary<(Type, string, bool), MethodInfo[]> known = [];
+    // Records are also saved by other threads.
+    private static readonly ConcurrentDictionary<(Type, string, bool), MethodInfo[]> known = [];
 
     public static void InvokeStaticDevExtMethods(Type type, string baseMethodName, params object?[] args) =>
         InvokeDevExtMethods(type, null, baseMethodName, args);

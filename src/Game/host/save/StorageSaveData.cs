@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>All storages that a character's device keeps: its own and those of the worlds that it hosts.</summary>
 public partial class StorageSaveData
 {
-    private static readonly SaveForms forms = new SaveForms()
+    internal static readonly SaveForms Forms = new SaveForms()
         .Add<StorageCharacterItem>("StorageCharacterItem", WriteEntry, ReadEntry)
         .Add<StorageSaveData>(
             "StorageSaveData",
@@ -18,13 +18,13 @@ public partial class StorageSaveData
 
     public List<StorageCharacterItem> storageItems = [];
 
-    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, forms).Forget();
+    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, Forms).Forget();
 
     /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
     public void LoadPersistentData(string id)
     {
         storageItems = [];
-        if (SaveFile.TryRead<StorageSaveData>(GetPath(id), forms, out var saved))
+        if (SaveFile.TryRead<StorageSaveData>(GetPath(id), Forms, out var saved))
             storageItems = saved.storageItems;
     }
 

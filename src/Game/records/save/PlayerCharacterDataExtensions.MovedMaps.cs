@@ -3,7 +3,7 @@ namespace Torvane;
 public static partial class PlayerCharacterDataExtensions
 {
     // A map may have got another name and place since the character was saved.
-    private static void FollowMovedMaps(PlayerCharacterData character)
+    internal static void FollowMovedMaps(PlayerCharacterData character)
     {
         if (BaseMapInfo.FindFormer(character.CurrentMapName) is { former: { } former } map)
         {

@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>The buffs of a character's summons.</summary>
 public partial class SummonBuffsSaveData
 {
-    private static readonly SaveForms forms = new SaveForms().AddBuff().Add<SummonBuffsSaveData>(
+    internal static readonly SaveForms Forms = new SaveForms().AddBuff().Add<SummonBuffsSaveData>(
         "SummonBuffsSaveData",
         (data, to) => to.AddList("summonBuffs", data.summonBuffs),
         (data, from) =>
@@ -16,13 +16,13 @@ public partial class SummonBuffsSaveData
 
     public List<CharacterBuff> summonBuffs = [];
 
-    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, forms).Forget();
+    public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, Forms).Forget();
 
     /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
     public void LoadPersistentData(string id)
     {
         summonBuffs.Clear();
-        if (SaveFile.TryRead<SummonBuffsSaveData>(GetPath(id), forms, out var saved))
+        if (SaveFile.TryRead<SummonBuffsSaveData>(GetPath(id), Forms, out var saved))
             summonBuffs = saved.summonBuffs;
     }
 

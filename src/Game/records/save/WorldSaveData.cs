@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>What players built on one map of one host.</summary>
 public partial class WorldSaveData
 {
-    private static readonly SaveForms forms = new SaveForms()
+    internal static readonly SaveForms Forms = new SaveForms()
         .AddEngineValues()
         .Add<BuildingSaveData>("BuildingSaveData", WriteBuilding, ReadBuilding)
         .Add<WorldSaveData>(
@@ -19,13 +19,13 @@ public partial class WorldSaveData
 
     public List<BuildingSaveData> buildings = [];
 
-    public void SavePersistentData(string id, string map) => SaveFile.Write(GetPath(id, map), this, forms).Forget();
+    public void SavePersistentData(string id, string map) => SaveFile.Write(GetPath(id, map), this, Forms).Forget();
 
     /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
     public void LoadPersistentData(string id, string map)
     {
         buildings.Clear();
-        if (SaveFile.TryRead<WorldSaveData>(GetPath(id, map), forms, out var saved))
+        if (SaveFile.TryRead<WorldSaveData>(GetPath(id, map), Forms, out var saved))
             buildings = saved.buildings;
         else if (GameInstance.MapInfos.GetValueOrDefault(map)?.former is { } former)
             LoadFormer(id, former);
@@ -33,7 +33,7 @@ public partial class WorldSaveData
 
     private void LoadFormer(string id, FormerMap former)
     {
-        if (!SaveFile.TryRead<WorldSaveData>(GetPath(id, former.id), forms, out var saved))
+        if (!SaveFile.TryRead<WorldSaveData>(GetPath(id, former.id), Forms, out var saved))
             return;
         buildings = saved.buildings;
         foreach (var building in buildings)

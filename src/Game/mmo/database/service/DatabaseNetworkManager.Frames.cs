@@ -1,0 +1,80 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane;
+
+// What arrives together is carried out together.
+public partial class DatabaseNetworkManager
+{
+    private readonly List<StoreOperation> asked = [];
+    private readonly Dictionary<long, string> askers = [];
+    private StoreHolders holders = new();
+
+    public override void OnPeerConnected(long connectionId)
+    {
+        base.OnPeerConnected(connectionId);
+        var name = askers[connectionId] = Server.GetName(connectionId);
+        if (name.Length > 0)
+            holders.Come(name);
+    }
+
+    public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
+    {
+        // Its next connection may have come before the end of this one was noticed.
+        if (askers.Remove(connectionId, out var name) && name.Length > 0 && !askers.ContainsValue(name))
+            holders.Leave(name);
+        base.OnPeerDisconnected(connectionId, reason, socketError);
+    }
+
+    /// <summary>Answers with what the rule returns. It runs on another thread, with the rest of the frame.</summary>
+    private Task Do<T>(RequestAnswer<T> answer, Func<StoreSession, T> rule) where T : new()
+    {
+        asked.Add(new StoreOperation<T>(rule, answer));
+        return Task.CompletedTask;
+    }
+
+    private Task Do(RequestAnswer<EmptyMessage> answer, Action<StoreSession> rule) =>
+        Do(answer, store =>
+        {
+            rule(store);
+            return default(EmptyMessage);
+        });
+
+    /// <summary>For handlers that go on with the result, and so can't be part of a frame. False if it was refused.</summary>
+    private Task<(bool IsDone, T Result)> DoAlone<T>(RequestContext context, Func<StoreSession, T> rule) where T : new()
+    {
+        var ending = new TaskCompletionSource<(bool, T)>();
+        Submit(context.Link, [new StoreOperation<T>(rule, (code, result, _) => ending.SetResult((code == ResponseCode.Success, result)))], () => ending.SetCanceled());
+        return ending.Task;
+    }
+
+    private void EndFrame(Link link, bool isIntact)
+    {
+        if (asked.Count == 0)
+            return;
+        var operations = asked.ToArray();
+        asked.Clear();
+        if (link.Name.Length == 0)
+        {
+            foreach (var operation in operations)
+                Submit(link, [operation]);
+        }
+        else if (isIntact)
+            Submit(link, operations);
+        else
+            Array.ForEach(operations, operation => operation.Answer(false)); // some of it is missing
+    }
+
+    private void Submit(Link link, StoreOperation[] operations, Action? lost = null)
+    {
+        if (store is null)
+            return;
+        var frame = new StoreFrame(() =>
+        {
+            lost?.Invoke();
+            Server.Disconnect(link.ConnectionId);
+        });
+        frame.Operations.AddRange(operations);
+        store.Add(link.Name, frame);
+    }
+}

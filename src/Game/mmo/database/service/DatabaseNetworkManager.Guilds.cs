@@ -1,0 +1,193 @@
+using Engine.Net;
+using Engine.Storage;
+
+namespace Torvane;
+
+// The rules are those of GuildData, as on a host.
+public partial class DatabaseNetworkManager
+{
+    protected Task CreateGuild(RequestContext context, CreateGuildReq request, RequestAnswer<GuildResp> answer) =>
+        Do(answer, store =>
+        {
+            var id = store.Next("guilds");
+            store.Insert(
+                """
+                insert into guilds (id, guildName, upperName, leaderId, guildMessage, guildMessage2, options, roles, skillLevels, helpRequests)
+                values (@id, @GuildName, @upperName, @LeaderCharacterId, '', '', '', @roles, '', '')
+                """,
+                new { id, request.GuildName, upperName = (request.GuildName ?? "").ToUpperInvariant(), request.LeaderCharacterId, roles = Json.ToJson(GuildMemberRoles) });
+            store.Change("update characters set guildId = @id, guildRole = 0 where id = @LeaderCharacterId and guildId = 0", new { id, request.LeaderCharacterId });
+            return new GuildResp { GuildData = ReadGuild(store, id) };
+        });
+
+    protected Task ReadGuild(RequestContext context, ReadGuildReq request, RequestAnswer<GuildResp> answer) =>
+        Do(answer, store => new GuildResp { GuildData = ReadGuild(store, request.GuildId) });
+
+    protected Task FindGuildName(RequestContext context, FindGuildNameReq request, RequestAnswer<FindGuildNameResp> answer) =>
+        Do(answer, store => new FindGuildNameResp
+        {
+            FoundAmount = store.Find<long>("select count(*) from guilds where upperName = @name", new { name = (request.GuildName ?? "").ToUpperInvariant() }),
+        });
+
+    protected Task DeleteGuild(RequestContext context, DeleteGuildReq request, RequestAnswer<EmptyMessage> answer) =>
+        Do(answer, store =>
+        {
+            store.Execute("delete from guilds where id = @GuildId", request);
+            store.Execute("update characters set guildId = 0, guildRole = 0 where guildId = @GuildId", request);
+        });
+
+    protected Task UpdateGuildLeader(RequestContext context, UpdateGuildLeaderReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild =>
+        {
+            if (!guild.IsMember(request.LeaderCharacterId ?? ""))
+                throw new StoreRefusal();
+            guild.SetLeader(request.LeaderCharacterId!);
+        });
+
+    protected Task UpdateGuildMessage(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.guildMessage = request.GuildMessage ?? "");
+
+    protected Task UpdateGuildMessage2(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.guildMessage2 = request.GuildMessage ?? "");
+
+    protected Task UpdateGuildOptions(RequestContext context, UpdateGuildOptionsReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.options = request.Options ?? "");
+
+    protected Task UpdateGuildAutoAcceptRequests(RequestContext context, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
+
+    protected Task UpdateGuildScore(RequestContext context, UpdateGuildScoreReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.score = request.Score);
+
+    protected Task UpdateGuildRank(RequestContext context, UpdateGuildRankReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.rank = request.Rank);
+
+    protected Task UpdateGuildRole(RequestContext context, UpdateGuildRoleReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.SetRole(request.GuildRole, request.GuildRoleData));
+
+    protected Task UpdateGuildMemberRole(RequestContext context, UpdateGuildMemberRoleReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.SetMemberRole(request.MemberCharacterId ?? "", request.GuildRole));
+
+    protected Task IncreaseGuildExp(RequestContext context, IncreaseGuildExpReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild => guild.IncreaseGuildExp(
+            GuildExpTree.Length > 0 ? GuildExpTree : GameInstance.Singleton.SocialSystemSetting.GuildExpTree, request.Exp));
+
+    protected Task AddGuildSkill(RequestContext context, AddGuildSkillReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(answer, request.GuildId, guild =>
+        {
+            if (guild.skillPoint < 1 || guild.IsSkillReachedMaxLevel(request.SkillId))
+                throw new StoreRefusal();
+            guild.AddSkillLevel(request.SkillId);
+        });
+
+    protected Task UpdateCharacterGuild(RequestContext context, UpdateCharacterGuildReq request, RequestAnswer<GuildResp> answer)
+    {
+        var (id, member) = (request.GuildId, request.SocialCharacterData);
+        return Do(answer, store =>
+        {
+            var guild = HoldGuild(store, id);
+            if (!guild.IsMember(member.id) && guild.CountMember() >= guild.MaxMember())
+                throw new StoreRefusal();
+            guild.AddMember(member, request.GuildRole);
+            var role = guild.GetMemberRole(member.id);
+            store.Change(
+                "update characters set guildId = @id, guildRole = @role where characters.id = @character and guildId in (0, @id)", new { id, role, character = member.id });
+            guild.UpdateMember(member with { guildId = id, guildRole = role }, role);
+            return new GuildResp { GuildData = guild };
+        });
+    }
+
+    protected Task ClearCharacterGuild(RequestContext context, ClearCharacterGuildReq request, RequestAnswer<EmptyMessage> answer) =>
+        Do(answer, store => { store.Execute("update characters set guildId = 0, guildRole = 0 where id = @CharacterId and guildId = @GuildId", request); });
+
+    protected Task GetGuildGold(RequestContext context, GetGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
+        Do(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
+
+    protected Task ChangeGuildGold(RequestContext context, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
+        Do(answer, store =>
+        {
+            store.Change("update guilds set gold = gold + @ChangeAmount where id = @GuildId and gold + @ChangeAmount between 0 and 2147483647", request);
+            return new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) };
+        });
+
+    protected Task ReadGuildHelp(RequestContext context, ReadGuildReq request, RequestAnswer<GuildHelpResp> answer) =>
+        Do(answer, store => new GuildHelpResp { HelpDatas = ReadHelp(store, request.GuildId) });
+
+    /// <summary>
+    /// Takes over the requests that came or changed. Members on several maps may have helped at once, so nobody's help is lost.
+    /// </summary>
+    protected Task UpdateGuildHelp(RequestContext context, UpdateGuildHelpReq request, RequestAnswer<GuildHelpResp> answer) =>
+        Do(answer, store =>
+        {
+            HoldGuild(store, request.GuildId);
+            var known = GuildRequestHelpData.Join(ReadHelp(store, request.GuildId), request.HelpDatas, Time.UtcNow);
+            store.Execute("update guilds set helpRequests = @help where id = @GuildId", new { request.GuildId, help = Json.ToDatabaseJson(known) });
+            return new GuildHelpResp { HelpDatas = known };
+        });
+
+    private Task ChangeGuild(RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
+        Do(answer, store =>
+        {
+            var guild = HoldGuild(store, id);
+            change(guild);
+            SaveGuild(store, guild);
+            return new GuildResp { GuildData = guild };
+        });
+
+    // Who wants to change it at the same moment waits here.
+    private static GuildData HoldGuild(StoreSession store, int id)
+    {
+        store.Change("update guilds set leaderId = leaderId where id = @id", new { id });
+        return ReadGuild(store, id)!;
+    }
+
+    private static GuildData? ReadGuild(StoreSession store, int id)
+    {
+        const string Columns = "id, guildName, leaderId, level, exp, skillPoint, guildMessage, guildMessage2, gold, score, options, autoAcceptRequests, guildRank as rank";
+        if (store.Find<GuildData>($"select {Columns} from guilds where id = @id", new { id }) is not { } guild)
+            return null;
+        var (roles, skills) = store.Find<(string, string)>("select roles, skillLevels from guilds where id = @id", new { id });
+        guild.roles = Json.FromJson<List<GuildRoleData>>(roles) ?? [];
+        guild.skillLevels = Json.FromJson<Dictionary<int, int>>(skills) ?? [];
+        foreach (var member in store.Read<SocialCharacterData>($"select {MemberColumns} from characters where guildId = @id", new { id }))
+            guild.AddMember(member, member.guildRole);
+        return guild;
+    }
+
+    // Gold has a statement of its own.
+    private static void SaveGuild(StoreSession store, GuildData guild)
+    {
+        store.Execute(
+            """
+            update guilds set leaderId = @leaderId, level = @level, exp = @exp, skillPoint = @skillPoint, guildMessage = @guildMessage,
+                guildMessage2 = @guildMessage2, score = @score, options = @options, autoAcceptRequests = @autoAcceptRequests, guildRank = @rank,
+                roles = @roles, skillLevels = @skillLevels
+            where id = @id
+            """,
+            new
+            {
+                guild.id,
+                guild.leaderId,
+                guild.level,
+                guild.exp,
+                guild.skillPoint,
+                guild.guildMessage,
+                guild.guildMessage2,
+                guild.score,
+                guild.options,
+                guild.autoAcceptRequests,
+                guild.rank,
+                roles = Json.ToJson(guild.roles),
+                skillLevels = Json.ToJson(guild.skillLevels),
+            });
+        foreach (var member in guild.GetMembers())
+        {
+            var role = guild.GetMemberRole(member.id);
+            if (member.guildRole != role)
+                store.Execute("update characters set guildRole = @role where id = @id", new { member.id, role });
+        }
+    }
+
+    private static GuildRequestHelpData[] ReadHelp(StoreSession store, int id) =>
+        Json.FromJson<GuildRequestHelpData[]>(store.Find<string>("select helpRequests from guilds where id = @id", new { id })) ?? [];
+}

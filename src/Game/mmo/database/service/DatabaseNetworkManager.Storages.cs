@@ -1,0 +1,65 @@
+using Engine.Net;
+
+namespace Torvane;
+
+// The storage of a user or a guild is open for one character at a time, and saved with it. Those of buildings belong to the map.
+public partial class DatabaseNetworkManager
+{
+    /// <summary>For a character that opens it. What it had open before is closed.</summary>
+    protected Task ReadStorageItems(RequestContext context, ReadStorageItemsReq request, RequestAnswer<ReadStorageItemsResp> answer) =>
+        Do(answer, store =>
+        {
+            var (type, owner, reserver) = ((int)request.StorageType, request.StorageOwnerId, request.ReserverId ?? "");
+            if (request.StorageType is StorageType.Player or StorageType.Guild && reserver.Length > 0 && !Reserve(store, type, owner, reserver))
+                return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
+            var items = store.Find<byte[]>("select items from storages where storageType = @type and storageOwnerId = @owner", new { type, owner });
+            return new ReadStorageItemsResp { StorageItems = StoreForms.UnpackItems(items) };
+        });
+
+    /// <summary>Only for a character that has it open, and that the asker holds.</summary>
+    protected Task UpdateStorageItems(RequestContext context, UpdateStorageItemsReq request, RequestAnswer<EmptyMessage> answer) =>
+        Do(answer, store =>
+        {
+            var values = new
+            {
+                type = (int)request.StorageType,
+                owner = request.StorageOwnerId,
+                items = StoreForms.Pack(request.StorageItems ?? []),
+                holder = context.Link.Name,
+            };
+            if (request.StorageType == StorageType.Building)
+            {
+                store.Execute("replace into storages (storageType, storageOwnerId, reserverId, items) values (@type, @owner, '', @items)", values);
+                return;
+            }
+            store.Change(
+                """
+                update storages set items = @items where storageType = @type and storageOwnerId = @owner
+                    and exists (select 1 from characters where characters.id = reserverId and holder = @holder)
+                """,
+                values);
+            if (request.DeleteStorageReservation)
+                store.Execute("update storages set reserverId = '' where storageType = @type and storageOwnerId = @owner", values);
+        });
+
+    protected Task DeleteAllReservedStorage(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer) =>
+        Do(answer, store => { store.Execute("update storages set reserverId = '' where reserverId <> ''"); });
+
+    private bool Reserve(StoreSession store, int type, string? owner, string reserver)
+    {
+        var values = new { type, owner, reserver };
+        store.Execute("update storages set reserverId = '' where reserverId = @reserver and (storageType <> @type or storageOwnerId <> @owner)", values);
+        var former = store.Find<string>("select reserverId from storages where storageType = @type and storageOwnerId = @owner", values);
+        if (former is null)
+        {
+            store.Insert("insert into storages (storageType, storageOwnerId, reserverId) values (@type, @owner, @reserver)", values);
+            return true;
+        }
+        if (former.Length > 0 && former != reserver
+            && store.Find<string>("select holder from characters where id = @former", new { former }) is { Length: > 0 } holder && !holders.IsGone(holder))
+            return false;
+        return store.Execute(
+            "update storages set reserverId = @reserver where storageType = @type and storageOwnerId = @owner and reserverId = @former",
+            new { type, owner, reserver, former }) > 0;
+    }
+}

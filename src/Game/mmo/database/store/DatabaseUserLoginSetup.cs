@@ -1,0 +1,4 @@
+namespace Torvane;
+
+/// <summary>Stands beside every database; an object has one at most.</summary>
+public partial class DatabaseUserLoginSetup : Component;

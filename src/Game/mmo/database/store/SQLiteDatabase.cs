@@ -1,0 +1,55 @@
+using System.Data.Common;
+using Dapper;
+using Microsoft.Data.Sqlite;
+
+namespace Torvane;
+
+/// <summary>A file, written by one thread. Enough for thousands of players on one machine.</summary>
+public partial class SQLiteDatabase : BaseDatabase
+{
+    public static readonly string LogTag = "SQLiteDatabase";
+
+    private const int ConstraintFailed = 19;
+
+    public string dbPath = "./brevant.sqlite3";
+
+    /// <summary>For a program that runs inside an editor; this one doesn't.</summary>
+    public string editorDbPath = "./brevant.sqlite3";
+
+    public override int MostConnections => 1;
+
+    public override DbConnection Connect()
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = dbPath, Pooling = false }.ToString());
+        connection.Open();
+        // What has been answered is on the disk.
+        connection.Execute("pragma journal_mode = wal; pragma synchronous = full; pragma busy_timeout = 30000");
+        return connection;
+    }
+
+    public override IDisposable Lock()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(dbPath))!);
+        try
+        {
+            return new FileStream($"{dbPath}.lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error)
+        {
+            throw new InvalidOperationException($"another service has {dbPath} open", error);
+        }
+    }
+
+    public override void KeepCopy(DbConnection connection, long version)
+    {
+        var copy = $"{dbPath}.version{version}";
+        if (File.Exists(copy))
+            return;
+        connection.Execute("vacuum into @copy", new { copy });
+        LogInformation(LogTag, $"the store as it was is kept as {copy}");
+    }
+
+    public override bool IsTaken(DbException error) => error is SqliteException { SqliteErrorCode: ConstraintFailed };
+
+    public override bool IsDeadlock(Exception error) => false;
+}

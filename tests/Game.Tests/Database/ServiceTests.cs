@@ -1,0 +1,114 @@
+namespace Database;
+
+/// <summary>What the store keeps, refuses and gives back, on each kind of store.</summary>
+public class ServiceTests : ServiceTest
+{
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void WhatAMapServerSendsInAFrameIsKeptAsAWholeOrNotAtAll(string store)
+    {
+        Start(store);
+        var (central, map) = (Join(), Join("meadow#1"));
+        var user = MakeUser(central, "ada");
+        var (ada, ben) = (MakeCharacter(central, user, "Ada"), MakeCharacter(central, user, "Ben"));
+        Take(map, ada);
+        Take(map, ben);
+
+        (ada.Gold, ben.Gold) = (30, 170);
+        Assert.Equal((true, true, true), (Send(-10), Read(central, ada).Gold == 100, Read(central, ben).Gold == 100));
+        Assert.Equal((false, true, true), (Send(10), Read(central, ada).Gold == 30, Read(central, ben).Gold == 170));
+        Assert.Equal(10, Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold);
+
+        // Whoever asks for many gets each answer by itself.
+        var (refused, kept) = (central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = -11 }), central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = 5 }));
+        Assert.Equal((true, 15), (Finish(refused).IsError, Finish(kept).Response.Gold));
+
+        bool Send(int change)
+        {
+            var first = map.UpdateCharacterAsync(new() { CharacterData = ada });
+            var bank = map.ChangeGoldAsync(new() { UserId = user, ChangeAmount = change });
+            var last = map.UpdateCharacterAsync(new() { CharacterData = ben });
+            Assert.Equal(Finish(bank).IsError, Finish(first).IsError);
+            Assert.Equal(Finish(bank).IsError, Finish(last).IsError);
+            return Finish(bank).IsError;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void OnlyTheHolderOfACharacterSavesIt(string store)
+    {
+        Start(store);
+        var (central, meadow, cave) = (Join(), Join("meadow#1"), Join("cave#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Assert.NotNull(Take(meadow, ada));
+        Assert.Null(Take(cave, ada));
+        Assert.True(Save(cave, 1).IsError);
+        Assert.True(Save(meadow, 2, isLast: true).IsSuccess);
+        Assert.True(Save(meadow, 3).IsError);
+        Assert.Equal(2, Take(cave, ada)!.Gold);
+
+        // Its process has been started again.
+        var secondCave = Join("cave#2");
+        Assert.NotNull(Take(secondCave, ada));
+        Assert.True(Save(cave, 4).IsError);
+
+        // It has been away too long.
+        secondCave.StopClient();
+        Assert.Null(Take(meadow, ada));
+        Step(250);
+        Assert.Equal(2, Take(meadow, ada)!.Gold);
+
+        DatabaseApiResult<CharacterResp> Save(IDatabaseClient map, int gold, bool isLast = false)
+        {
+            ada.Gold = gold;
+            return Finish(map.UpdateCharacterAsync(new() { CharacterData = ada, DeleteStorageReservation = isLast }));
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void NoNameComesTwice(string store)
+    {
+        Start(store);
+        var central = Join();
+        var user = MakeUser(central, "ada");
+        Assert.True(Finish(central.CreateUserLoginAsync(new() { Username = "ADA", Password = "word" })).IsError);
+        Assert.Equal(1, Finish(central.FindUsernameAsync(new() { Username = "Ada" })).Response.FoundAmount);
+        var thai = MakeCharacter(central, user, "ขวัญ");
+        MakeCharacter(central, user, "Ada");
+        Assert.True(Finish(central.CreateCharacterAsync(new() { UserId = user, CharacterData = new() { Id = "x", CharacterName = "aDA" } })).IsError);
+        Assert.True(Finish(central.CreateCharacterAsync(new() { UserId = user, CharacterData = new() { Id = "x", CharacterName = "Ada " } })).IsSuccess);
+        Assert.True(Finish(central.CreateCharacterAsync(new() { UserId = user, CharacterData = new() { Id = "X", CharacterName = "Eva" } })).IsSuccess);
+        Assert.Equal(thai.Id, Finish(central.GetIdByCharacterNameAsync(new() { CharacterName = "ขวัญ" })).Response.Id);
+        Assert.Equal(["Ada", "Ada "], Finish(central.FindCharactersAsync(new() { CharacterName = "ad" })).Response.List!.Select(found => found.characterName));
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void EverythingIsThereAgainAfterAStop(string store)
+    {
+        Start(store);
+        var central = Join();
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        var map = Join("meadow#1");
+        Take(map, ada);
+        var (id, user) = (ada.Id, ada.UserId);
+        Fill(ada);
+        (ada.Id, ada.UserId, ada.CharacterName) = (id, user, "Ada");
+        Assert.True(Finish(central.SetCharacterUnmuteTimeByNameAsync(new() { CharacterName = "ada", UnmuteTime = 77 })).IsSuccess);
+        Assert.True(Finish(central.SetUserUnbanTimeByCharacterNameAsync(new() { CharacterName = "ada", UnbanTime = 78 })).IsSuccess);
+        Finish(map.UpdateCharacterAsync(new() { CharacterData = ada, SummonBuffs = [new() { id = "b", dataId = 4 }] }));
+
+        Service.StopServer();
+        Assert.True(Service.StartServer());
+        central = Join();
+        var back = Read(central, ada);
+        // These have other writers than the save.
+        (ada.PartyId, ada.GuildId, ada.GuildRole, ada.SharedGuildExp, ada.UserGold, ada.UserCash, ada.UnmuteTime) = (0, 0, 0, 0, 0, 0, 77);
+        (ada.LastUpdate, back.Summons[0].id) = (back.LastUpdate, ada.Summons[0].id);
+        Assert.Equal(Engine.Storage.Json.ToDatabaseJson(ada), Engine.Storage.Json.ToDatabaseJson(back));
+        Assert.Equal(78, Finish(central.GetUserUnbanTimeAsync(new() { UserId = user })).Response.UnbanTime);
+        Assert.Equal(["b"], Finish(central.GetSummonBuffsAsync(new() { CharacterId = id })).Response.SummonBuffs!.Select(buff => buff.id));
+    }
+}

@@ -1,0 +1,193 @@
+namespace Database;
+
+/// <summary>What belongs to several characters or to the map: guilds, parties, storages, mail, buildings.</summary>
+public class SocietyTests : ServiceTest
+{
+    private DatabaseNetworkManager central = null!;
+    private DatabaseNetworkManager meadow = null!;
+    private DatabaseNetworkManager cave = null!;
+    private PlayerCharacterData ada = null!;
+    private PlayerCharacterData ben = null!;
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AGuildIsOneForAllItsMembers(string store)
+    {
+        Open(store);
+        var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!;
+        Assert.True(Finish(cave.CreateGuildAsync(new() { GuildName = "foxes", LeaderCharacterId = ben.Id })).IsError);
+        Assert.Equal(0, Read(central, ben).GuildId);
+        Assert.Equal(1, Finish(cave.FindGuildNameAsync(new() { GuildName = "FOXES" })).Response.FoundAmount);
+
+        guild = Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = guild.id, GuildRole = 3, SocialCharacterData = SocialCharacterData.Create(ben) })).Response.GuildData!;
+        Assert.Equal((2, (byte)3, "Ben"), (guild.CountMember(), guild.GetMemberRole(ben.Id), guild.GetMember(ben.Id).characterName));
+        Finish(cave.UpdateGuildRoleAsync(new() { GuildId = guild.id, GuildRole = 3, GuildRoleData = new() { roleName = "Cook", canInvite = true } }));
+        Finish(cave.UpdateGuildLeaderAsync(new() { GuildId = guild.id, LeaderCharacterId = ben.Id }));
+        Assert.True(Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = -1 })).IsError);
+        Assert.Equal(9, Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = 9 })).Response.GuildGold);
+        DatabaseNetworkManager.GuildExpTree = [10, 20];
+        Assert.Equal((2, 5, 1), Progress(Finish(cave.IncreaseGuildExpAsync(new() { GuildId = guild.id, Exp = 15 })).Response.GuildData!));
+        Assert.Equal(1, Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).Response.GuildData!.GetSkillLevel(7));
+        Assert.True(Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).IsError);
+        DatabaseNetworkManager.GuildExpTree = [];
+
+        // A save knows nothing of the guild.
+        Finish(meadow.UpdateCharacterAsync(new() { CharacterData = ada }));
+        Assert.Equal((guild.id, (byte)5), (Read(central, ada).GuildId, Read(central, ada).GuildRole));
+        guild = Finish(central.ReadGuildAsync(new() { GuildId = guild.id })).Response.GuildData!;
+        Assert.Equal((ben.Id, 9, "Cook", 1, 0), (guild.leaderId, guild.gold, guild.GetRole(3).roleName, guild.GetSkillLevel(7), guild.skillPoint));
+        Finish(cave.DeleteGuildAsync(new() { GuildId = guild.id }));
+        Assert.Equal((0, null), (Read(central, ada).GuildId, Finish(central.ReadGuildAsync(new() { GuildId = guild.id })).Response.GuildData));
+
+        static (int, int, int) Progress(GuildData guild) => (guild.level, guild.exp, guild.skillPoint);
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void HelpOfMembersOnTwoMapsAddsUp(string store)
+    {
+        Open(store);
+        var id = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        Update(meadow, Ask(ada));
+        Update(meadow, Ask(ada, "a"));
+        Update(cave, Ask(ada, "b"), Ask(ben));
+        Assert.Equal([(1, "ab"), (2, "")], Finish(central.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas.Select(request => (request.RequestId, string.Concat(request.PlayerHelpList))));
+
+        void Update(IDatabaseClient map, params GuildRequestHelpData[] requests) =>
+            Assert.True(Finish(map.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = requests })).IsSuccess);
+
+        GuildRequestHelpData Ask(PlayerCharacterData character, params string[] helpers)
+        {
+            var request = new GuildRequestHelpData { RequestId = 1, CharacterId = character.Id, RequestTime = DateTime.UnixEpoch, PlayerHelpList = [.. helpers] };
+            request.InitPayload(new GuildRequestItemPayload { ItemDataId = Stone.DataId });
+            return request;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void APartyHasItsMembersAndNoMore(string store)
+    {
+        Open(store);
+        Game.SocialSystemSetting.maxPartyMember = 2;
+        var party = Finish(meadow.CreatePartyAsync(new() { LeaderCharacterId = ada.Id, ShareItem = true })).Response.PartyData!;
+        Assert.True(Join(ben).IsSuccess);
+        Assert.True(Join(MakeCharacter(central, ada.UserId, "Eva")).IsError);
+        party = Finish(cave.UpdatePartyLeaderAsync(new() { PartyId = party.id, LeaderCharacterId = ben.Id })).Response.PartyData!;
+        Assert.Equal((ben.Id, 2, false, true), (party.leaderId, party.CountMember(), party.shareExp, party.shareItem));
+        Finish(cave.ClearCharacterPartyAsync(new() { PartyId = party.id, CharacterId = ada.Id }));
+        Assert.Equal((0, party.id), (Read(central, ada).PartyId, Read(central, ben).PartyId));
+
+        DatabaseApiResult<PartyResp> Join(PlayerCharacterData character) =>
+            Finish(cave.UpdateCharacterPartyAsync(new() { PartyId = party.id, SocialCharacterData = SocialCharacterData.Create(character) }));
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AStorageIsOpenForOneAtATimeAndSavedWithIt(string store)
+    {
+        Open(store);
+        Assert.Empty(Look(meadow, ada).StorageItems!);
+        Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Look(cave, ben).Error);
+        Assert.True(Finish(cave.UpdateStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = "1" })).IsError);
+        Assert.True(Finish(cave.UpdateCharacterAsync(new() { CharacterData = ben, StorageItems = [] })).IsError);
+
+        var items = new List<CharacterItem> { CharacterItem.Create(Stone, 1, 5) };
+        Assert.True(Finish(meadow.UpdateCharacterAsync(new() { CharacterData = ada, StorageItems = items })).IsSuccess);
+        items[0].amount = 4;
+        Assert.True(Finish(meadow.UpdateStorageItemsAsync(
+            new() { StorageType = StorageType.Guild, StorageOwnerId = "1", StorageItems = items, DeleteStorageReservation = true })).IsSuccess);
+        Assert.Equal(4, Look(cave, ben).StorageItems!.Single().amount);
+
+        // Who leaves closes it.
+        Assert.True(Finish(cave.UpdateCharacterAsync(new() { CharacterData = ben, DeleteStorageReservation = true })).IsSuccess);
+        Assert.Equal(UITextKeys.NONE, Look(meadow, ada).Error);
+
+        ReadStorageItemsResp Look(IDatabaseClient map, PlayerCharacterData character) =>
+            Finish(map.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = "1", ReserverId = character.Id })).Response;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AMailGivesWhatItBringsOnce(string store)
+    {
+        Open(store);
+        var mail = new Mail { Title = "Bread", Gold = 5, Items = { CharacterItem.Create(Stone, 1, 3) } };
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_SEND_NO_RECEIVER, Finish(cave.SendMailAsync(new() { ReceiverId = "nobody", Mail = mail })).Response.Error);
+        Assert.True(Finish(cave.SendMailAsync(new() { ReceiverId = ada.UserId, Mail = mail })).IsSuccess);
+        var id = Finish(meadow.MailListAsync(new() { UserId = ada.UserId, OnlyNewMails = true })).Response.List!.Single(entry => entry.Title == "Bread").Id;
+        Assert.Equal(1, Finish(meadow.GetMailNotificationAsync(new() { UserId = ada.UserId })).Response.NotificationCount);
+        Assert.True(Finish(meadow.UpdateReadMailStateAsync(new() { MailId = id, UserId = ada.UserId })).Response.Mail!.IsRead);
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_READ_NOT_ALLOWED, Finish(cave.UpdateReadMailStateAsync(new() { MailId = id, UserId = ben.UserId })).Response.Error);
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_DELETE_NOT_ALLOWED, Delete());
+
+        // Both servers give her the things and ask in the same frame; only one of them may keep that.
+        Assert.Equal(3, Finish(Claim()).Response.Mail!.Items.Single().amount);
+        ada.Gold = 999;
+        var (save, second) = (meadow.UpdateCharacterAsync(new() { CharacterData = ada }), Claim());
+        Assert.Equal((true, UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED), (Finish(save).IsError, Finish(second).Response.Error));
+        Assert.Equal(100, Read(central, ada).Gold);
+        Assert.Equal(UITextKeys.NONE, Delete());
+        Assert.Empty(Finish(meadow.MailListAsync(new() { UserId = ada.UserId })).Response.List!);
+
+        Task<DatabaseApiResult<UpdateClaimMailItemsStateResp>> Claim() => meadow.UpdateClaimMailItemsStateAsync(new() { MailId = id, UserId = ada.UserId });
+
+        UITextKeys Delete() => Finish(meadow.UpdateDeleteMailStateAsync(new() { MailId = id, UserId = ada.UserId })).Response.Error;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void BuildingsAreWrittenByTheMapThatReadThemLast(string store)
+    {
+        Open(store);
+        Assert.Empty(Look(meadow));
+        var house = new BuildingSaveData { Id = "house", CurrentHp = 5, Rotation = new(0, 90, 0), LockPassword = "1234" };
+        Assert.True(Finish(meadow.CreateBuildingAsync(new() { ChannelId = "1", MapName = "Meadow", BuildingData = house })).IsSuccess);
+        Assert.Equal((5, "1234"), Look(cave).Select(found => (found.CurrentHp, found.LockPassword)).Single());
+        Assert.True(Finish(meadow.UpdateBuildingAsync(new() { ChannelId = "1", MapName = "Meadow", BuildingData = house })).IsError);
+        Assert.True(Finish(cave.UpdateBuildingAsync(
+            new() { ChannelId = "1", MapName = "Meadow", BuildingData = house, StorageItems = [CharacterItem.Create(Stone, 1, 2)] })).IsSuccess);
+        var chest = new ReadStorageItemsReq { StorageType = StorageType.Building, StorageOwnerId = "house" };
+        Assert.Equal(2, Finish(cave.ReadStorageItemsAsync(chest)).Response.StorageItems!.Single().amount);
+        Finish(cave.DeleteBuildingAsync(new() { ChannelId = "1", MapName = "Meadow", BuildingId = "house" }));
+        Assert.Empty(Finish(cave.ReadStorageItemsAsync(chest)).Response.StorageItems!);
+
+        List<BuildingSaveData> Look(IDatabaseClient map) => Finish(map.ReadBuildingsAsync(new() { ChannelId = "1", MapName = "Meadow" })).Response.List!;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void WhatACharacterHasBesidesItsSave(string store)
+    {
+        Open(store);
+        Finish(meadow.CreateFriendAsync(new() { Character1Id = ada.Id, Character2Id = ben.Id, State = FriendStates.Request }));
+        Assert.Equal(1, Finish(cave.GetFriendRequestNotificationAsync(new() { CharacterId = ben.Id })).Response.NotificationCount);
+        Assert.Equal(["Ada"], Finish(cave.ReadFriendsAsync(new() { CharacterId = ben.Id, ReadById2 = true, State = FriendStates.Request })).Response.List!.Select(found => found.characterName));
+        Finish(cave.DeleteFriendAsync(new() { Character1Id = ada.Id, Character2Id = ben.Id }));
+        Assert.Empty(Finish(meadow.ReadFriendsAsync(new() { CharacterId = ada.Id, State = FriendStates.Request })).Response.List!);
+
+        Finish(meadow.SetUserDailyAsync(new() { CharacterId = ada.Id, RequestCount = 2, ReceivedHelpRewardCount = 3 }));
+        Assert.Equal((2, 3), Count());
+        Finish(meadow.UpdateBuildHomeAsync(new() { CharacterId = ada.Id, RoomId = 7, CompletedTime = 1L << 40 }));
+        var home = Finish(meadow.GetBuildHomeDataAsync(new() { CharacterId = ada.Id })).Response;
+        Assert.Equal((7, 1L << 40, 0L), (home.RoomId, home.CompletedTime, home.LastClaimTime));
+        Step(1, 86_400);
+        Assert.Equal((0, 0), Count());
+
+        (int, int) Count()
+        {
+            var daily = Finish(meadow.GetUserDailyAsync(new() { CharacterId = ada.Id })).Response;
+            return (daily.RequestCount, daily.ReceivedHelpRewardCount);
+        }
+    }
+
+    // Ada is on the meadow, Ben in the cave.
+    private void Open(string store)
+    {
+        Start(store);
+        (central, meadow, cave) = (Join(), Join("meadow#1"), Join("cave#1"));
+        (ada, ben) = (MakeCharacter(central, MakeUser(central, "ada"), "Ada"), MakeCharacter(central, MakeUser(central, "ben"), "Ben"));
+        Take(meadow, ada);
+        Take(cave, ben);
+    }
+}
