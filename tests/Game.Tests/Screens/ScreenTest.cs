@@ -16,6 +16,7 @@ public abstract class ScreenTest : PlayTest
         Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");
         UIManager.Instance = new();
         UIManager.Instance.Init(null, null);
+        MainTutorialManager.SkipFor("Ada");
     }
 
     public override void Dispose()

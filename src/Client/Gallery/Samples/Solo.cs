@@ -13,6 +13,9 @@ internal sealed class Solo : Component
     /// <summary>What the first keys take in hand.</summary>
     [Authored] private BaseItem[] hotkeys = [];
 
+    /// <summary>As a new player gets them.</summary>
+    [Authored] private bool hasLessons;
+
     protected override void OnStarted()
     {
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-solo"); // the real saves are none of its business
@@ -33,6 +36,8 @@ internal sealed class Solo : Component
             character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item.Id });
         manager.selectedCharacter = character.SetFirstHotkeys();
         manager.startType = GameStartType.SinglePlayer;
+        if (!hasLessons)
+            MainTutorialManager.SkipFor("Ada");
         manager.StartGame();
     }
 }

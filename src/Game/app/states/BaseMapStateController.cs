@@ -35,6 +35,7 @@ public partial class BaseMapStateController : BaseAppStateController
 
     public override void OnLeave()
     {
+        TutorialManager.Instance.ClearTutorial();
         Ui?.ClearAll();
         if (GameInstance.Singleton.Exists())
             GameInstance.Singleton.ClearMapObjects();
@@ -121,9 +122,18 @@ public partial class BaseMapStateController : BaseAppStateController
         Ui?.HideLoadingScene();
         FadeIn(() =>
         {
-            if (!IsOver && GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
+            if (IsOver)
+                return;
+            if (GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
                 playing.CallServerReady();
+            StartTutorials().Forget();
         });
+    }
+
+    private static Task StartTutorials()
+    {
+        TutorialManager.Instance.ClearTutorial();
+        return TutorialManager.Instance.Initialized();
     }
 
     /// <summary>Steps that were under way when the map was left lead nowhere.</summary>

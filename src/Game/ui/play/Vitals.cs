@@ -20,6 +20,11 @@ public sealed class Vitals : Component
 
     private int shownLevel;
 
+    /// <summary>Lessons point at them.</summary>
+    public GameObject FoodBar => food.GameObject;
+
+    public GameObject WaterBar => water.GameObject;
+
     protected override void OnFrame()
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())

@@ -9,11 +9,17 @@ public partial class NavigatorPopup
     // What an icon still lacks after a frame. It glides instead of trembling with the camera.
     private const float Rest = 15f / 34;
 
+    // Where there are many of a kind only the nearest are shown.
+    private const int MostShown = 3;
+
+    private readonly float[] nearest = new float[MostShown];
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
             || controller.MovementTransform is not { } player)
             return;
+        var reach = FindReach(player.Position);
         foreach (var (target, icon) in targetDict)
         {
             if (!icon.Exists())
@@ -26,13 +32,30 @@ public partial class NavigatorPopup
             var wanted = camera.WorldToScreen(target.Position);
             var at = Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
-            var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
+            var isNear = distance <= reach && (icon.LimitedDistance < 0 || distance <= icon.LimitedDistance);
             icon.GameObject.SetActive(isNear);
             if (!isNear)
                 continue;
             icon.SetDistanceText(distance);
             icon.Transform.Position = KeepWhole(KeepOnScreen(icon, at));
         }
+    }
+
+    private float FindReach(Vector3 player)
+    {
+        Array.Fill(nearest, float.MaxValue);
+        foreach (var (target, _) in targetDict)
+        {
+            if (!target.GameObject.Exists() || !target.GameObject.ActiveInHierarchy)
+                continue;
+            var distance = Vector3.Distance(target.Position, player);
+            for (var i = 0; i < MostShown; i++)
+            {
+                if (distance < nearest[i])
+                    (nearest[i], distance) = (distance, nearest[i]);
+            }
+        }
+        return nearest[^1];
     }
 
     // So that an icon at the edge can still be read.

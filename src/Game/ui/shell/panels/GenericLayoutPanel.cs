@@ -19,8 +19,8 @@ public partial class GenericLayoutPanel : BaseDialog
     public Button? partyButton;
     public Button? forceButton;
     public GuildIcon guildIcon = new();
-    public GameObject? foodBar;
-    public GameObject? waterBar;
+    [RunTime] public GameObject? foodBar;
+    [RunTime] public GameObject? waterBar;
     public Image? crossHair;
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
@@ -46,6 +46,9 @@ public partial class GenericLayoutPanel : BaseDialog
     {
         playerCharacterEntity = GameInstance.PlayingCharacterEntity;
         InitButton();
+        // They belong to the character's own part of the screen.
+        if (Scenes.FindFirst<Vitals>() is { } vitals)
+            (foodBar, waterBar) = (vitals.FoodBar, vitals.WaterBar);
         guildIcon.Init();
         if (playerCharacterEntity is not { } player)
             return;

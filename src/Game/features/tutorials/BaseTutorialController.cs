@@ -1,0 +1,102 @@
+using Brevant;
+using QEL;
+
+namespace Torvane;
+
+/// <summary>
+/// A step of any tutorial: entered, called each frame, left. Whatever it opened, blocked or waits for ends when it is left,
+/// and leaving may be repeated.
+/// </summary>
+public abstract partial class BaseTutorialController : BaseStateController
+{
+    protected readonly PlayerCharacterController? controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
+    protected TutorialPanel tutorialPanel = null!;
+    protected NavigatorPopup? navigatorPopup;
+    protected CancellationTokenSource? cancellationTokenSource;
+
+    private readonly List<BaseDialog> opened = [];
+    private BasePlayerCharacterEntity? watched;
+
+    /// <summary>For every wait of the step.</summary>
+    protected CancellationToken UntilLeft => (cancellationTokenSource ??= new()).Token;
+
+    public override void OnEnter()
+    {
+        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead())
+            UIManager.Instance?.ClosePopups();
+    }
+
+    public override void Update() { }
+
+    public override void OnLeave()
+    {
+        CloseUI();
+        var open = opened.ToArray();
+        opened.Clear();
+        foreach (var dialog in open)
+        {
+            if (dialog.Exists())
+                dialog.Close();
+        }
+        watched?.onDead.Remove(StartAgain);
+        watched = null;
+        if (tutorialPanel.Exists())
+            Block(false);
+        cancellationTokenSource?.Cancel();
+        cancellationTokenSource?.Dispose();
+        cancellationTokenSource = null;
+    }
+
+    /// <summary>Each frame in state 0: whether the step can begin.</summary>
+    public abstract void CheckConditionProcess();
+
+    /// <summary>Completes a second after everything that the quest asks for is done.</summary>
+    public async Task<bool> WaitingQuestFinished(Quest? questTarget)
+    {
+        var left = UntilLeft;
+        for (var isDone = false; !isDone;)
+        {
+            isDone = QuestPlayerManager.instance?.CheckIsAllTaskDone(questTarget) == true;
+            await Wait.Milliseconds(1000, left);
+        }
+        return true;
+    }
+
+    /// <summary>While clicks are blocked the log says by whom.</summary>
+    protected void Block(bool isActive) => tutorialPanel.SetActiveBlockInteract(isActive, GetType().Name);
+
+    /// <summary>
+    /// A popup that goes with the step. Whoever dies before one, or loses what it points at, goes on from where the step was
+    /// saved.
+    /// </summary>
+    protected async Task<T?> Open<T>() where T : BaseDialog
+    {
+        var left = UntilLeft;
+        if (UIManager.Instance is not { } ui || await ui.CreateDialog<T>() is not { } popup)
+            return null;
+        if (left.IsCancellationRequested)
+        {
+            popup.Close();
+            throw new OperationCanceledException(left);
+        }
+        opened.RemoveAll(dialog => !dialog.Exists());
+        opened.Add(popup);
+        if (popup is UIFocusSystemPanel focus)
+            focus.FocusSystem.SetCallbackOnLost(StartAgain);
+        if (watched is null && GameInstance.PlayingCharacterEntity is { } player)
+        {
+            watched = player;
+            player.onDead.Add(StartAgain);
+        }
+        return popup;
+    }
+
+    private void StartAgain()
+    {
+        if (!opened.Exists(dialog => dialog.Exists()))
+            return;
+        Log.Info($"{GetType().Name} was interrupted and begins again");
+        OnLeave();
+        OnEnter();
+    }
+}

@@ -1,0 +1,87 @@
+using Brevant;
+using QEL;
+
+namespace Torvane;
+
+/// <summary>Goes through the steps of the main tutorial, one after the other.</summary>
+public partial class MainTutorialManager(TutorialPanel tutorialPanel)
+{
+    private StateMachine<TutorialType>? mainTutorialState;
+
+    /// <summary>What is being played, or was last.</summary>
+    private TutorialType? currentTutorial;
+
+    public void Initialized()
+    {
+        listSaveTutorial = LoadSaveTutorial();
+        mainTutorialState = new(true, false);
+        currentTutorial = GetCurrentSave().TutorialTypeFinish;
+    }
+
+    public void Process() => mainTutorialState?.Process();
+
+    /// <summary>False once all is learnt.</summary>
+    public bool NextTutorial()
+    {
+        if (currentTutorial >= Enum.GetValues<TutorialType>()[^1])
+            return false;
+        var next = currentTutorial is { } last ? last + 1 : TutorialType.CollectWoodTutorial;
+        currentTutorial = next;
+        ChangeState(next);
+        return true;
+    }
+
+    public void ChangeState(TutorialType newKey)
+    {
+        if (MakeStep(newKey) is not { } step)
+        {
+            Dispose();
+            return;
+        }
+        step.SetCallbackOnSavePocessTutotiral<Enum>(state => Save(record => record.TutorialPocess = Convert.ToInt32(state)));
+        step.callbackOnEndTutorial = End;
+        mainTutorialState?.Change(newKey, step);
+    }
+
+    /// <summary>For who has learnt to play somewhere else.</summary>
+    public void SkipAll() => End(Enum.GetValues<TutorialType>()[^1]);
+
+    public void Dispose() => mainTutorialState?.CurrentStateController?.OnLeave();
+
+    private void End(TutorialType finished)
+    {
+        currentTutorial = finished;
+        Save(record => (record.TutorialTypeFinish, record.TutorialPocess) = (finished, -1));
+        TutorialManager.Instance.NextTutorial();
+    }
+
+    private MainTutorial? MakeStep(TutorialType type) => type switch
+    {
+        TutorialType.CollectWoodTutorial => new CollectWoodTutorial(tutorialPanel, type),
+        TutorialType.CreateSpearTutorial => new CreateSpearTutorial(tutorialPanel, type),
+        TutorialType.KillChickenTutorial => new KillChickenTutorial(tutorialPanel, type),
+        TutorialType.CookingMealTutorial => new CookingTutorial(tutorialPanel, type),
+        TutorialType.CollectWaterTutorial => new CollectWaterTutorial(tutorialPanel, type),
+        TutorialType.BoilWaterTutoriaTutoriall => new BoilWaterTutorial(tutorialPanel, type),
+        TutorialType.UpStatTutorialTutorial => new UpStatTutorial(tutorialPanel, type),
+        TutorialType.CollectGrassTutorial => new CollectGrassTutorial(tutorialPanel, type),
+        TutorialType.CreateArmorTutorial => new CreateArmorTutorial(tutorialPanel, type),
+        TutorialType.KillDeerTutorial => new KillDeerTutorial(tutorialPanel, type),
+        TutorialType.CollectMeterialHerbTutorial => new CollectMeterialHerbTutorial(tutorialPanel, type),
+        TutorialType.CreateHerbTutorial => new CreateHerbTutorial(tutorialPanel, type),
+        TutorialType.UpSkillTutorial => new UpSkillTutorial(tutorialPanel, type),
+        TutorialType.CollectMetarialAxeTutorial => new CollectMaterialAxeTutorial(tutorialPanel, type),
+        TutorialType.CreateAxeTutorial => new CreateAxeTutorial(tutorialPanel, type),
+        TutorialType.CutTreeTutorial => new CutTreeTutorial(tutorialPanel, type),
+        TutorialType.CollectMaterialPickAxeTutorial => new CollectMeterialPickAxeTutorial(tutorialPanel, type),
+        TutorialType.CreatePickAxeTutorial => new CreatePickAxeTutorial(tutorialPanel, type),
+        TutorialType.MiningTutorial => new MiningTutorial(tutorialPanel, type),
+        TutorialType.CreateKnifeTutorial => new CreateKnifeTutorial(tutorialPanel, type),
+        TutorialType.KillWolfTutorial => new KillWolfTutorial(tutorialPanel, type),
+        TutorialType.KillBearTutorial => new KillBearTutorial(tutorialPanel, type),
+        TutorialType.NewMap => new NewMapTutorial(tutorialPanel, type),
+        TutorialType.TalkToNPCDailyQuestMap01 => new TalkToNPCDailyQuestMap01Tutorial(tutorialPanel, type),
+        TutorialType.LearnAboutAutoCombat => new LearnAboutAutoCombat(tutorialPanel, type),
+        _ => null,
+    };
+}

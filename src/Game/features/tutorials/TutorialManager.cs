@@ -1,0 +1,68 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// The player's lessons, made anew on each map. Whenever a step ends it decides what comes next.
+/// </summary>
+public partial class TutorialManager
+{
+    private const int LevelOfPromotion = 8;
+
+    private static TutorialManager? instance;
+
+    private MainTutorialManager? mainTutorialManager;
+
+    public static TutorialManager Instance => instance ??= new TutorialManager();
+
+    public MainTutorialManager? MainTutorialManager => mainTutorialManager;
+
+    public TutorialPanel? Panel { get; private set; }
+
+    /// <summary>On entering a map, when it is seen.</summary>
+    public async Task Initialized()
+    {
+        if (UIManager.Instance is not { } ui || await ui.CreatePanel<TutorialPanel>() is not { } panel)
+            return;
+        Panel = panel;
+        await panel.Initialized();
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() || !panel.Exists());
+        if (IsOver(panel))
+            return;
+        mainTutorialManager = new MainTutorialManager(panel);
+        mainTutorialManager.Initialized();
+        await ShowPomotionPopup();
+        if (!IsOver(panel))
+            NextTutorial();
+    }
+
+    /// <summary>Each frame, by the panel.</summary>
+    public void Process() => mainTutorialManager?.Process();
+
+    public void NextTutorial()
+    {
+        Dispose();
+        mainTutorialManager?.NextTutorial();
+    }
+
+    public void Dispose() => mainTutorialManager?.Dispose();
+
+    public void ClearTutorial()
+    {
+        Dispose();
+        instance = null;
+    }
+
+    /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
+    public async Task ShowPomotionPopup()
+    {
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null);
+        if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
+            return;
+        var popup = await ui.CreateDialog<PromotionPopup>();
+        await Wait.Until(() => !popup.Exists());
+    }
+
+    // The map may be left meanwhile.
+    private bool IsOver(TutorialPanel panel) => instance != this || !panel.Exists();
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class SideTutorialDialogueData
+{
+    public List<TutoiralTask> tutorialType = [];
+}

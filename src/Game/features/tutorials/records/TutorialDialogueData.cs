@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class TutorialDialogueData
+{
+    public List<TutorialTask> tutorialType = [];
+}

@@ -1,0 +1,16 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>Prey that fights back.</summary>
+public class KillWolfTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
+    : SearchTutorial<KillWolfTutorialState>(tutorialPanel, tutorialType, "Wolf");
+
+public enum KillWolfTutorialState
+{
+    CheckCondition = 0,
+    AddQuestKillWolf = 1,
+    ShowNavigatorWolf = 2,
+    KillWolf = 3,
+    End = 4,
+}

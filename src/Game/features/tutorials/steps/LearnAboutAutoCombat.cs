@@ -1,0 +1,52 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>The character can fight by itself.</summary>
+public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tutorialType)
+    : MainTutorial<LearnAboutAutoCombatState>(tutorialPanel, tutorialType)
+{
+    // It takes place wherever the player is, as soon as he has his hands free.
+    protected override string TutorialMap => GameInstance.PlayingCharacterEntity?.CurrentMapName ?? "";
+
+    public override void CheckConditionProcess()
+    {
+        if (IsDone || controller is not BrevantCharacterController { IsBlock: true })
+            base.CheckConditionProcess();
+    }
+
+    protected override int ReadProgress() => -1;
+
+    protected override void AddStates()
+    {
+        On(LearnAboutAutoCombatState.StartMessageAutoCombat, () =>
+        {
+            Accept();
+            Say(LearnAboutAutoCombatState.StartMessageAutoCombat, () => state.Change(LearnAboutAutoCombatState.FocusAutoCombatButton));
+        });
+        On(LearnAboutAutoCombatState.FocusAutoCombatButton, () =>
+            Say(LearnAboutAutoCombatState.FocusAutoCombatButton, () => ProcessFocusAutoCombatButton().Forget()));
+        On(LearnAboutAutoCombatState.IntroduceAutoCombat, () =>
+            Say(LearnAboutAutoCombatState.IntroduceAutoCombat, () => state.Change(LearnAboutAutoCombatState.End)));
+    }
+
+    private async Task ProcessFocusAutoCombatButton()
+    {
+        if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.UIAutoCombatManager?.ToggleAutoCombat is { } toggle)
+        {
+            await Pressed(popup.FocusSystem, toggle, EShapeType.CIRCLE);
+            popup.Close();
+        }
+        Complete();
+        state.Change(LearnAboutAutoCombatState.IntroduceAutoCombat);
+    }
+}
+
+public enum LearnAboutAutoCombatState
+{
+    CheckCondition = 0,
+    StartMessageAutoCombat = 1,
+    FocusAutoCombatButton = 2,
+    IntroduceAutoCombat = 3,
+    End = 4,
+}

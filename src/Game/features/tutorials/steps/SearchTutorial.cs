@@ -1,0 +1,36 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// Something is to be gathered or hunted. The last four states of such a step are always the same: the quest, the way, the
+/// work, the end; there may be some words before.
+/// </summary>
+public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
+    : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
+{
+    protected override void AddStates()
+    {
+        var (given, shown, work) = (states[^4], states[^3], states[^2]);
+        if (!FirstState.Equals(given))
+            On(FirstState, () => Say(FirstState, () => state.Change(given)));
+        On(given, () =>
+        {
+            Accept();
+            SaveTutorialState(shown);
+            Say(given, () => state.Change(shown));
+        });
+        On(shown, () => Say(shown, () =>
+        {
+            ShowWay().Forget();
+            state.Change(work);
+        }));
+        On(work, () => Say(work, () => FinishQuest(End).Forget()));
+    }
+
+    private async Task ShowWay()
+    {
+        foreach (var name in names)
+            await AddNavigatorByobjectName(name);
+    }
+}

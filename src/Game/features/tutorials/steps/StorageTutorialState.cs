@@ -1,0 +1,8 @@
+namespace Torvane;
+
+public enum StorageTutorialState
+{
+    CheckCondition = 0,
+    FocusStorage = 1,
+    End = 2,
+}

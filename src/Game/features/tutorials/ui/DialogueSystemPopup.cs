@@ -1,0 +1,89 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Somebody speaks, line by line and letter by letter. A tap shows the whole line, the next one goes on.</summary>
+public partial class DialogueSystemPopup : BaseDialog
+{
+    private const float textSpeed = 0.025f;
+
+    public Label textMessage = null!;
+    public Button btnSkip = null!;
+    public Image next = null!;
+
+    [RunTime] public Action? callbackOnFinishDialogue;
+
+    private Routine? typeTextCoroutine;
+    private bool isAuto;
+    private string[] lines = [];
+    private int index;
+
+    public void PlayDialogue(string[] linesMessage, bool isAutoPlay)
+    {
+        (lines, index, isAuto) = (linesMessage, 0, isAutoPlay);
+        next.GameObject.SetActive(true);
+        Initialized();
+        PlayTypeText();
+    }
+
+    public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
+
+    public void Initialized()
+    {
+        btnSkip.onClick.RemoveAll();
+        btnSkip.onClick.Add(SkipText);
+    }
+
+    public void PlayTypeText()
+    {
+        typeTextCoroutine?.Stop();
+        textMessage.Text = "";
+        typeTextCoroutine = StartRoutine(Type(lines[index]));
+    }
+
+    public void SkipText()
+    {
+        if (textMessage.Text.Length < lines[index].Length)
+        {
+            typeTextCoroutine?.Stop();
+            textMessage.Text = lines[index];
+        }
+        else if (index >= lines.Length - 1)
+        {
+            btnSkip.onClick.RemoveAll();
+            next.GameObject.SetActive(false);
+            callbackOnFinishDialogue?.Invoke();
+        }
+        else
+        {
+            index++;
+            PlayTypeText();
+        }
+    }
+
+    // Several letters may be due in one frame. Tags cost no time and are never seen half.
+    private IEnumerator<Wait> Type(string line)
+    {
+        var due = Time.Now;
+        for (var typed = 0; typed < line.Length;)
+        {
+            if (line[typed] == '<' && line.IndexOf('>', typed) is > 0 and var end)
+            {
+                typed = end + 1;
+            }
+            else
+            {
+                typed++;
+                due += textSpeed;
+            }
+            if (due <= Time.Now && typed < line.Length)
+                continue;
+            textMessage.Text = line[..typed];
+            while (due > Time.Now)
+                yield return Wait.Frame;
+        }
+        if (isAuto)
+            SkipText();
+    }
+}

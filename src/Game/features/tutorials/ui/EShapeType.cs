@@ -1,0 +1,7 @@
+namespace Brevant;
+
+public enum EShapeType
+{
+    RECT = 0,
+    CIRCLE = 1,
+}

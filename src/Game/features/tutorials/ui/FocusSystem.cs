@@ -1,0 +1,106 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Darkens everything but one control and waits until that is pressed. It stays on the control wherever that moves.</summary>
+public partial class FocusSystem : Component
+{
+    private const float Patience = 0.5f;
+
+    public Unmask unmask = null!;
+    public Vector2 sizeOffset;
+    public RectTransform highlight = null!;
+    public Image unmaskImage = null!;
+    public Image highlightSprite = null!;
+    public List<SpriteShape> spriteShapes = [];
+    public List<SpriteShape> highlightShapes = [];
+    public Button buttonTutorial = null!;
+
+    private RectTransform? target;
+    private bool isAwaited;
+    private float missedFor;
+    [RunTime] private Action? callbackOnLost;
+
+    /// <summary>The tap presses the button, too.</summary>
+    public void WaitUntilClickFocusButton(Button focusButton, EShapeType shape, Action callback) =>
+        Await(focusButton.Transform, shape, focusButton.onClick.Invoke, callback);
+
+    /// <summary>The tap switches it on.</summary>
+    public void WaitUntilClickFocusToggle(Toggle focusToggle, EShapeType shape, Action callback) =>
+        Await(focusToggle.Transform, shape, () => focusToggle.IsOn = true, callback);
+
+    public void WaituntilClickFocusTranform(Transform transform, EShapeType shape, Action callback) =>
+        Await(transform, shape, null, callback);
+
+    public void FitToRectTransform(GameObject target, EShapeType shape)
+    {
+        unmaskImage.Sprite = GetMaskSpriteByShape(spriteShapes, shape);
+        highlightSprite.Sprite = GetMaskSpriteByShape(highlightShapes, shape);
+        this.target = target.Transform as RectTransform;
+        missedFor = 0;
+        Follow();
+    }
+
+    public Sprite? GetMaskSpriteByShape(List<SpriteShape> listSpriteShape, EShapeType shape) =>
+        listSpriteShape.Find(entry => entry.Shape == shape)?.Sprite;
+
+    /// <summary>The control has gone before it was pressed: its panel was closed.</summary>
+    public void SetCallbackOnLost(Action? callback) => callbackOnLost = callback;
+
+    protected override void OnLateFrame()
+    {
+        if (target is null)
+            return;
+        if (target.GameObject.Exists() && target.GameObject.ActiveInHierarchy)
+        {
+            missedFor = 0;
+            Follow();
+            return;
+        }
+        missedFor += Time.UnscaledDelta;
+        if (!isAwaited || missedFor < Patience)
+            return;
+        isAwaited = false;
+        callbackOnLost?.Invoke();
+    }
+
+    private void Await(Transform control, EShapeType shape, Action? press, Action callback)
+    {
+        FindScrollView(control)?.Show((RectTransform)control);
+        FitToRectTransform(control.GameObject, shape);
+        isAwaited = true;
+        buttonTutorial.onClick.RemoveAll();
+        buttonTutorial.onClick.Add(() =>
+        {
+            buttonTutorial.onClick.RemoveAll();
+            isAwaited = false;
+            press?.Invoke();
+            callback();
+        });
+    }
+
+    private void Follow()
+    {
+        unmask.FitTo(target!, sizeOffset);
+        var hole = (RectTransform)unmask.Transform;
+        (highlight.Position, highlight.Size) = (hole.Position, hole.Size);
+    }
+
+    private static ScrollView? FindScrollView(Transform control)
+    {
+        for (var at = control.Parent; at is not null; at = at.Parent)
+        {
+            if (at.GameObject.Get<ScrollView>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    public partial class SpriteShape
+    {
+        public EShapeType Shape;
+        public Sprite? Sprite;
+    }
+}

@@ -1,0 +1,33 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The way out of a lesson, or of all.</summary>
+public sealed class SkipLesson : Component
+{
+    private bool isAsking;
+
+    public void Ask() => AskOnce().Forget();
+
+    private async Task AskOnce()
+    {
+        if (isAsking || UIManager.Instance is not { } ui)
+            return;
+        isAsking = true;
+        try
+        {
+            if (await ui.CreateDialog<MessagePopup>() is not { } popup)
+                return;
+            var texts = LocalizeManager.Instance;
+            popup.SetMessage(texts.GetText("TEXT_SKIP_LESSON"), texts.GetText("TEXT_SKIP_LESSON_QUESTION"));
+            popup.SetRedButton(texts.GetText("TEXT_GO_ON"), null);
+            popup.SetYellowButton(texts.GetText("TEXT_SKIP_ALL"), () => TutorialManager.Instance.MainTutorialManager?.SkipAll());
+            if (TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is { } skip)
+                popup.SetGreenButton(texts.GetText("TEXT_SKIP_THIS"), () => skip());
+        }
+        finally
+        {
+            isAsking = false;
+        }
+    }
+}

@@ -1,0 +1,115 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What a quest of a tutorial gave. It fades away by itself and is kept for the next one.</summary>
+public partial class TutorialRewardPopup : BaseDialog
+{
+    public Image bg = null!;
+    public Label headerText = null!;
+    public int durationMilisecBeforeFade = 2000;
+    public float durationFade = 5;
+    public List<Image> listImageFade = [];
+    public List<Label> listTextFade = [];
+    public Label textRewardEXP = null!;
+    public Label textRewardGold = null!;
+    public Transform containCurrency = null!;
+    public ItemIcon itemIcon = null!;
+    public Transform containItem = null!;
+
+    private readonly List<ItemIcon> listitemPooling = [];
+    private readonly List<Label> listRewardPooling = [];
+    [RunTime] private Action? callbackOnFinished;
+
+    public async Task SetData(Quest quest)
+    {
+        Fade(1, 0, () => Fill(quest));
+        await Wait.Milliseconds(durationMilisecBeforeFade);
+        if (this.Exists())
+            Fade(0, durationFade, Finish);
+    }
+
+    public void SetCallbackOnFinished(Action? callback) => callbackOnFinished = callback;
+
+    public void Fade(float value, float duration, Action? callback) => FadeTo(value, duration, callback).Forget();
+
+    /// <summary>By the ids of the currencies.</summary>
+    public void SpawnRewardCurrency(CurrencyAmount[] currency)
+    {
+        while (listRewardPooling.Count < currency.Length)
+            listRewardPooling.Add(textRewardEXP.Copy(containCurrency.GameObject, active: false));
+        for (var i = 0; i < listRewardPooling.Count; i++)
+        {
+            listRewardPooling[i].GameObject.SetActive(i < currency.Length);
+            if (i < currency.Length)
+                listRewardPooling[i].Text = $"{currency[i].currency?.Id} : {currency[i].amount}";
+        }
+    }
+
+    public void SapwnRewardItem(ItemAmount[] itemArray)
+    {
+        while (listitemPooling.Count < itemArray.Length)
+            listitemPooling.Add(itemIcon.Copy(containItem.GameObject, active: false));
+        for (var i = 0; i < listitemPooling.Count; i++)
+        {
+            listitemPooling[i].GameObject.SetActive(i < itemArray.Length);
+            if (i >= itemArray.Length || itemArray[i].item is not { } item)
+                continue;
+            listitemPooling[i].SetData(itemArray[i]);
+            listitemPooling[i].InitButton();
+            listitemPooling[i].SetCallbackOnClick(() => OpenPopupItemDetail(item).Forget());
+        }
+    }
+
+    public Task OpenPopupItemDetail(BaseItem baseItem) => ItemDetailPopup.Open(baseItem);
+
+    // Whoever waits for it must hear of its end, however that came.
+    protected override void OnDestroyed() => Report();
+
+    private void Fill(Quest quest)
+    {
+        Show(true);
+        headerText.Text = $"{LocalizeManager.Instance.GetText("TEXT_COMPLETE_QUEST")} {quest.Title}";
+        textRewardEXP.Text = $"EXP {quest.rewardExp}";
+        textRewardGold.Text = $"Gold {quest.rewardGold}";
+        SpawnRewardCurrency(quest.rewardCurrencies);
+        SapwnRewardItem(quest.rewardItems);
+    }
+
+    private void Finish()
+    {
+        Hide();
+        Report();
+    }
+
+    private void Report()
+    {
+        var finished = callbackOnFinished;
+        callbackOnFinished = null;
+        finished?.Invoke();
+    }
+
+    private async Task FadeTo(float value, float duration, Action? callback)
+    {
+        var (from, start) = (bg.Opacity, Time.Now);
+        for (var share = duration > 0 ? 0f : 1; share < 1; share = (float)(Time.Now - start) / duration)
+        {
+            SetOpacity(from + (value - from) * share);
+            await Wait.Frame;
+            if (!this.Exists())
+                return;
+        }
+        SetOpacity(value);
+        callback?.Invoke();
+    }
+
+    private void SetOpacity(float opacity)
+    {
+        bg.Opacity = opacity;
+        foreach (var image in listImageFade)
+            image.Opacity = opacity;
+        foreach (var text in listTextFade)
+            text.Opacity = opacity;
+    }
+}
