@@ -178,11 +178,11 @@ public sealed class NetworkBenchmark : IBenchmark
 
     private sealed class MovingWorld : WorldNetworkManager
     {
-        private readonly List<Mover> movers = [];
+        private readonly List<Walker> movers = [];
 
         public void Add(Vector3 place)
         {
-            var mover = new GameObject("mover").Add<Mover>();
+            var mover = new GameObject("mover").Add<Walker>();
             mover.Transform.Position = place;
             Assets.NetworkSpawn(mover.Identity);
             movers.Add(mover);
@@ -198,7 +198,7 @@ public sealed class NetworkBenchmark : IBenchmark
     }
 
     /// <summary>Sends its place the way entities of the game do.</summary>
-    private sealed class Mover : NetworkBehaviour
+    private sealed class Walker : NetworkBehaviour
     {
         private static readonly NetWriter message = new();
 

@@ -3,6 +3,7 @@ using Desktop;
 using Engine;
 using Engine.Devices;
 using Engine.Pictures;
+using Torvane;
 
 /// <summary>The countryside as a player sees it, drawn into few pixels: what gathering, shadows and corners cost.</summary>
 public sealed class PictureBenchmark : IBenchmark
@@ -18,6 +19,10 @@ public sealed class PictureBenchmark : IBenchmark
             Console.WriteLine("   not drawn: there is no display");
             return true;
         }
+        GameInstance.CurrentState = AppState.InitialGame;
+        Assets.Instantiate("GameInstance");
+        while (GameInstance.CurrentState != AppState.Home)
+            MainLoop.Step(0.01);
         Assets.Instantiate("Daylight");
         var start = Stopwatch.GetTimestamp();
         new GameObject("Ground").Add<TerrainView>().Terrain = Assets.Load<Terrain>("Terrain/Countryside");

@@ -31,7 +31,7 @@ public sealed class FollowCameraTests : EngineTest
         wall.Transform.LocalScale = new Vector3(10, 10, 1);
         camera.enableWallHitSpring = true;
         Step();
-        Near(new Vector3(0, 1, -4), camera.Transform.Position);
+        Near(new Vector3(0, 1, -3.84f), camera.Transform.Position);
         wall.Transform.Position = new Vector3(0, 0, -1.5f);
         Step();
         Near(new Vector3(0, 1, -1.8f), camera.Transform.Position);

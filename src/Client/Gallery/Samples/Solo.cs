@@ -16,9 +16,12 @@ internal sealed class Solo : Component
     /// <summary>As a new player gets them.</summary>
     [Authored] private bool hasLessons;
 
+    /// <summary>Where it starts, in place of where its class does.</summary>
+    [Authored] private BaseMapInfo? map;
+
     protected override void OnStarted()
     {
-        AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-solo"); // the real saves are none of its business
+        AppFolders.Data = Directory.CreateTempSubdirectory("brevant-solo").FullName; // the real saves are none of its business
         Enter().Forget();
     }
 
@@ -32,6 +35,8 @@ internal sealed class Solo : Component
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
         var character = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);
+        if (map is not null)
+            (character.CurrentMapName, character.CurrentPosition) = (map.Id, map.StartPosition);
         foreach (var item in hotkeys)
             character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item.Id });
         manager.selectedCharacter = character.SetFirstHotkeys();

@@ -78,11 +78,19 @@ public sealed class Terrain : Definition
 
     internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
 
+    /// <summary>0 where the grass is lush, 1 where it's a dry meadow.</summary>
+    public float DrynessAt(Vector2 place)
+    {
+        var way = FromMiddle(place);
+        var mix = Noise(way.X / 17 + 50, way.Y / 17) * 0.65f + Noise(way.X / 4, way.Y / 4 + 50) * 0.35f;
+        return Math.Clamp((mix - 0.3f) * 2.5f, 0, 1);
+    }
+
     public Colour GrassColour(Vector3 place)
     {
-        var way = FromMiddle(new Vector2(place.X, place.Z));
-        var mix = Noise(way.X / 17 + 50, way.Y / 17) * 0.65f + Noise(way.X / 4, way.Y / 4 + 50) * 0.35f;
-        return Colour.Mix(grass, meadow, (mix - 0.3f) * 2.5f);
+        var colour = Colour.Mix(grass, meadow, DrynessAt(new Vector2(place.X, place.Z)));
+        var light = 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f;
+        return new Colour(colour.R * light, colour.G * light, colour.B * light, colour.A);
     }
 
     /// <summary>Whether a path comes within the reach of a place.</summary>

@@ -24,6 +24,9 @@ public sealed class TerrainPlants
     /// <summary>Reeds: it grows only where water meets land.</summary>
     public bool onShores;
 
+    /// <summary>The least and most dryness that it likes, so that flowers stand together: 0 for lush grass, 1 for dry meadows.</summary>
+    public Vector2 dryness = new(0, 1);
+
     /// <summary>Degrees that the ground may slope.</summary>
     public float steepest = 30;
 
@@ -98,6 +101,8 @@ public sealed class TerrainPlants
                 return false;
         }
         if (onShores && !IsShore(terrain, place))
+            return false;
+        if (dryness != new Vector2(0, 1) && terrain.DrynessAt(place) is var dry && (dry < dryness.X || dry > dryness.Y))
             return false;
         var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));

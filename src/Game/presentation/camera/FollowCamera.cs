@@ -121,7 +121,7 @@ public partial class FollowCamera : Component
         var back = Vector3.Transform(-Vector3.UnitZ, rotation);
         var length = Vector3.Distance(targetPosition, wanted);
         if (Physics.Raycast(targetPosition, back, length, out var hit, wallHitLayerMask, wallHitQueryTriggerInteraction))
-            wanted = hit.Point;
+            wanted = hit.Point + hit.Normal * (targetCamera.Near * 1.6f); // or it would cut into the wall and show what lies behind
         var way = wanted - targetPosition;
         return way.Length() < minDistanceFromPlayer ? targetPosition + way.Normalized() * minDistanceFromPlayer : wanted;
     }

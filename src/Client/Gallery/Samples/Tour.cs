@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+using Torvane;
+
+namespace Client;
+
+/// <summary>Goes to places that chance picks, at all hours, and saves a picture of each, for whoever judges how a map looks.</summary>
+internal sealed class Tour : Component
+{
+    private const int SettlingMilliseconds = 2500;
+
+    [Authored] private int stops = 15;
+    [Authored] private int seed = 1;
+
+    protected override void OnStarted() => Travel().Forget();
+
+    private async Task Travel()
+    {
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() && FindCamera() is not null);
+        var character = GameInstance.PlayingCharacterEntity!;
+        var terrain = Scenes.FindAll<TerrainView>()[0].Terrain!;
+        var folder = Directory.CreateTempSubdirectory("brevant-tour").FullName;
+        Log.Info($"Pictures of the tour: {folder}");
+        var random = new SeededRandom(seed);
+        for (var stop = 0; stop < stops; stop++)
+        {
+            var place = FindPlace(terrain, random);
+            var hour = (stop * 24f / stops + 7) % 24;
+            GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
+            character.Teleport(place, Quaternion.Identity, false);
+            FindCamera()!.yRotation = (float)random.NextDouble() * 360;
+            await Wait.Milliseconds(SettlingMilliseconds);
+            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
+            Desktop.Window.SavePicture(Path.Combine(folder, name));
+        }
+        Log.Info("The tour is over");
+        MainLoop.Quit();
+    }
+
+    private static FollowCamera? FindCamera() => Camera.Main?.GameObject.Get<FollowCamera>();
+
+    private static Vector3 FindPlace(Terrain terrain, SeededRandom random)
+    {
+        while (true)
+        {
+            var share = new Vector2((float)random.NextDouble() - 0.5f, (float)random.NextDouble() - 0.5f);
+            var spot = terrain.middle + share * (terrain.size - new Vector2(terrain.rimWidth * 2));
+            var place = new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
+            if (terrain.FindWater(place) is not { } water || water < place.Y)
+                return place;
+        }
+    }
+}
