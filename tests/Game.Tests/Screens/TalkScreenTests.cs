@@ -58,17 +58,4 @@ public class TalkScreenTests : ScreenTest
         Step(5);
         Assert.Null(Hero.NpcAction.CurrentNpcDialog);
     }
-    [Fact]
-    public void HannaGetsHerChickensAndPays()
-    {
-        Enter();
-        var gold = Hero.Gold;
-        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
-        Assert.Single(Hero.Quests);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
-        TalkTo("Hanna", "Can I help?", "It is done", "Goodbye");
-        Assert.Equal((gold + 12, 1, true), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.Quests[0].isComplete));
-        TalkTo("Hanna");
-        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Can I help?");
-    }
 }

@@ -36,7 +36,7 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
         get
         {
             field ??= GetOrAdd<TManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
+            field.selectionMode = SelectionMode;
             return field;
         }
     }
@@ -123,6 +123,8 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
                 row.OnClickSelect();
         });
     }
+
+    protected virtual UISelectionMode SelectionMode => UISelectionMode.SelectSingle;
 
     /// <summary>By which a record is found again; none if it never is.</summary>
     protected abstract object? IdOf(TData record);

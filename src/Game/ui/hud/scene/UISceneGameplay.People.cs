@@ -8,6 +8,8 @@ public partial class UISceneGameplay
     /// <summary>For games without the popup.</summary>
     public UINpcDialog? uiNpcDialog;
 
+    public UIQuestRewardItemSelection? uiQuestRewardItemSelection;
+
     private readonly List<UIBase> _openedNpcDialogs = [];
 
     public override bool IsShopDialogVisible() =>
@@ -25,6 +27,21 @@ public partial class UISceneGameplay
         uiNpcDialog.Data = npcDialog;
         Open(uiNpcDialog);
     }
+
+    public void ShowQuestRewardItemSelection(Quest? quest)
+    {
+        if (uiQuestRewardItemSelection is null)
+            return;
+        if (quest is null)
+        {
+            uiQuestRewardItemSelection.Hide();
+            return;
+        }
+        Open(uiQuestRewardItemSelection);
+        uiQuestRewardItemSelection.UpdateData(quest);
+    }
+
+    public void HideQuestRewardItemSelection() => uiQuestRewardItemSelection?.Hide();
 
     public void OnShowNpcRefineItem() => Open(uiRefineItem);
 

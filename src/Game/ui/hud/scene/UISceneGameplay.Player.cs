@@ -9,6 +9,7 @@ public partial class UISceneGameplay
     public UIBase? uiIsWarping;
 
     public UIPlayerActivateMenu? uiPlayerActivateMenu;
+    public UIQuestNotificationManager? uiQuestNotificationManager;
     public AuthoredEvent onCharacterDead = new();
     public AuthoredEvent onCharacterRespawn = new();
 
@@ -27,23 +28,27 @@ public partial class UISceneGameplay
     {
         OnControllerDesetup(playerCharacter);
         playerCharacter.NpcAction.onShowNpcDialog += OnShowNpcDialog;
+        playerCharacter.NpcAction.onShowQuestRewardItemSelection += ShowQuestRewardItemSelection;
         playerCharacter.NpcAction.onShowNpcRefineItem += OnShowNpcRefineItem;
         playerCharacter.NpcAction.onShowNpcDismantleItem += OnShowNpcDismantleItem;
         playerCharacter.NpcAction.onShowNpcRepairItem += OnShowNpcRepairItem;
         playerCharacter.onIsWarpingChange += OnIsWarpingChange;
         playerCharacter.onDead.Add(OnCharacterDead);
         playerCharacter.onRespawn.Add(OnCharacterRespawn);
+        uiQuestNotificationManager?.Setup();
     }
 
     public override void OnControllerDesetup(BasePlayerCharacterEntity playerCharacter)
     {
         playerCharacter.NpcAction.onShowNpcDialog -= OnShowNpcDialog;
+        playerCharacter.NpcAction.onShowQuestRewardItemSelection -= ShowQuestRewardItemSelection;
         playerCharacter.NpcAction.onShowNpcRefineItem -= OnShowNpcRefineItem;
         playerCharacter.NpcAction.onShowNpcDismantleItem -= OnShowNpcDismantleItem;
         playerCharacter.NpcAction.onShowNpcRepairItem -= OnShowNpcRepairItem;
         playerCharacter.onIsWarpingChange -= OnIsWarpingChange;
         playerCharacter.onDead.Remove(OnCharacterDead);
         playerCharacter.onRespawn.Remove(OnCharacterRespawn);
+        uiQuestNotificationManager?.Desetup();
     }
 
     /// <summary>For a button.</summary>

@@ -112,7 +112,7 @@ public partial class UICharacterItems : UIBase
     protected override void OnEnabled()
     {
         var manager = CacheSelectionManager;
-        manager.selectionMode = UISelectionMode.SelectSingle;
+        SetMode(UISelectionMode.SelectSingle);
         manager.eventOnSelected.Remove(OnSelect);
         manager.eventOnSelected.Add(OnSelect);
         manager.eventOnDeselected.Remove(OnDeselect);
@@ -137,6 +137,9 @@ public partial class UICharacterItems : UIBase
         if (uiDialog.Exists())
             HideDialog();
     }
+
+    /// <summary>Without losing what is chosen already.</summary>
+    protected void SetMode(UISelectionMode mode) => CacheSelectionManager.selectionMode = dirtySelectionMode = mode;
 
     private void HideDialog()
     {

@@ -12,6 +12,7 @@ public partial class GenericLayoutPanel
     private readonly PopupPlace<ChatPopup> chatPopup = new();
     private readonly PopupPlace<MailboxPopup> mainboxPopup = new();
     private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
+    private readonly PopupPlace<QuestDialogPopup> questDialogPopup = new();
     private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
     private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
     private readonly PopupPlace<PlayerStoragePopup> storagePopup = new();
@@ -40,6 +41,11 @@ public partial class GenericLayoutPanel
     public Task OpenMailboxPopup() => mainboxPopup.Toggle();
 
     public Task OpenCashShopPopup() => cashShopPopup.Toggle();
+
+    public Task OpenQuestDialogPopup() => questDialogPopup.Toggle();
+
+    /// <summary>For its key.</summary>
+    public void ToggleQuests() => OpenQuestDialogPopup().Forget();
 
     public Task OpenPartyDialogPopup() => partyDialogPopup.Toggle();
 

@@ -16,6 +16,7 @@ public partial class GenericLayoutPanel : BaseDialog
     public Button? bigMapButton;
     public Button? mailboxButton;
     public Button? cashShopButton;
+    public Button? questButton;
     public Button? partyButton;
     public Button? forceButton;
     public GuildIcon guildIcon = new();
@@ -89,6 +90,7 @@ public partial class GenericLayoutPanel : BaseDialog
         bigMapButton?.onClick.Add(() => OpenBigMapPopup().Forget());
         mailboxButton?.onClick.Add(() => OpenMailboxPopup().Forget());
         cashShopButton?.onClick.Add(() => OpenCashShopPopup().Forget());
+        questButton?.onClick.Add(() => OpenQuestDialogPopup().Forget());
         partyButton?.onClick.Add(() => OpenPartyDialogPopup().Forget());
         forceButton?.onClick.Add(() => OpenForcePopup().Forget());
         InitHomeCraft();

@@ -10,6 +10,7 @@ public partial class MainMenuPopup : BaseDialog
     public Button? worldMapButton;
     public Button? mailBoxButton;
     public Button? cashShopButton;
+    public Button? questButton;
     public Button? partyButton;
     public Button? forceButton;
     public Button? settingButton;
@@ -19,6 +20,7 @@ public partial class MainMenuPopup : BaseDialog
     private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
     private readonly PopupPlace<MailboxPopup> mailboxPopup = new();
     private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
+    private readonly PopupPlace<QuestDialogPopup> questDialogPopup = new();
     private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
     private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
     private readonly PopupPlace<SettingDialogPopup> settingDialogPopup = new();
@@ -26,6 +28,7 @@ public partial class MainMenuPopup : BaseDialog
     public void InitButton()
     {
         Bind(forceButton, () => ForceDialogPopup().Forget());
+        Bind(questButton, () => QuestDialogPopup().Forget());
         Bind(partyButton, () => PartyDialogPopup().Forget());
         Bind(settingButton, () => SettingDialogPopup().Forget());
         Bind(inventoryButton, () => OpenCharacterPopup().Forget());
@@ -36,6 +39,8 @@ public partial class MainMenuPopup : BaseDialog
     }
 
     public Task SettingDialogPopup() => settingDialogPopup.Open();
+
+    public Task QuestDialogPopup() => questDialogPopup.Open();
 
     public Task PartyDialogPopup() => partyDialogPopup.Open();
 

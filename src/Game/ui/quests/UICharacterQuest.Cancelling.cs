@@ -1,0 +1,44 @@
+using Brevant;
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Giving it up, where that can be done without a talk.
+public partial class UICharacterQuest
+{
+    public Button? buttonCancel;
+
+    public void Init()
+    {
+        if (buttonCancel is null)
+            return;
+        buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true };
+        if (!buttonCancel.IsInteractable)
+            return;
+        buttonCancel.onClick.RemoveAll();
+        buttonCancel.onClick.Add(RequestAbandonQuest);
+    }
+
+    public void RequestAbandonQuest()
+    {
+        if (Quest is not { } quest)
+            return;
+        var texts = LocalizeManager.Instance;
+        var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION").Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, false, showButtonYes: true, showButtonNo: true, onClickYes: () => Abandon(quest));
+    }
+
+    private static void Abandon(Quest quest)
+    {
+        if (GameInstance.PlayingCharacter is { } character && character.Gold >= quest.costForCancel)
+        {
+            QuestPlayerManager.instance?.RequestAbandonQuest(quest);
+            return;
+        }
+        var notEnough = LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_GOLD");
+        UIManager.Instance?.ConfirmPopup(notEnough, notEnough, OpenTopUp, null);
+    }
+
+    private static void OpenTopUp() => AppController.OpenTopupProcess().Forget();
+}

@@ -1,0 +1,112 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>A quest of a character: a row of the list, its detail, or what somebody offers.</summary>
+public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
+{
+    public UILocaleKeySetting formatKeyTitleOnGoing = new(UIFormatKeys.UI_FORMAT_QUEST_TITLE_ON_GOING);
+    public UILocaleKeySetting formatKeyTitleTasksComplete = new(UIFormatKeys.UI_FORMAT_QUEST_TITLE_TASKS_COMPLETE);
+    public UILocaleKeySetting formatKeyTitleComplete = new(UIFormatKeys.UI_FORMAT_QUEST_TITLE_COMPLETE);
+    public UILocaleKeySetting formatKeyDescription = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+    public TextWrapper? uiTextTitle;
+    public TextWrapper? uiTextDescription;
+    public bool showQuestTaskList;
+    public GameObject? uiQuestTaskRoot;
+    public UIQuestTask? uiQuestTaskPrefab;
+    public Transform? uiQuestTaskContainer;
+    public Toggle? toggleQuestTracking;
+
+    // Seen while it is so.
+    public List<GameObject> questOnGoingStatusObjects = [];
+    public List<GameObject> questTasksCompleteStatusObjects = [];
+    public List<GameObject> questCompleteStatusObjects = [];
+    public List<GameObject> questIsTrackingObjects = [];
+    public List<GameObject> questIsNotTrackingObjects = [];
+
+    public CharacterQuest? CharacterQuest => Data;
+
+    public Quest? Quest => Data?.GetQuest();
+
+    public UIList CacheQuestTaskList => field ??= MakeList(uiQuestTaskPrefab, uiQuestTaskContainer);
+
+    /// <summary>For the toggle.</summary>
+    public void OnToggleTracking(bool isOn)
+    {
+        if (Data is { } entry)
+            GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(entry.dataId, isOn);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        MigrateStatusObject();
+        toggleQuestTracking?.onValueChanged.Add(OnToggleTracking);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        ListenToRewards();
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        ForgetRewards();
+    }
+
+    protected override void UpdateData()
+    {
+        if (Data is not { } entry)
+            return;
+        var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk);
+        uiTextTitle?.text = TextFormat.Format(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk).ToFormat(), Quest?.Title ?? LanguageManager.GetUnknowTitle());
+        uiTextDescription?.text = TextFormat.Format(formatKeyDescription.ToFormat(), Quest?.Description ?? LanguageManager.GetUnknowDescription());
+        ShowRewards();
+        uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
+        SetActive(questOnGoingStatusObjects, !entry.isComplete && !areTasksDone);
+        SetActive(questTasksCompleteStatusObjects, !entry.isComplete && areTasksDone);
+        SetActive(questCompleteStatusObjects, entry.isComplete);
+        SetActive(questIsTrackingObjects, entry.isTracking);
+        SetActive(questIsNotTrackingObjects, !entry.isTracking);
+        buttonCancel?.GameObject.SetActive(!entry.isComplete);
+        toggleQuestTracking?.SetSilently(entry.isTracking);
+        Init();
+    }
+
+    /// <summary>What is collected changes without the quest.</summary>
+    protected override void UpdateUI()
+    {
+        if (!showQuestTaskList || Data.IsEmpty() || Quest is not { } quest)
+            return;
+        CacheQuestTaskList.Generate(quest.GetTasks(Data.randomTasksIndex), (index, task, made) =>
+        {
+            if (made?.Get<UIQuestTask>() is not { } line)
+                return;
+            line.Data = new(task, Data.GetProgress(GameInstance.PlayingCharacter, index, out _));
+            line.Show();
+        });
+    }
+
+    private UILocaleKeySetting FindTitleFormat(bool isComplete, bool canBeHandedIn)
+    {
+        if (isComplete)
+            return formatKeyTitleComplete;
+        return canBeHandedIn ? formatKeyTitleTasksComplete : formatKeyTitleOnGoing;
+    }
+
+    private static void SetActive(List<GameObject> objects, bool isActive)
+    {
+        foreach (var each in objects)
+            each?.SetActive(isActive);
+    }
+
+    private UIList MakeList(Component? template, Transform? container)
+    {
+        var list = Add<UIList>();
+        list.uiPrefab = template?.GameObject;
+        list.uiContainer = container;
+        return list;
+    }
+}

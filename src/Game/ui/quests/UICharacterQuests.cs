@@ -1,0 +1,57 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>The player's quests. One of them is always chosen and told in full.</summary>
+public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UICharacterQuest, UICharacterQuestSelectionManager>
+{
+    public List<string> filterCategories = [];
+    public bool hideCompleteQuest;
+    public bool showOnlyTrackingQuests;
+
+    /// <summary>Until the player has marked one.</summary>
+    public bool showAllWhenNoTrackedQuests;
+
+    private BasePlayerCharacterEntity? followed;
+
+    public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
+
+    public bool ShowOnlyTrackingQuests { get => showOnlyTrackingQuests; set => Change(ref showOnlyTrackingQuests, value); }
+
+    public bool ShowAllWhenNoTrackedQuests { get => showAllWhenNoTrackedQuests; set => Change(ref showAllWhenNoTrackedQuests, value); }
+
+    protected override ICharacterData? Owner => GameInstance.PlayingCharacter;
+
+    protected override UISelectionMode SelectionMode => UISelectionMode.Toggle;
+
+    public virtual void UpdateData() => ShowRows(GameInstance.PlayingCharacter is { } character
+        ? UICharacterQuestsUtils.GetFilteredList(character.Quests, showOnlyTrackingQuests, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
+        : []);
+
+    public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
+
+    protected override object? IdOf(CharacterQuest? record) => record?.dataId;
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        UpdateData();
+        followed = GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+        followed?.onQuestsOperation += OnQuestsOperation;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        followed?.onQuestsOperation -= OnQuestsOperation;
+        followed = null;
+    }
+
+    private void Change(ref bool option, bool value)
+    {
+        if (option == value)
+            return;
+        option = value;
+        UpdateData();
+    }
+}

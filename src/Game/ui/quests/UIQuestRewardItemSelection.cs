@@ -1,0 +1,30 @@
+namespace Torvane;
+
+/// <summary>A quest is done and gives one of several things: which one is it to be?</summary>
+public partial class UIQuestRewardItemSelection : UICharacterItems
+{
+    public void UpdateData(int questDataId) => UpdateData(GameInstance.Quests.GetValueOrDefault(questDataId));
+
+    public void UpdateData(Quest? quest)
+    {
+        if (quest is null)
+            return;
+        inventoryType = InventoryType.Unknow;
+        UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
+    }
+
+    /// <summary>For a button. Nothing is taken until something is chosen.</summary>
+    public void OnClickSelectRewardItem()
+    {
+        if (CacheSelectionManager.SelectedUI is not { } chosen)
+            return;
+        GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectQuestRewardItem((byte)chosen.IndexOfData);
+        Hide();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SetMode(UISelectionMode.Toggle);
+    }
+}

@@ -1,0 +1,201 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Net;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Hanna needs chickens.</summary>
+public class QuestScreenTests : ScreenTest
+{
+    [Fact]
+    public void TakenMarkedDoneAndPaidAsThePlayerLikes()
+    {
+        Enter();
+        var gold = Hero.Gold;
+        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        Press(Key.J);
+        Step(8);
+        Click("Keep in sight");
+        Assert.True(Assert.Single(Hero.Quests).isTracking);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
+        Step(15);
+        Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal) && label.GameObject.Get<TextWrapper>() is not null));
+        Press(Key.J);
+
+        TalkTo("Hanna", "Can I help?", "It is done");
+        Assert.Null(NpcDialogPopup.Instance);
+        Click("Take it"); // the first is chosen until the player chooses another
+        Step(5);
+        Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
+    }
+
+    [Fact]
+    public void WhoGoesWithoutHisRewardCanComeBackForIt()
+    {
+        Enter();
+        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
+        TalkTo("Hanna", "Can I help?", "It is done");
+        Press(Key.Escape);
+        Step(5);
+        Assert.False(Hero.Quests[0].isComplete);
+        TalkTo("Hanna", "Can I help?", "It is done");
+        Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
+        Click("Take it");
+        Step(8);
+        Assert.Equal((1, true), (Hero.CountNonEquipItems("ThinSoup"), Hero.Quests[0].isComplete));
+        Click("Goodbye");
+        Step(5);
+        TalkTo("Hanna");
+        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Can I help?");
+    }
+
+    [Fact]
+    public void GivenUpFromTheList()
+    {
+        Enter();
+        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        Hero.Quests[0].GetQuest()!.costForCancel = 250;
+        Press(Key.J);
+        Step(8);
+        Click("Give up");
+        Step(2);
+        Assert.Contains("250 gold", UISceneGlobal.Singleton!.uiMessageDialog.Description);
+        Click("Yes");
+        Step(5);
+        Assert.Single(Hero.Quests);
+        Press(Key.Enter); // not enough gold
+        Hero.Gold = 251;
+        Step(5);
+        Click("Give up");
+        Step(2);
+        Click("Yes");
+        Step(5);
+        Assert.Equal((0, 1), (Hero.Quests.Count, Hero.Gold));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
+    }
+
+    [Fact]
+    public void TheListShowsWhatIsWantedAndKeepsTheChoice()
+    {
+        Enter();
+        var quests = new[] { "Main", " side", "", "main " }.Select((category, i) => new Quest { Name = $"Q{i}", defaultTitle = $"Q{i}", category = category }).ToArray();
+        GameInstance.AddQuests(quests);
+        Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId }), new() { dataId = 1, isTracking = true }];
+        Hero.Quests[3].isComplete = true;
+        Assert.Equal("Q0 Q1 Q2 Q3", Find(false, false, false));
+        Assert.Equal("Q0 Q1 Q2", Find(false, false, true));
+        Assert.Equal("", Find(true, false, false));
+        Assert.Equal("Q0 Q1 Q2 Q3", Find(true, true, false)); // nobody can follow what the game doesn't know
+        Assert.Equal("Q0 Q3", Find(false, false, false, " MAIN"));
+        Assert.Equal("Q2", Find(false, false, false, ""));
+        Hero.Quests[1].isTracking = true;
+        Assert.Equal("Q1", Find(true, true, false));
+
+        Press(Key.J);
+        Step(8);
+        var list = First<UICharacterQuests>(found => found.uiDialog is not null);
+        Assert.Equal("Q0 (Task Completed)", list.uiDialog!.uiTextTitle!.text);
+        Click("Q2");
+        Hero.Quests.RemoveAt(0);
+        Step(3);
+        Assert.Equal("Q2 (Task Completed)", list.uiDialog.uiTextTitle.text);
+        Click("Hide what is done");
+        Assert.DoesNotContain(list.GameObject.GetAllInChildren<Label>(), label => label.Text == "Q3");
+
+        static string Find(bool onlyTracked, bool allIfNone, bool hidesDone, params string[] categories) => string.Join(' ', UICharacterQuestsUtils
+            .GetFilteredList(Hero.Quests, onlyTracked, allIfNone, hidesDone, [.. categories]).Select(entry => entry.GetQuest()!.Id));
+    }
+
+    [Fact]
+    public void OnlyWhatChangesIsTold()
+    {
+        Enter();
+        var quest = new Quest { Name = "Errands", defaultTitle = "Errands", repeatType = QuestRepeatType.AnyTime };
+        var (chicken, bread) = (GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], GameInstance.Items[BaseGameData.MakeDataId("Bread")]);
+        var wolf = new MonsterCharacter { Name = "Fox", defaultTitle = "Fox" };
+        quest.randomTasks =
+        [
+            new()
+            {
+                tasks =
+                [
+                    new() { monsterCharacterAmount = new() { monster = wolf, amount = 2 } },
+                    new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = chicken, amount = 2 } },
+                ],
+            },
+        ];
+        GameInstance.AddQuests([quest]);
+        Hero.Quests.Add(new() { dataId = 7 }); // from another version of the game
+        var news = new GameObject("news", Canvas.Make("screen").GameObject);
+        news.SetActive(false);
+        var line = new GameObject("line").Add<TextWrapper>();
+        line.GameObject.Add<Label>();
+        var handler = news.Add<UIGameMessageHandler>();
+        (handler.messageContainer, handler.visibleDuration) = (news.Transform, 100);
+        var teller = news.Add<UIQuestNotificationManager>();
+        (teller.messageHandler, teller.questAcceptMessagePrefab, teller.questTaskUpdateMessagePrefab) = (handler, line, line);
+        news.SetActive(true);
+        teller.Setup();
+        Hero.CallServerAddQuest(quest.DataId);
+        Assert.Empty(Told());
+        Hero.Quests.RemoveAt(1);
+        Step(25);
+
+        Hero.CallServerAddQuest(quest.DataId);
+        Assert.Equal(["Errands (Ongoing)"], Told());
+        Kill();
+        Hero.IncreaseItems(CharacterItem.Create(bread, 1, 1));
+        Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
+        Step();
+        Kill();
+        Assert.Equal(["Kills Fox: 1/2", "Collects Plucked chicken: Complete", "Kills Fox: Complete"], Told());
+        Hero.CallServerCompleteQuest(quest.DataId, 0);
+        Step();
+        Assert.Empty(Told());
+        Hero.CallServerAddQuest(quest.DataId);
+        Assert.Equal(["Errands (Ongoing)"], Told());
+
+        void Kill()
+        {
+            var entry = Hero.Quests[1];
+            entry.AddKillMonster(wolf.DataId, 1);
+            Hero.Quests[1] = entry;
+            Step();
+        }
+
+        string[] Told()
+        {
+            Step(2);
+            var said = news.Transform.Children.Select(child => child.GameObject).ToArray();
+            var texts = said.Select(each => each.Get<TextWrapper>()!.text).ToArray();
+            Array.ForEach(said, each => each.Destroy());
+            Step();
+            return texts;
+        }
+    }
+
+    [Theory]
+    [InlineData(QuestTaskType.KillMonster, 1000, "Kills Unknow: 1,000/2,000")]
+    [InlineData(QuestTaskType.CollectItem, 2000, "Collects Unknow: Complete")]
+    [InlineData(QuestTaskType.TalkToNpc, 1, "Talk to Unknow")] // it ends with the talk, so it is never done before
+    [InlineData(QuestTaskType.Harvest, 3, "Harvests : 3/2,000")]
+    [InlineData(QuestTaskType.Crafting, 2000, "Well done! 2,000 of 2,000")]
+    public void ATaskIsTold(QuestTaskType type, int progress, string text)
+    {
+        var line = new GameObject("line").Add<UIQuestTask>();
+        line.uiTextTaskDescription = line.Add<TextWrapper>();
+        line.Data = new(new()
+        {
+            taskType = type,
+            completeAfterTalked = true,
+            monsterCharacterAmount = new() { amount = 2000 },
+            itemAmount = new() { amount = 2000 },
+            Value = 2000,
+            useCustomCompletedDescription = type == QuestTaskType.Crafting,
+            defaultCompletedDescription = "Well done! {1} of {2}",
+        }, progress);
+        Assert.Equal(text, line.uiTextTaskDescription.text);
+    }
+}
