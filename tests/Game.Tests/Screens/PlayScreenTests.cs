@@ -21,12 +21,12 @@ public class PlayScreenTests : ScreenTest
         Step(3);
         var bag = First<KeyRow>(row => row.GameObject.GetAllInChildren<Label>().Any(label => label.Text == "Bag"));
         bag.GameObject.GetInChildren<Button>()!.Press(); // it may have to be scrolled to
-        Press(Key.J);
+        Press(Key.Y);
         Press(Key.Escape);
         Press(Key.I);
         Step(8);
         Assert.Null(CharacterPopup.Instance);
-        Press(Key.J);
+        Press(Key.Y);
         Step(8);
         Assert.NotNull(CharacterPopup.Instance);
         InputSettingManager.Singleton!.ResetSettings();
