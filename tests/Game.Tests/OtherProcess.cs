@@ -16,6 +16,7 @@ public static class OtherProcess
             ["buy", var folder] => Play.Shopper.Buy(folder),
             ["sample", var name, var port] => Samples.Partner.Run(name, int.Parse(port)),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
+            ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             _ => Net.Visitor.Main(arguments),
         };
 }

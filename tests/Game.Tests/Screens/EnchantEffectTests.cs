@@ -27,10 +27,13 @@ public class EnchantEffectTests : ScreenTest
         owner.SetActive(true);
         Assert.False(effect.overlay.ActiveSelf);
 
-        effect.enchantBtn.IsInteractable = false;
-        effect.ResponseRefineItem(default!, ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD });
-        Assert.True(effect.enchantBtn.IsInteractable);
-        Assert.Empty(effect.materialItemIcons);
+        foreach (var (code, message) in new[] { (ResponseCode.Error, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD), (ResponseCode.Success, UITextKeys.UI_REFINE_FAIL) })
+        {
+            effect.enchantBtn.IsInteractable = false;
+            effect.ResponseRefineItem(default!, code, new() { message = message });
+            Assert.True(effect.enchantBtn.IsInteractable);
+            Assert.Empty(effect.materialItemIcons);
+        }
 
         effect.enchantBtn.IsInteractable = false;
         effect.ResponseRefineItem(default!, ResponseCode.Success, new());

@@ -8,9 +8,9 @@ namespace Screens;
 /// <summary>The real game with its screens, used as a player does: by what stands on them.</summary>
 public abstract class ScreenTest : PlayTest
 {
-    protected ScreenTest()
+    protected ScreenTest(int width = 1280, int height = 720)
     {
-        Screen.Report(1280, 720);
+        Screen.Report(width, height);
         Mouse.IsPresent = Keyboard.IsPresent = true;
         Assets.Instantiate("Settings/Input");
         Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");

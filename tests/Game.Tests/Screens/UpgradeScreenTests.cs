@@ -25,14 +25,13 @@ public class UpgradeScreenTests : ScreenTest
         var panel = Screen.uiRefineItem!;
         Assert.Equal("WarAxe", panel.CharacterItem?.GetItem()?.Id);
 
-        var begin = new GameObject("begin").Add<UIBeginRefine>();
-        (begin.gauge, begin.uiRefineItem, begin.fillDuration) = (RectTransform.Make("gauge").Add<Image>(), panel, 1);
-        begin.StartFillingGauge();
+        Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5, 0.1);
-        Assert.InRange(begin.gauge.Fill, 0.3f, 0.7f);
+        var gauge = First<UIBeginRefine>().gauge;
+        Assert.InRange(gauge.Fill, 0.3f, 0.7f);
         Assert.Equal(500, Hero.Gold);
         Step(12, 0.1);
-        Assert.Equal(0, begin.gauge.Fill);
+        Assert.Equal(0, gauge.Fill);
         Assert.True(Hero.Gold < 500);
     }
 
@@ -53,29 +52,22 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Fact]
-    public void AGemIsTakenOutOnlyWithAToolThatThePlayerHas()
+    public void AClickOnTheThingTellsMoreUntilAnotherLiesThere()
     {
         Enter();
-        Hero.NonEquipItems = [Make("Stone", 2)];
-        var owner = new GameObject("panel");
-        owner.SetActive(false);
-        var panel = owner.Add<RemoveEnhancerPanel>();
-        (panel.destroyToggle, panel.removeToggle) = (Child<Toggle>(), Child<Toggle>());
-        (panel.destroyItemAmount, panel.removeItemAmount, panel.confirmButton) = (Child<TextWrapper>(), Child<TextWrapper>(), Child<Button>());
-        (panel.destroyItem, panel.removeItem) = (Item("Stone"), Item("Log"));
-        owner.SetActive(true);
-        Assert.Equal(("<color=green>2</color>/1", "<color=red>0</color>/1"), (panel.destroyItemAmount.text, panel.removeItemAmount.text));
-        Assert.Equal((true, false, false), (panel.destroyToggle.IsInteractable, panel.removeToggle.IsInteractable, panel.confirmButton.IsInteractable));
-        panel.destroyToggle.IsOn = true;
-        Assert.True(panel.confirmButton.IsInteractable);
-        panel.destroyToggle.IsOn = false;
-        Assert.False(panel.confirmButton.IsInteractable);
+        Hero.NonEquipItems = [Make("WarAxe", 1), Make("HuntingBow", 1)];
+        Screen.ShowRepairItemDialog(InventoryType.NonEquipItems, 0);
+        Step(3);
+        var panel = Screen.uiRepairItem!;
+        Click(panel.uiCharacterItem!);
+        Assert.Equal("WarAxe", panel.uiAdvanceItem!.uiCharacterItem!.Item?.Id);
+        Assert.True(panel.uiAdvanceItem.IsVisible());
+        Screen.ShowRepairItemDialog(InventoryType.NonEquipItems, 1);
+        Assert.False(panel.uiAdvanceItem.IsVisible());
     }
 
     private static IEnumerable<string?> Listed(UICharacterItems list) =>
         list.GameObject.GetAllInChildren<UICharacterItem>().Select(entry => entry.Item?.Id);
-
-    private static T Child<T>() where T : Component, new() => RectTransform.Make(typeof(T).Name).Add<T>();
 
     private static BaseItem Item(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)];
 

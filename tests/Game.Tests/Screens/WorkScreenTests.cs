@@ -27,6 +27,8 @@ public class WorkScreenTests : ScreenTest
         Assert.Equal("Success Rate: 92.00%", panel.uiTextSuccessRate.text);
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
+        Assert.Equal(500, Hero.Gold); // the fire is still being stoked
+        Step(25);
         Assert.Equal((475, 0, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar"), Hero.CountNonEquipItems("Charcoal")));
         Assert.Equal("WarAxe", panel.CharacterItem!.GetItem()!.Id);
         Assert.EndsWith(panel.CharacterItem.level == 3 ? "/50" : "/25", panel.uiTextRequireGold.text); // one time in twelve it fails
@@ -81,7 +83,7 @@ public class WorkScreenTests : ScreenTest
     {
         Enter();
         Hero.Gold = 100;
-        Hero.NonEquipItems = [Make("WarAxe", 1), Make("Stone", 1), Make("BearClaw", 2)];
+        Hero.NonEquipItems = [Make("WarAxe", 1), Make("GemTongs", 1), Make("BearClaw", 2)];
         OpenBag();
         Click(Slot("WarAxe"));
         Step(8);
@@ -96,9 +98,12 @@ public class WorkScreenTests : ScreenTest
         var claw = BaseGameData.MakeDataId("BearClaw");
         Assert.Equal((1, claw), (Hero.CountNonEquipItems("BearClaw"), panel.CharacterItem!.Sockets[0]));
         Click(panel.uiAppliedSocketEnhancerItems!.GameObject.GetInChildren<SocketController>()!.removeButton);
+        var ways = First<RemoveEnhancerPanel>();
+        Assert.Equal((false, true, false), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsInteractable, ways.confirmButton.IsInteractable));
+        Click(ways.removeToggle);
         Click(panel.confirmRemoveButton!);
         Step(5);
-        Assert.Equal((0, 60), (panel.CharacterItem!.Sockets[0], Hero.Gold));
+        Assert.Equal((0, 75, 0), (panel.CharacterItem!.Sockets[0], Hero.Gold, Hero.CountNonEquipItems("GemTongs")));
     }
 
     [Fact]

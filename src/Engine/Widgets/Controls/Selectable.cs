@@ -34,6 +34,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     [Authored] private GameObject? focusMark;
     [Authored] private StateColours colours = new();
     [Authored] private WidgetGroup? paleWhenOff;
+    [Authored] private PlainLook? lookWhenOff;
     [Authored] private NavigationMode navigation = NavigationMode.Automatic;
     [Authored] private bool wrapsAround;
     [Authored] private Selectable? up;
@@ -196,6 +197,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
         paleWhenOff?.Opacity = State == WidgetState.Disabled ? Pale : 1;
+        lookWhenOff?.Show(Graphic, State == WidgetState.Disabled);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;

@@ -6,10 +6,13 @@ public partial class UIRefineItemReqAmounts : UIItemAmounts
     public Transform reqTable = null!;
     public UIRefineReq reqPrefab = null!;
 
+    /// <summary>Whether the work also takes from the storage.</summary>
+    public bool countsStorages = true;
+
     private readonly List<UIRefineReq> rows = [];
 
     protected override Func<BaseItem, int>? FindOwned() =>
-        GameInstance.PlayingCharacter is { } player ? item => player.CountItemFromAllStorages(item.DataId) : null;
+        countsStorages && GameInstance.PlayingCharacter is { } player ? item => player.CountItemFromAllStorages(item.DataId) : base.FindOwned();
 
     protected override void UpdateData()
     {

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A recipe that takes time, and the button that orders it.</summary>
@@ -9,6 +11,9 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
 
     /// <summary>How many.</summary>
     public InputFieldWrapper? inputAmount;
+
+    /// <summary>Off while something for it is missing.</summary>
+    public Button? appendButton;
 
     /// <summary>Knows where orders go.</summary>
     public UIItemCraftFormulas? CraftFormulaManager { get; set; }
@@ -24,6 +29,9 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
         else if (CraftFormulaManager.CraftingQueueManager?.Source is { } source)
             player.CallServerAppendCraftingQueueItem(source.ObjectId, Data.DataId, inputAmount.ReadAmount());
     }
+
+    protected override void UpdateUI() =>
+        appendButton?.IsInteractable = GameInstance.PlayingCharacter is { } player && Data?.ItemCraft.CanCraft(player) == true;
 
     protected override void UpdateData()
     {

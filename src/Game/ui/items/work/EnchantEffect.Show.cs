@@ -29,7 +29,7 @@ public partial class EnchantEffect
         List<Image> icons = [];
         foreach (var row in materialsContainer.Children)
         {
-            if (row.GameObject.Get<UIRefineReq>()?.uiItemIcon is { } icon)
+            if (row.GameObject.ActiveSelf && row.GameObject.Get<UIRefineReq>()?.uiItemIcon is { } icon)
                 icons.Add(CopyIcon(icon));
         }
         mainItemIconClone = CopyIcon(mainItemIcon);
@@ -102,6 +102,7 @@ public partial class EnchantEffect
         else
             spriteSheet.StartAnimate().Forget();
         enchantBtn.IsInteractable = true;
+        uIReforgeItem?.OnUpdateCharacterItems(); // it may not go on
         DeleteClonedImages();
     }
 

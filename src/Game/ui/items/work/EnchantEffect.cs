@@ -97,14 +97,14 @@ public partial class EnchantEffect : Component
     {
         if (!this.Exists())
             return responseCode is ResponseCode.Success or ResponseCode.Error;
-        if (responseCode == ResponseCode.Success)
+        if (responseCode == ResponseCode.Success && message != UITextKeys.UI_REFINE_FAIL)
         {
             SetupMaterials();
             AnimateEnchantment();
             return true;
         }
         enchantBtn.IsInteractable = true;
-        if (responseCode != ResponseCode.Error)
+        if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
             return false;
         AddMessage(message);
         return true;

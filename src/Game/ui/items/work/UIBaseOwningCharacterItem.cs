@@ -10,6 +10,9 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     public GameObject[] hasItemObjects = [];
     public GameObject[] noItemObjects = [];
 
+    /// <summary>Tells everything about the thing, for those who can't point at it.</summary>
+    public UIAdvanceItem? uiAdvanceItem;
+
     private BasePlayerCharacterEntity? followed;
     private string? activeItemId;
 
@@ -53,6 +56,15 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     {
         base.Hide();
         UnsetData();
+    }
+
+    /// <summary>For a button.</summary>
+    public void OnClickLook()
+    {
+        if (uiAdvanceItem?.IsVisible() == true)
+            uiAdvanceItem.Hide();
+        else if (!IsEmpty)
+            uiAdvanceItem?.Show(InventoryType, IndexOfData);
     }
 
     /// <summary>Opens for what lies at a place.</summary>
@@ -121,7 +133,11 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
             item?.SetActive(isEmpty);
     }
 
-    protected override void UpdateData() => OnUpdateCharacterItems();
+    protected override void UpdateData()
+    {
+        uiAdvanceItem?.Hide();
+        OnUpdateCharacterItems();
+    }
 
     private CharacterItem? At(IList<CharacterItem> items) => (uint)IndexOfData < (uint)items.Count ? items[IndexOfData] : null;
 

@@ -12,11 +12,18 @@ public partial class UIBeginRefine : Component
 
     public UIRefineItem uiRefineItem = null!;
 
+    /// <summary>Asks for the work in place of the panel, so that it can celebrate.</summary>
+    public EnchantEffect? enchantEffect;
+
     /// <summary>For a button.</summary>
     public void StartFillingGauge() => StartRoutine(Run());
 
+    protected override void OnDisabled() => gauge.Fill = 0;
+
     private IEnumerator<Wait> Run()
     {
+        enchantEffect?.enchantBtn.IsInteractable = false;
+        var begun = uiRefineItem.CharacterItem?.id;
         gauge.Fill = 1;
         for (var elapsed = 0.0; elapsed < fillDuration;)
         {
@@ -25,6 +32,13 @@ public partial class UIBeginRefine : Component
             yield return Wait.Frame;
         }
         gauge.Fill = 0;
-        uiRefineItem.OnClickRefine();
+        enchantEffect?.enchantBtn.IsInteractable = true;
+        // Whoever has put another thing there meanwhile hasn't asked for that.
+        if (uiRefineItem.CharacterItem?.id != begun)
+            yield break;
+        if (enchantEffect is not null)
+            enchantEffect.Enchant();
+        else
+            uiRefineItem.OnClickRefine();
     }
 }

@@ -1,0 +1,114 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+internal sealed partial class Album
+{
+    private static readonly (string Name, Action Open)[] Pages =
+    [
+        ("play", () => { }),
+        ("fight", Fight),
+        ("bag", () => Press(Key.I)),
+        ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
+        ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
+        ("character", () => Press(Key.P)),
+        ("skills", () => Press(Key.K)),
+        ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.GameObject.Get<Button>() is not null)); }),
+        ("map", () => Press(Key.M)),
+        ("handicraft", () => Press(Key.H)),
+        ("chat", () => Open<ChatPopup>()),
+        ("menu", () => Open<MainMenuPopup>()),
+        ("settings", () => Open<SettingDialogPopup>()),
+        ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
+        ("campfire", () => Use<CampfireEntity>()),
+        ("anvil", () => Use<AnvilEntity>()),
+        ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
+        ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
+        ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
+        ("refine-show", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(1); }),
+        ("refine-sparks", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(12); }),
+        ("refine-failed", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); First<EnchantEffect>().AddMessage(UITextKeys.UI_REFINE_FAIL); First<EnchantEffect>().AddMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS); }),
+        ("reforge", () => Work(() => Screen_.ShowReforgeItemDialog(InventoryType.NonEquipItems, 0))),
+        ("repair", () => Work(() => Screen_.ShowRepairItemDialog(InventoryType.NonEquipItems, 1))),
+        ("dismantle", () => Work(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 1))),
+        ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
+        ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
+        ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
+        ("smith", () => TalkTo("Brom")),
+        ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
+        ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
+        ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
+        ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
+        ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
+        ("stall", () => Press(Key.V)),
+    ];
+
+    private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
+
+    /// <summary>Everybody owns the same before each page.</summary>
+    private static void Prepare()
+    {
+        foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => !building.IsSceneObject).ToArray())
+            building.Identity.NetworkDestroy();
+        var blade = Make("WatchmansBlade", 1, 4);
+        blade.Sockets = [Item("RockCrystal").DataId];
+        var bow = Make("HuntingBow", 1, 3);
+        bow.durability = 400;
+        Hero.Gold = 1234;
+        Hero.NonEquipItems =
+        [
+            blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
+            Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5),
+        ];
+        Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
+        Step(10);
+    }
+
+    private static void Fight()
+    {
+        Hero.CurrentHp = 80;
+        Step(5);
+    }
+
+    private static void Work(Action open)
+    {
+        TalkTo("Brom");
+        Press(Key.I);
+        open();
+    }
+
+    private static void Celebrate()
+    {
+        First<EnchantEffect>().SetupMaterials();
+        First<EnchantEffect>().AnimateEnchantment();
+    }
+
+    private static void Open<T>() where T : BaseDialog => UIManager.Instance!.CreateDialog<T>().Forget();
+
+    private static void Use<T>() where T : CraftStationEntity
+    {
+        var station = Scenes.FindAll<T>().First(station => station is not CampfireEntity { isAlwaysOn: false });
+        Hero.Teleport(station.EntityTransform.Position + new Vector3(0, 0, 1.5f), Quaternion.Identity, false);
+        StepUntil(() => station.AbleToCraft(Hero), "the station serves nobody");
+        Step(10);
+        Press(Key.C);
+    }
+
+    private static T Build<T>(string item) where T : BuildingEntity
+    {
+        Hero.IncreaseItems(Make(item, 1));
+        Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(Item(item).DataId), Hero.EntityTransform.Position + new Vector3(0, 0, 2), default, 0);
+        StepUntil(() => Scenes.FindAll<T>().Any(building => building.IsCreator(Hero)), "nothing was built");
+        Step(10);
+        return First<T>(building => building.IsCreator(Hero));
+    }
+
+    private static UICharacterItem InBag(string id) =>
+        First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
+
+    private static BaseItem Item(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)];
+
+    private static CharacterItem Make(string id, int amount, int level = 1) => CharacterItem.Create(Item(id), level, amount);
+}

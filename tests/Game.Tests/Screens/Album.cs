@@ -1,0 +1,80 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Screens;
+
+/// <summary>
+/// Opens every panel of play, one after the other, and takes a picture of each: nothing may be cut off, covered or unreadable.
+/// </summary>
+internal sealed partial class Album : ScreenTest
+{
+    private static readonly string[] languages = ["ENG", "THAI", "VIET", "FIL"];
+
+    private readonly string folder;
+    private readonly Action draw;
+
+    private Album(string folder, int width, int height) : base(width, height)
+    {
+        this.folder = folder;
+        if (!Desktop.Window.Open("Album"))
+            throw new InvalidOperationException("there is no screen");
+        draw = MainLoop.Draw!;
+        (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
+    }
+
+    /// <summary>All pages, or those that are named.</summary>
+    public static int Run(string folder, int width, int height, string language, string[] names)
+    {
+        Directory.CreateDirectory(folder);
+        using var album = new Album(folder, width, height);
+        Log.ToConsole = false;
+        Log.Written += line =>
+        {
+            if (line.Kind >= Engine.LogKind.Warning)
+                Console.WriteLine(line);
+        };
+        album.Enter();
+        LanguageManager.ChangeLanguage(language);
+        LocalizeManager.Instance.SetLanguage((ELanguage)Array.IndexOf(languages, language));
+        foreach (var (name, open) in Pages.Where(page => names.Length == 0 || names.Contains(page.Name)))
+        {
+            Prepare();
+            try
+            {
+                open();
+                album.Photograph(name);
+            }
+            catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
+            {
+                Console.WriteLine($"{name}: {error}");
+            }
+            CloseAll();
+        }
+        return 0;
+    }
+
+    private static void CloseAll()
+    {
+        while (PanelAccess.CloseNewest())
+            Step();
+        UIManager.Instance!.ClosePopups();
+        Mouse.MoveTo(new(5, 300));
+        Step(10);
+    }
+
+    private void Photograph(string name)
+    {
+        Step(20);
+        // What was drawn for the first time may still be refined.
+        for (var i = 0; i < 3; i++)
+        {
+            MainLoop.Draw = draw;
+            Step(1, 0.001);
+            MainLoop.Draw = null;
+            while (Corners.IsWorking)
+                Step(1, 0);
+        }
+        Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+    }
+}
