@@ -13,9 +13,18 @@ public partial class DatabaseNetworkManager
     public override void OnPeerConnected(long connectionId)
     {
         base.OnPeerConnected(connectionId);
-        var name = askers[connectionId] = Server.GetName(connectionId);
+        var name = Server.GetName(connectionId);
         if (name.Length > 0)
+        {
+            // It asks what became of its last frame, so nothing may arrive by the old way any more.
+            foreach (var (former, _) in askers.Where(asker => asker.Value == name).ToArray())
+            {
+                askers.Remove(former);
+                Server.Disconnect(former);
+            }
             holders.Come(name);
+        }
+        askers[connectionId] = name;
     }
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
@@ -54,6 +63,8 @@ public partial class DatabaseNetworkManager
             return;
         var operations = asked.ToArray();
         asked.Clear();
+        if (!askers.ContainsKey(link.ConnectionId))
+            return;
         if (link.Name.Length == 0)
         {
             foreach (var operation in operations)

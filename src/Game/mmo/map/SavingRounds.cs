@@ -1,0 +1,100 @@
+namespace Torvane;
+
+/// <summary>
+/// How a map server keeps its characters. All are saved in one frame, so whatever passes between them stays whole. One round is on
+/// its way at a time, and whatever is exchanged with the rest of the cluster travels with a round of its own.
+/// </summary>
+public sealed class SavingRounds
+{
+    // A little before the request itself gives up.
+    private const double LongestAnswer = 29;
+
+    private static readonly int savedRound = GenericUtils.GenerateHashId("SavingRound");
+
+    private readonly DatabaseNetworkManager database;
+    private readonly Func<IReadOnlyList<UpdateCharacterReq>> collect;
+
+    // Whoever had the characters before began at another number.
+    private int round = GenericUtils.RandomInt(0, int.MaxValue / 2);
+    private int lostLinks;
+    private Task last = Task.CompletedTask;
+
+    /// <param name="collect">All characters as they are now. What it asks of the database itself, for buildings or storages, is part of the round.</param>
+    public SavingRounds(DatabaseNetworkManager database, Func<IReadOnlyList<UpdateCharacterReq>> collect)
+    {
+        (this.database, this.collect) = (database, collect);
+        database.Client.Disconnected += (_, _, _) => lostLinks++;
+    }
+
+    private enum Fate { Kept, Refused, Lost }
+
+    /// <summary>Somebody else holds one of the characters: this server has to end, and to save nothing more.</summary>
+    public bool IsOver { get; private set; }
+
+    public bool IsUnderWay => !last.IsCompleted;
+
+    /// <summary>Saves everybody, unless that is being done or can't be now. The next one brings it all.</summary>
+    public void Begin()
+    {
+        if (!IsUnderWay && !IsOver && database.IsClientConnected)
+            last = Save();
+    }
+
+    /// <summary>
+    /// Changes characters and asks the database in one frame: both is kept or nothing, and then it's given back. The answer may be
+    /// missing although it was kept.
+    /// </summary>
+    /// <param name="change">False if it can't be, as things stand when it's its turn.</param>
+    public async Task<(bool IsKept, T? Answer)> Exchange<T>(Func<bool> change, Func<Task<DatabaseApiResult<T>>> ask, Action giveBack) where T : struct
+    {
+        while (IsUnderWay || !database.IsClientConnected)
+            await (IsUnderWay ? last : NextFrame());
+        if (IsOver || !change())
+            return (false, null);
+        var asking = ask();
+        var sending = Send();
+        last = sending;
+        if (await sending != Fate.Kept)
+        {
+            giveBack();
+            return (false, null);
+        }
+        return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
+    }
+
+    // Nothing but saves is refused for one reason only.
+    private async Task Save() => IsOver |= await Send() == Fate.Refused;
+
+    private async Task<Fate> Send()
+    {
+        round++;
+        var saves = collect();
+        if (saves.Count == 0)
+            return Fate.Kept;
+        foreach (var save in saves)
+            save.CharacterData!.SetServerInt32(savedRound, round);
+        var (links, due) = (lostLinks, Time.RealNow + LongestAnswer);
+        // What is one frame has one fate.
+        var answer = saves.Select(database.UpdateCharacterAsync).ToArray()[^1];
+        await Wait.Until(() => answer.IsCompleted || lostLinks != links || Time.RealNow > due);
+        if (answer.IsCompleted && lostLinks == links && Time.RealNow <= due)
+            return answer.Result.IsSuccess ? Fate.Kept : Fate.Refused;
+        return await WasKept(saves[0].CharacterData!) ? Fate.Kept : Fate.Lost;
+    }
+
+    // The answer is lost, but the database knows. It carries out what it was asked in order, so by now it's decided.
+    private async Task<bool> WasKept(PlayerCharacterData character)
+    {
+        while (true)
+        {
+            await Wait.Until(() => database.IsClientConnected);
+            var links = lostLinks;
+            var asking = database.ReadCharacterAsync(new() { UserId = character.UserId, CharacterId = character.Id });
+            await Wait.Until(() => asking.IsCompleted || lostLinks != links);
+            if (asking.IsCompleted && asking.Result is { IsSuccess: true, Response.CharacterData: { } known })
+                return known.GetServerInt32(savedRound) == round;
+        }
+    }
+
+    private static async Task NextFrame() => await Wait.Frame;
+}

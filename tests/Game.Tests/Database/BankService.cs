@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Database;
+
+/// <summary>A database service as a process of its own.</summary>
+public static class BankService
+{
+    public static int Run(string port, string folder, string mariaPort)
+    {
+        Log.ToConsole = false;
+        MainLoop.Reset();
+        new GameObject("Game").Add<GameInstance>().IsEnabled = false;
+        var service = new GameObject("Service").Add<DatabaseNetworkManager>();
+        (service.Database, service.networkPort) = (BankStore.Open(folder, mariaPort), int.Parse(port, CultureInfo.InvariantCulture));
+        if (!service.StartServer())
+            return 1;
+        Console.WriteLine("ready");
+        MainLoop.Run();
+        return 0;
+    }
+}
