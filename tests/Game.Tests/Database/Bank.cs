@@ -112,12 +112,13 @@ public sealed class Bank : IDisposable
     private void StartMap()
     {
         map = Start("bank", port);
-        var told = map.StandardOutput;
-        new Thread(() =>
-        {
-            while (told.ReadLine() is { } line)
-                kept += line == "kept" ? 1 : 0;
-        }) { IsBackground = true }.Start();
+        Listen(map.StandardOutput).Forget();
+    }
+
+    private async Task Listen(StreamReader output)
+    {
+        while (await output.ReadLineAsync().ConfigureAwait(false) is { } line)
+            kept += line == "kept" ? 1 : 0;
     }
 
     private static Process Start(params string[] arguments)
