@@ -1,5 +1,4 @@
 using Engine.Net;
-using Engine.Space;
 
 namespace Torvane;
 
@@ -78,64 +77,21 @@ public partial class LanRpgNetworkManager
 
     public virtual void SpawnPlayerCharacter(long connectionId, PlayerCharacterData character, List<CharacterBuff> summonBuffs)
     {
-        if (character.GetEntityPrefab() is not BasePlayerCharacterEntity template)
-        {
-            Log.Error($"Cannot find player character with entity Id: {character.EntityId}");
-            return;
-        }
         if (character.CurrentMapName != CurrentMapInfo!.Id)
         {
             character.CurrentPosition = _teleportPosition ?? CurrentMapInfo.StartPosition;
             character.CurrentRotation = _teleportRotation ?? character.CurrentRotation;
         }
-        character.CurrentPosition = FindFreePlace(character.CurrentPosition);
-        var rotation = Angles.FromEuler(character.CurrentRotation);
-        if (Assets.GetObjectInstance(template.Identity.HashAssetId, character.CurrentPosition, rotation)?.Get<BasePlayerCharacterEntity>() is not { } entity)
-            return;
-        character.CloneTo(entity);
-        // Storages go by the user, save files by the character.
-        entity.UserId = entity.Id;
-        LocalDatabaseClient.RestoreVipExp(entity);
-        RestoreGroups(entity);
-        Assets.NetworkSpawn(entity.Identity, 0, connectionId);
-        if (enableGmCommands == EnableGmCommandType.Everyone || ServerUserHandlers!.PlayerCharactersCount == 0)
-            entity.UserLevel = 1;
-        entity.ForceMakeCaches();
-        entity.FillEmptySlots();
-        if (entity.IsDead())
+        var commands = enableGmCommands == EnableGmCommandType.Everyone || ServerUserHandlers!.PlayerCharactersCount == 0;
+        PutIntoWorld(connectionId, character, summonBuffs, entity =>
         {
-            entity.CallAllOnDead();
-        }
-        else
-        {
-            entity.CallAllOnRespawn();
-            if (GameInstance.VehicleEntities.TryGetValue(character.MountDataId, out var vehicle))
-                entity.Mount(vehicle);
-            RestoreSummons(entity, summonBuffs);
-        }
-        RegisterPlayerCharacter(connectionId, entity);
-        TellGroups(connectionId, entity);
-        entity.LoadHome().Forget();
-    }
-
-    /// <summary>Where somebody stands already, the next one stands beside them.</summary>
-    private Vector3 FindFreePlace(Vector3 wanted)
-    {
-        const float Apart = 1.2f;
-        const int Tries = 24;
-        // Each time a golden angle further, so that the places make a growing spiral.
-        const float Turn = 2.4f;
-
-        var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(player => player.EntityTransform.Position).ToArray();
-        var place = wanted;
-        for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
-        {
-            var (sine, cosine) = MathF.SinCos(i * Turn);
-            var beside = wanted + new Vector3(sine, 0, cosine) * (Apart * MathF.Sqrt(i));
-            if (Navigation.NearestPoint(beside, Apart / 2, out var ground))
-                place = ground;
-        }
-        return place;
+            // Storages go by the user, save files by the character.
+            entity.UserId = entity.Id;
+            if (commands)
+                entity.UserLevel = 1;
+            LocalDatabaseClient.RestoreVipExp(entity);
+            RestoreGroups(entity);
+        });
     }
 
     // A device whose game has died is back before its old connection has run out.
@@ -179,23 +135,6 @@ public partial class LanRpgNetworkManager
         return null;
     }
 
-    private static void RestoreSummons(BasePlayerCharacterEntity entity, List<CharacterBuff> summonBuffs)
-    {
-        for (var i = 0; i < entity.Summons.Count; i++)
-        {
-            var summon = entity.Summons[i];
-            summon.Summon(entity, summon.level, summon.summonRemainsDuration, summon.exp, summon.currentHp, summon.currentMp);
-            for (var j = 0; j < summonBuffs.Count; j++)
-            {
-                if (!summonBuffs[j].id.StartsWith($"{i}_", StringComparison.Ordinal))
-                    continue;
-                summon.CacheEntity?.Buffs.Add(summonBuffs[j]);
-                summonBuffs.RemoveAt(j--);
-            }
-            entity.Summons[i] = summon;
-        }
-    }
-
     // The groups know their members; what the record says may come from another host.
     private void RestoreGroups(BasePlayerCharacterEntity entity)
     {
@@ -203,13 +142,5 @@ public partial class LanRpgNetworkManager
         entity.GuildId = guild?.id ?? 0;
         entity.GuildRole = guild?.GetMemberRole(entity.Id) ?? 0;
         entity.PartyId = ServerPartyHandlers!.GetParties().FirstOrDefault(party => party.IsMember(entity.Id))?.id ?? 0;
-    }
-
-    private void TellGroups(long connectionId, BasePlayerCharacterEntity entity)
-    {
-        if (ServerGuildHandlers!.TryGetGuild(entity.GuildId, out var guild))
-            ServerGameMessageHandlers!.SendSetFullGuildData(connectionId, guild);
-        if (ServerPartyHandlers!.TryGetParty(entity.PartyId, out var party))
-            ServerGameMessageHandlers!.SendSetFullPartyData(connectionId, party);
     }
 }

@@ -1,3 +1,5 @@
+using Torvane.MMO;
+
 namespace Torvane;
 
 public partial class LogCashShop : LogBase

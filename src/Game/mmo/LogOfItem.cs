@@ -1,3 +1,5 @@
+using Torvane.MMO;
+
 namespace Torvane;
 
 /// <summary>Ends with the state of one of the character's items.</summary>

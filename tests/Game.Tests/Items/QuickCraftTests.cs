@@ -1,3 +1,5 @@
+using Torvane.MMO;
+
 namespace Items;
 
 public class QuickCraftTests : LivingHeroTest
@@ -50,13 +52,7 @@ public class QuickCraftTests : LivingHeroTest
         public bool IsBroken { get; set; }
         public Action? OnPayment { get; set; }
 
-        protected override void OnCreated()
-        {
-            Singleton = this;
-            DatabaseClient = this;
-        }
-
-        protected override void OnDestroyed() => Singleton = null;
+        public Server() => useCustomDatabaseClient = true;
 
         public Task<DatabaseApiResult<CashResp>> ChangeCashAsync(ChangeCashReq request)
         {

@@ -1,3 +1,5 @@
+using Torvane.MMO;
+
 namespace Torvane;
 
 // Steps of building that wait for the database. What was paid comes back if the step can't be taken after all.

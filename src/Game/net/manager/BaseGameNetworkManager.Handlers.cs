@@ -1,3 +1,5 @@
+using Torvane.MMO;
+
 namespace Torvane;
 
 // Who answers what. The derived manager supplies them; what is missing is left out.

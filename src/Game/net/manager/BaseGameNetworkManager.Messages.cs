@@ -7,7 +7,7 @@ public abstract partial class BaseGameNetworkManager
     protected override void RegisterMessages()
     {
         base.RegisterMessages();
-        Client.RegisterMessage(GameNetworkingConsts.Warp, _ => HandleWarpAtClient());
+        Client.RegisterMessage(GameNetworkingConsts.Warp, HandleWarpAtClient);
         Client.RegisterMessage<ChatMessage>(GameNetworkingConsts.Chat, HandleChatAtClient);
         Client.RegisterMessage(GameNetworkingConsts.UpdateTimeOfDay, HandleUpdateDayNightTimeAtClient);
         Client.RegisterMessage(GameNetworkingConsts.UpdateMapInfo, HandleUpdateMapInfoAtClient);
@@ -29,7 +29,7 @@ public abstract partial class BaseGameNetworkManager
             component.RegisterMessages(this);
     }
 
-    protected virtual void HandleWarpAtClient() => ClientGenericActions.ClientWarp();
+    protected virtual void HandleWarpAtClient(MessageContext context) => ClientGenericActions.ClientWarp();
 
     protected void HandleServerEntityStateAtClient(MessageContext context)
     {

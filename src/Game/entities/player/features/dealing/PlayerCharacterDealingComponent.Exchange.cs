@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Torvane.MMO;
 
 namespace Torvane;
 

@@ -1,0 +1,9 @@
+namespace Torvane.MMO;
+
+public enum CentralServerPeerType : byte
+{
+    MapSpawnServer,
+    MapServer,
+    InstanceMapServer,
+    AllocateMapServer,
+}

@@ -1,0 +1,8 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+public partial struct RequestForceDespawnCharacterMessage : INetRecord
+{
+    public string characterId;
+}

@@ -1,0 +1,6 @@
+namespace Torvane.MMO;
+
+public partial class ResponseChannelsMessage : ResponseMessage
+{
+    public List<ChannelEntry> channels = [];
+}

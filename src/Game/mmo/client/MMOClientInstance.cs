@@ -1,0 +1,124 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+/// <summary>
+/// The client's way into the cluster: the connection to the central server, and whoever leads it from there into a map. There is
+/// one for the whole run.
+/// </summary>
+public partial class MMOClientInstance : Component
+{
+    public CentralNetworkManager centralNetworkManager = null!;
+    public MapNetworkManager? mapNetworkManager;
+    public MmoNetworkSetting[] networkSettings = [];
+
+    /// <summary>What each of these is told ends with what the server had to say about it.</summary>
+    public event Action? onCentralClientConnected;
+    public event Action<DisconnectReason, SocketError, UITextKeys>? onCentralClientDisconnected;
+    public event Action? onCentralClientStopped;
+    public event Action? onMapClientConnected;
+    public event Action<DisconnectReason, SocketError, UITextKeys>? onMapClientDisconnected;
+    public event Action? onMapClientStopped;
+
+    public static MMOClientInstance? Singleton { get => field.Exists() ? field : null; private set; }
+
+    /// <summary>To come back to; a front end may set them.</summary>
+    public static string SelectedCentralAddress { get; set; } = "";
+    public static int SelectedCentralPort { get; set; }
+
+    public CentralNetworkManager CentralNetworkManager => centralNetworkManager;
+
+    public MapNetworkManager? MapNetworkManager => mapNetworkManager;
+
+    public MmoNetworkSetting[] NetworkSettings => networkSettings;
+
+    public string SelectedChannelId { get; set; } = "";
+
+    public void StartCentralClient() => centralNetworkManager.StartClient();
+
+    public void StartCentralClient(string address, int port) => centralNetworkManager.StartClient(address, port);
+
+    public void StopCentralClient() => centralNetworkManager.StopClient();
+
+    public bool IsConnectedToCentralServer() => centralNetworkManager.IsClientConnected;
+
+    public void StartMapClient(string sceneName, string address, int port)
+    {
+        if (mapNetworkManager is null)
+            return;
+        mapNetworkManager.Assets.onlineScene = sceneName;
+        mapNetworkManager.StartClient(ServerAddress.As(address, centralNetworkManager.networkAddress), port);
+    }
+
+    public void StopMapClient() => mapNetworkManager?.StopClient();
+
+    public void ClearClientData()
+    {
+        (SelectedCentralAddress, SelectedCentralPort) = ("", 0);
+        (GameInstance.UserId, GameInstance.UserToken, GameInstance.SelectedCharacterId) = ("", "", "");
+    }
+
+    protected override void OnCreated()
+    {
+        if (mapNetworkManager is null)
+            WaitUntilReady().Forget();
+        if (Singleton is not null)
+        {
+            GameObject.Destroy();
+            return;
+        }
+        GameObject.KeepAcrossScenes();
+        Singleton = this;
+    }
+
+    protected override void OnEnabled()
+    {
+        centralNetworkManager.onClientConnected += OnCentralConnected;
+        centralNetworkManager.onClientDisconnected += OnCentralDisconnected;
+        centralNetworkManager.onClientStopped += OnCentralStopped;
+        ClientGenericActions.onClientConnected += OnMapConnected;
+        ClientGenericActions.onClientDisconnected += OnMapDisconnected;
+        ClientGenericActions.onClientStopped += OnMapStopped;
+    }
+
+    protected override void OnDisabled()
+    {
+        centralNetworkManager.onClientConnected -= OnCentralConnected;
+        centralNetworkManager.onClientDisconnected -= OnCentralDisconnected;
+        centralNetworkManager.onClientStopped -= OnCentralStopped;
+        ClientGenericActions.onClientConnected -= OnMapConnected;
+        ClientGenericActions.onClientDisconnected -= OnMapDisconnected;
+        ClientGenericActions.onClientStopped -= OnMapStopped;
+    }
+
+    /// <summary>A host's manager is of another kind, and leads into no cluster.</summary>
+    private async Task WaitUntilReady()
+    {
+        await Wait.Until(static () => BaseGameNetworkManager.Singleton is not null);
+        mapNetworkManager = BaseGameNetworkManager.Singleton as MapNetworkManager;
+    }
+
+    private void OnCentralConnected() => onCentralClientConnected?.Invoke();
+
+    private void OnCentralDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message)
+    {
+        onCentralClientDisconnected?.Invoke(reason, socketError, message);
+        ClearClientData();
+    }
+
+    private void OnCentralStopped() => onCentralClientStopped?.Invoke();
+
+    private void OnMapConnected() => onMapClientConnected?.Invoke();
+
+    private void OnMapDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message) =>
+        onMapClientDisconnected?.Invoke(reason, socketError, message);
+
+    // On the way from one map to the next nobody goes back: a connection lost meanwhile would cost the token.
+    private void OnMapStopped()
+    {
+        onMapClientStopped?.Invoke();
+        if (mapNetworkManager is { IsWarping: false } && !centralNetworkManager.IsClient)
+            StartCentralClient();
+    }
+}

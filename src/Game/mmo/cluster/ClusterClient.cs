@@ -1,0 +1,79 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+/// <summary>A server's connection to the central one. It comes back by itself, and introduces the server each time.</summary>
+public partial class ClusterClient : NetworkClient
+{
+    private readonly IAppServer _appServer;
+    private bool isWanted;
+
+    public ClusterClient(IAppServer appServer)
+    {
+        _appServer = appServer;
+        LogTag = $"ClusterClient:{appServer.PeerType}";
+        ConnectionKey = ClusterServer.Key;
+        EnableRequestResponse(MMOMessageTypes.Request, MMOMessageTypes.Response);
+        RegisterResponse<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(MMORequestTypes.RequestAppServerRegister);
+        RegisterResponse<RequestAppServerAddressMessage, ResponseAppServerAddressMessage>(MMORequestTypes.RequestAppServerAddress);
+        RegisterResponse<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap);
+        RegisterResponse<EmptyMessage, ResponseUserCountMessage>(MMORequestTypes.RequestUserCount);
+        Connected += Register;
+        Disconnected += ConnectAgain;
+    }
+
+    /// <summary>The central server has answered.</summary>
+    public event Action<ResponseCode, UITextKeys>? Registered;
+
+    public bool IsRegistered { get; private set; }
+
+    public void OnAppStart()
+    {
+        isWanted = true;
+        Connect();
+    }
+
+    public void OnAppStop()
+    {
+        isWanted = false;
+        IsRegistered = false;
+        Stop();
+    }
+
+    public static async Task DelayOneSec() => await Wait.UnscaledMilliseconds(1000);
+
+    private void Connect() => Start(_appServer.ClusterServerAddress, _appServer.ClusterServerPort);
+
+    private void Register() => SendRequest<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(
+        MMORequestTypes.RequestAppServerRegister,
+        new()
+        {
+            peerInfo = new()
+            {
+                peerType = _appServer.PeerType,
+                networkAddress = _appServer.AppAddress,
+                networkPort = _appServer.AppPort,
+                channelId = _appServer.ChannelId,
+                refId = _appServer.RefId,
+            },
+        },
+        (_, code, response) =>
+        {
+            IsRegistered = code == ResponseCode.Success;
+            Registered?.Invoke(code, response.message);
+        });
+
+    private void ConnectAgain(DisconnectReason reason, SocketError error, byte[] data)
+    {
+        IsRegistered = false;
+        ConnectSoon().Forget();
+    }
+
+    private async Task ConnectSoon()
+    {
+        await DelayOneSec();
+        if (isWanted && !IsRunning)
+            Connect();
+    }
+}

@@ -1,0 +1,116 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// Which servers there are, and how one comes to be.
+public partial class ClusterServer
+{
+    private readonly Dictionary<long, CentralServerPeerInfo> appServers = [];
+
+    // By key. Players who want to go to the same map wait for the same server.
+    private readonly Dictionary<string, Task<ResponseSpawnMapMessage>> starting = [];
+
+    public bool TryGetMapServer(string channelId, string refId, out CentralServerPeerInfo server)
+    {
+        var key = PeerInfoExtensions.GetPeerInfoKey(channelId, refId);
+        foreach (var known in appServers.Values)
+        {
+            if (known.peerType != CentralServerPeerType.MapSpawnServer && known.GetPeerInfoKey() == key)
+            {
+                server = known;
+                return true;
+            }
+        }
+        server = default;
+        return false;
+    }
+
+    /// <summary>Who serves the map. If nobody does, somebody is started.</summary>
+    public async Task<ResponseSpawnMapMessage> FindMapServer(RequestSpawnMapMessage request)
+    {
+        var refId = string.IsNullOrEmpty(request.instanceId) ? request.mapName : request.instanceId;
+        if (TryGetMapServer(request.channelId, refId, out var server))
+            return new() { peerInfo = server };
+        var key = PeerInfoExtensions.GetPeerInfoKey(request.channelId, refId);
+        if (!starting.TryGetValue(key, out var start))
+            starting[key] = start = StartMapServer(request, key);
+        try
+        {
+            return await start;
+        }
+        finally
+        {
+            starting.Remove(key);
+        }
+    }
+
+    /// <summary>Has a server started by the machine at that connection.</summary>
+    public async Task RequestSpawnMap(
+        long mapSpawnConnectionId, RequestSpawnMapMessage request, string key, RequestAnswer<ResponseSpawnMapMessage> resultForMapServer)
+    {
+        Log.Info($"{LogTag}: {key} is started by {GetAddress(mapSpawnConnectionId)}");
+        var result = await Ask<RequestSpawnMapMessage, ResponseSpawnMapMessage>(
+            mapSpawnConnectionId, MMORequestTypes.RequestSpawnMap, request, _centralNetworkManager.MapSpawnTimeout);
+        if (result.Code == ResponseCode.Timeout)
+            result.Response.message = UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY;
+        resultForMapServer(result.Code, result.Response);
+    }
+
+    protected async Task HandleRequestSpawnMap(RequestContext requestHandler, RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage> result)
+    {
+        if (!appServers.ContainsKey(requestHandler.ConnectionId))
+        {
+            result(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_NOT_ALLOWED });
+            return;
+        }
+        var found = await FindMapServer(request);
+        result(found.message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, found);
+    }
+
+    protected Task HandleRequestAppServerAddress(
+        RequestContext requestHandler, RequestAppServerAddressMessage request, RequestAnswer<ResponseAppServerAddressMessage> result)
+    {
+        if (appServers.ContainsKey(requestHandler.ConnectionId) && TryGetMapServer(request.channelId, request.refId, out var server))
+            result(ResponseCode.Success, new() { peerInfo = server });
+        else
+            result(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_SERVER_NOT_FOUND });
+        return Task.CompletedTask;
+    }
+
+    protected Task HandleRequestAppServerRegister(
+        RequestContext requestHandler, RequestAppServerRegisterMessage request, RequestAnswer<ResponseAppServerRegisterMessage> result)
+    {
+        var server = request.peerInfo with { connectionId = requestHandler.ConnectionId };
+        var message = UITextKeys.NONE;
+        if (!request.ValidateHash() || !Enum.IsDefined(server.peerType))
+            message = UITextKeys.UI_ERROR_INVALID_DATA;
+        else if (server.peerType != CentralServerPeerType.MapSpawnServer
+            && TryGetMapServer(server.channelId, server.refId, out var other) && other.connectionId != server.connectionId)
+            message = UITextKeys.UI_ERROR_MAP_EXISTED;
+        if (message == UITextKeys.NONE)
+            appServers[server.connectionId] = server;
+        Log.Info($"{LogTag}: {Describe(server)} {(message == UITextKeys.NONE ? "is here" : $"is refused: {message}")}");
+        result(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, new() { message = message });
+        return Task.CompletedTask;
+    }
+
+    // The machine with the fewest maps. One that doesn't serve the channel, or can't, passes it on to the next.
+    private async Task<ResponseSpawnMapMessage> StartMapServer(RequestSpawnMapMessage request, string key)
+    {
+        var answer = new ResponseSpawnMapMessage { message = UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY };
+        var machines = appServers.Values.Where(server => server.peerType == CentralServerPeerType.MapSpawnServer);
+        foreach (var machine in machines.OrderBy(CountMaps).ToArray())
+        {
+            await RequestSpawnMap(machine.connectionId, request, key, (_, response, _) => answer = response);
+            if (answer.message == UITextKeys.NONE)
+                break;
+        }
+        return answer;
+    }
+
+    private int CountMaps(CentralServerPeerInfo machine) =>
+        appServers.Values.Count(server => server.peerType != CentralServerPeerType.MapSpawnServer && server.networkAddress == machine.networkAddress);
+
+    private static string Describe(CentralServerPeerInfo server) =>
+        $"{server.peerType} {server.GetPeerInfoKey()} at {server.networkAddress}:{server.networkPort}";
+}

@@ -1,0 +1,6 @@
+namespace Torvane.MMO;
+
+public partial class ResponseUserCountMessage : ResponseMessage
+{
+    public int userCount;
+}

@@ -1,0 +1,57 @@
+namespace Torvane.MMO;
+
+/// <summary>
+/// A process that serves a cluster, in one role or several. There is none in a client or a host that plays by itself.
+/// </summary>
+public partial class MMOServerInstance : Component
+{
+    public CentralNetworkManager? centralNetworkManager;
+    public MapNetworkManager? mapNetworkManager;
+
+    public bool useCustomDatabaseClient;
+
+    /// <summary>Where the custom client is looked for; without one, beside this.</summary>
+    public GameObject? customDatabaseClientSource;
+
+    public RestPlayerLogClient? playerLogClientSource;
+
+    private IDatabaseClient? _customDatabaseClient;
+    private LogGUI? _cacheLogGUI;
+
+    public static MMOServerInstance? Singleton { get => field.Exists() ? field : null; private set; }
+
+    public CentralNetworkManager? CentralNetworkManager => centralNetworkManager;
+
+    public MapNetworkManager? MapNetworkManager => mapNetworkManager;
+
+    public IDatabaseClient DatabaseClient => _customDatabaseClient!;
+
+    public RestPlayerLogClient? PlayerLogClient => playerLogClientSource;
+
+    public LogGUI? CacheLogGUI => _cacheLogGUI ??= Get<LogGUI>();
+
+    /// <summary>Whether players have storages on this map.</summary>
+    public bool AllowStorage { get; set; } = true;
+
+    protected override void OnCreated()
+    {
+        if (mapNetworkManager is null)
+            WaitUntilReady().Forget();
+        if (Singleton is not null)
+        {
+            GameObject.Destroy();
+            return;
+        }
+        GameObject.KeepAcrossScenes();
+        Singleton = this;
+        customDatabaseClientSource ??= GameObject;
+        _customDatabaseClient = customDatabaseClientSource.Get<IDatabaseClient>();
+        CacheLogGUI?.IsEnabled = false;
+    }
+
+    private async Task WaitUntilReady()
+    {
+        await Wait.Until(static () => BaseGameNetworkManager.Singleton is not null);
+        mapNetworkManager = BaseGameNetworkManager.Singleton as MapNetworkManager;
+    }
+}

@@ -1,0 +1,87 @@
+using Engine.Space;
+
+namespace Torvane;
+
+// How a character that was saved somewhere comes into the world again. Only on a server.
+public abstract partial class BaseGameNetworkManager
+{
+    /// <summary>What the server knows better than the record is completed before others see the character.</summary>
+    protected BasePlayerCharacterEntity? PutIntoWorld(
+        long connectionId, PlayerCharacterData character, List<CharacterBuff> summonBuffs, Action<BasePlayerCharacterEntity> complete)
+    {
+        if (character.GetEntityPrefab() is not BasePlayerCharacterEntity template)
+        {
+            Log.Error($"Cannot find player character with entity Id: {character.EntityId}");
+            return null;
+        }
+        character.CurrentPosition = FindFreePlace(character.CurrentPosition);
+        var rotation = Angles.FromEuler(character.CurrentRotation);
+        if (Assets.GetObjectInstance(template.Identity.HashAssetId, character.CurrentPosition, rotation)?.Get<BasePlayerCharacterEntity>() is not { } entity)
+            return null;
+        character.CloneTo(entity);
+        complete(entity);
+        Assets.NetworkSpawn(entity.Identity, 0, connectionId);
+        entity.ForceMakeCaches();
+        entity.FillEmptySlots();
+        if (entity.IsDead())
+        {
+            entity.CallAllOnDead();
+        }
+        else
+        {
+            entity.CallAllOnRespawn();
+            if (GameInstance.VehicleEntities.TryGetValue(character.MountDataId, out var vehicle))
+                entity.Mount(vehicle);
+            RestoreSummons(entity, summonBuffs);
+        }
+        RegisterPlayerCharacter(connectionId, entity);
+        TellGroups(connectionId, entity);
+        entity.LoadHome().Forget();
+        return entity;
+    }
+
+    /// <summary>Where somebody stands already, the next one stands beside them.</summary>
+    private Vector3 FindFreePlace(Vector3 wanted)
+    {
+        const float Apart = 1.2f;
+        const int Tries = 24;
+        // Each time a golden angle further, so that the places make a growing spiral.
+        const float Turn = 2.4f;
+
+        var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(player => player.EntityTransform.Position).ToArray();
+        var place = wanted;
+        for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
+        {
+            var (sine, cosine) = MathF.SinCos(i * Turn);
+            var beside = wanted + new Vector3(sine, 0, cosine) * (Apart * MathF.Sqrt(i));
+            if (Navigation.NearestPoint(beside, Apart / 2, out var ground))
+                place = ground;
+        }
+        return place;
+    }
+
+    private static void RestoreSummons(BasePlayerCharacterEntity entity, List<CharacterBuff> summonBuffs)
+    {
+        for (var i = 0; i < entity.Summons.Count; i++)
+        {
+            var summon = entity.Summons[i];
+            summon.Summon(entity, summon.level, summon.summonRemainsDuration, summon.exp, summon.currentHp, summon.currentMp);
+            for (var j = 0; j < summonBuffs.Count; j++)
+            {
+                if (!summonBuffs[j].id.StartsWith($"{i}_", StringComparison.Ordinal))
+                    continue;
+                summon.CacheEntity?.Buffs.Add(summonBuffs[j]);
+                summonBuffs.RemoveAt(j--);
+            }
+            entity.Summons[i] = summon;
+        }
+    }
+
+    private void TellGroups(long connectionId, BasePlayerCharacterEntity entity)
+    {
+        if (ServerGuildHandlers!.TryGetGuild(entity.GuildId, out var guild))
+            ServerGameMessageHandlers!.SendSetFullGuildData(connectionId, guild);
+        if (ServerPartyHandlers!.TryGetParty(entity.PartyId, out var party))
+            ServerGameMessageHandlers!.SendSetFullPartyData(connectionId, party);
+    }
+}

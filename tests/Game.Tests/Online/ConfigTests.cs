@@ -1,0 +1,49 @@
+using Newtonsoft.Json;
+using Torvane.MMO;
+
+namespace Online;
+
+public sealed class ConfigTests : GameTest
+{
+    private static readonly Dictionary<string, object?> config = JsonConvert.DeserializeObject<Dictionary<string, object?>>(
+        """{"port": 7000, "huge": 4294967303, "rate": 0.5, "open": true, "name": null, "channels": ["a", "b"], "servers": [{"id": "a", "maxConnections": 3}]}""")!;
+
+    private static readonly string[] args = ["-p", "secret", "-n", "12", "-x", "12a", "-l", "a||b", "-last"];
+
+    [Fact]
+    public void TheFileSaysWhatIsOtherwise()
+    {
+        Assert.True(ConfigReader.ReadConfigs(config, "port", out int port, 1) && port == 7000);
+        Assert.True(ConfigReader.ReadConfigs(config, "huge", out port, 1) && port == 7);
+        Assert.True(ConfigReader.ReadConfigs(config, "rate", out float rate, 1) && rate == 0.5f);
+        Assert.True(ConfigReader.ReadConfigs(config, "open", out bool open) && open);
+        Assert.True(ConfigReader.ReadConfigs(config, "name", out string? name, "default") && name is null);
+        Assert.True(ConfigReader.ReadConfigs(config, "channels", out List<string> channels, []) && channels is ["a", "b"]);
+        Assert.True(ConfigReader.ReadConfigs(config, "servers", out List<ChannelData> servers, []) && servers is [{ id: "a", maxConnections: 3 }]);
+        Assert.False(ConfigReader.ReadConfigs(config, "missing", out port, 5) || port != 5);
+        Assert.False(ConfigReader.ReadConfigs(null, "port", out port, 5) || port != 5);
+        Assert.ThrowsAny<Exception>(() => ConfigReader.ReadConfigs(config, "name", out int _));
+    }
+
+    [Fact]
+    public void TheCommandLineSaysWhatIsOtherwise()
+    {
+        Assert.True(ConfigReader.ReadArgs(args, "-p", out string? password) && password == "secret");
+        Assert.True(ConfigReader.ReadArgs(args, "-n", out int number) && number == 12);
+        Assert.True(ConfigReader.ReadArgs(args, "-l", out List<string> list) && list is ["a", "", "b"]);
+        Assert.False(ConfigReader.ReadArgs(args, "-P", out password, "none") || password != "none");
+        Assert.False(ConfigReader.ReadArgs(args, "-x", out number, 5) || number != 0);
+        Assert.False(ConfigReader.ReadArgs(args, "-y", out number, 5) || number != 5);
+        Assert.False(ConfigReader.ReadArgs(args, "-last", out password, "none") || password != "none");
+        Assert.True(ConfigReader.IsArgsProvided(args, "secret"));
+    }
+
+    [Fact]
+    public void AProcessHasOneServerInstance()
+    {
+        var first = new GameObject("first").Add<MMOServerInstance>();
+        var second = new GameObject("second").Add<MMOServerInstance>();
+        Step();
+        Assert.Equal((first, true), (MMOServerInstance.Singleton, second.IsDestroyed));
+    }
+}
