@@ -9,10 +9,14 @@ namespace Client;
 /// <summary>Goes to places that chance picks, at all hours, and saves a picture of each, for whoever judges how a map looks.</summary>
 internal sealed class Tour : Component
 {
+    private const float DistanceToSight = 11;
     private const int SettlingMilliseconds = 2500;
 
     [Authored] private int stops = 15;
     [Authored] private int seed = 1;
+
+    /// <summary>What to look at in place of what chance finds; x and z.</summary>
+    [Authored] private List<Vector2> sights = [];
 
     protected override void OnStarted() => Travel().Forget();
 
@@ -24,13 +28,14 @@ internal sealed class Tour : Component
         var folder = Directory.CreateTempSubdirectory("brevant-tour").FullName;
         Log.Info($"Pictures of the tour: {folder}");
         var random = new SeededRandom(seed);
-        for (var stop = 0; stop < stops; stop++)
+        for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
-            var place = FindPlace(terrain, random);
+            var yaw = (float)random.NextDouble() * 360;
+            var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.Identity, false);
-            FindCamera()!.yRotation = (float)random.NextDouble() * 360;
+            FindCamera()!.yRotation = yaw;
             await Wait.Milliseconds(SettlingMilliseconds);
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
@@ -40,6 +45,13 @@ internal sealed class Tour : Component
     }
 
     private static FollowCamera? FindCamera() => Camera.Main?.GameObject.Get<FollowCamera>();
+
+    private static Vector3 StandBefore(Terrain terrain, Vector2 sight, float yaw)
+    {
+        var (sine, cosine) = MathF.SinCos(yaw * MathF.PI / 180);
+        var spot = sight - new Vector2(sine, cosine) * DistanceToSight;
+        return new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
+    }
 
     private static Vector3 FindPlace(Terrain terrain, SeededRandom random)
     {
