@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>A map. The server names it; the player hears nothing of the world, nor the world of him, before he sees it.</summary>
@@ -36,6 +38,7 @@ public partial class BaseMapStateController : BaseAppStateController
     public override void OnLeave()
     {
         TutorialManager.Instance.ClearTutorial();
+        AutoUpSkillsManager.Instance.ClearAutoSkill();
         Ui?.ClearAll();
         if (GameInstance.Singleton.Exists())
             GameInstance.Singleton.ClearMapObjects();
@@ -126,14 +129,18 @@ public partial class BaseMapStateController : BaseAppStateController
                 return;
             if (GameInstance.PlayingCharacterEntity is { } playing && playing.Exists())
                 playing.CallServerReady();
-            StartTutorials().Forget();
+            StartHelping().Forget();
         });
     }
 
-    private static Task StartTutorials()
+    private async Task StartHelping()
     {
         TutorialManager.Instance.ClearTutorial();
-        return TutorialManager.Instance.Initialized();
+        await TutorialManager.Instance.Initialized();
+        if (IsOver)
+            return;
+        AutoUpSkillsManager.Instance.ClearAutoSkill();
+        await AutoUpSkillsManager.Instance.Initialized();
     }
 
     /// <summary>Steps that were under way when the map was left lead nowhere.</summary>

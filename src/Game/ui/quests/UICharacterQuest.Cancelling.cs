@@ -13,10 +13,8 @@ public partial class UICharacterQuest
         if (buttonCancel is null)
             return;
         buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true };
-        if (!buttonCancel.IsInteractable)
-            return;
-        buttonCancel.onClick.RemoveAll();
-        buttonCancel.onClick.Add(RequestAbandonQuest);
+        if (buttonCancel.IsInteractable)
+            buttonCancel.Rebind(RequestAbandonQuest);
     }
 
     public void RequestAbandonQuest()

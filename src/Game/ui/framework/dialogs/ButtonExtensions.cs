@@ -10,4 +10,11 @@ internal static class ButtonExtensions
         button?.onClick.Remove(handler);
         button?.onClick.Add(handler);
     }
+
+    /// <summary>Whatever it did before.</summary>
+    public static void Rebind(this Button button, Action handler)
+    {
+        button.onClick.RemoveAll();
+        button.onClick.Add(handler);
+    }
 }

@@ -31,6 +31,9 @@ public partial class CharacterPopup : BaseDialog
             Log.Info($"Error cant find page character page {page}");
     }
 
+    /// <summary>Who looks at his points himself needs no advice.</summary>
+    public void ClosePopupAutoUpSkill() => AutoUpSkillsManager.Instance.CloseAutoUpSkillPopup();
+
     public override void OnHide()
     {
         base.OnHide();
@@ -53,6 +56,7 @@ public partial class CharacterPopup : BaseDialog
             entry.toggle?.onValueChanged.RemoveAll();
             entry.toggle?.onValueChanged.Add(isOn => entry.panel?.GameObject.SetActive(isOn));
         }
+        ClosePopupAutoUpSkill();
     }
 
     public partial class ToggleListData

@@ -14,6 +14,7 @@ public partial class MainMenuPopup : BaseDialog
     public Button? partyButton;
     public Button? forceButton;
     public Button? settingButton;
+    public Button? chooseClassButton;
     public Button? LogoutButton;
 
     private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
@@ -36,6 +37,7 @@ public partial class MainMenuPopup : BaseDialog
         Bind(mailBoxButton, () => OpenMailboxPopup().Forget());
         Bind(cashShopButton, () => OpenCashShopPopup().Forget());
         Bind(LogoutButton, OnClickLogout);
+        Bind(chooseClassButton, () => AutoUpSkillsManager.Instance.OnClickChangeClass());
     }
 
     public Task SettingDialogPopup() => settingDialogPopup.Open();

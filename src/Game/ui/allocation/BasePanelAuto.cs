@@ -1,0 +1,45 @@
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>A panel that comes in from the side. One slide waits for the other.</summary>
+public abstract partial class BasePanelAuto : Component
+{
+    public const float slideDuration = 0.5f;
+
+    protected bool isPlayingTween;
+
+    public async Task SlideIn(RectTransform transform, Vector2 position)
+    {
+        await Wait.Until(() => !isPlayingTween || !this.Exists());
+        if (!this.Exists())
+            return;
+        transform.GameObject.SetActive(true);
+        await Slide(transform, position, share => 1 - MathF.Pow(1 - share, 3));
+    }
+
+    public async Task SlideOut(RectTransform transform, Vector2 position)
+    {
+        await Wait.Until(() => !isPlayingTween || !this.Exists());
+        if (!this.Exists())
+            return;
+        if (await Slide(transform, position, share => share * share * share))
+            transform.GameObject.SetActive(false);
+    }
+
+    private async Task<bool> Slide(RectTransform transform, Vector2 position, Func<float, float> ease)
+    {
+        isPlayingTween = true;
+        var (from, start) = (transform.AnchoredPosition, Time.Now);
+        for (var share = 0f; share < 1; share = (float)(Time.Now - start) / slideDuration)
+        {
+            transform.AnchoredPosition = Vector2.Lerp(from, position, ease(share));
+            await Wait.Frame;
+            if (!this.Exists())
+                return false;
+        }
+        transform.AnchoredPosition = position;
+        isPlayingTween = false;
+        return true;
+    }
+}

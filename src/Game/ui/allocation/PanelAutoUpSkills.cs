@@ -1,0 +1,95 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Skills that are advised now. One of them is remembered for who doesn't want to choose.</summary>
+public partial class PanelAutoUpSkills : BasePanelAuto
+{
+    private static readonly Vector2 opened = new(861, -273);
+    private static readonly Vector2 closed = new(2000, -273);
+
+    public RectTransform panel = null!;
+    public TextWrapper skillPointText = null!;
+    public Button buttonAuto = null!;
+    public Button buttonOpenPopup = null!;
+    public Button buttonChooseClass = null!;
+    public Button buttonClose = null!;
+    public AutoUpSkillIcon autoUpSkillIcon = null!;
+    public Transform containerSkill = null!;
+
+    private readonly List<AutoUpSkillIcon> listAutoUpSkillPooling = [];
+    private BaseSkill? cacheSkillAuto;
+    [RunTime] private Action<BaseSkill?, bool>? callbackSkill;
+    [RunTime] private Action? callbackOnChooseClass;
+    [RunTime] private Action? callbackOnOpenPopup;
+
+    public bool IsOpening { get; private set; }
+
+    public void Initialized()
+    {
+        BindToClose(buttonAuto, () => callbackSkill?.Invoke(cacheSkillAuto, true));
+        BindToClose(buttonChooseClass, () => callbackOnChooseClass?.Invoke());
+        BindToClose(buttonOpenPopup, () => callbackOnOpenPopup?.Invoke());
+        buttonClose.Rebind(ClosePanel);
+    }
+
+    public void OpenPanel()
+    {
+        IsOpening = true;
+        SlideIn(panel, opened).Forget();
+    }
+
+    public void ClosePanel()
+    {
+        IsOpening = false;
+        SlideOut(panel, closed).Forget();
+    }
+
+    public void UpdateSkillPoint(float point) => skillPointText.text = TextFormat.Format("{0}", point);
+
+    /// <summary>Nothing to advise is no reason to come in.</summary>
+    public void SetData(List<BaseSkill> recommendSkill)
+    {
+        if (recommendSkill.Count == 0)
+            return;
+        OpenPanel();
+        while (listAutoUpSkillPooling.Count < recommendSkill.Count)
+            listAutoUpSkillPooling.Add(autoUpSkillIcon.Copy(containerSkill.GameObject, active: false));
+        for (var i = 0; i < listAutoUpSkillPooling.Count; i++)
+        {
+            var icon = listAutoUpSkillPooling[i];
+            icon.GameObject.SetActive(i < recommendSkill.Count);
+            if (i >= recommendSkill.Count)
+                continue;
+            var skill = recommendSkill[i];
+            icon.SetActiveHighlight(skill == cacheSkillAuto);
+            icon.Initialized();
+            icon.SetData(skill, () =>
+            {
+                callbackSkill?.Invoke(skill, true);
+                ClosePanel();
+            });
+            icon.SetCallbackOnClickInfo(() => { });
+        }
+    }
+
+    /// <summary>The first one stays.</summary>
+    public void SetCacheSkillAuto(BaseSkill? baseskill) => cacheSkillAuto ??= baseskill;
+
+    public void ClearCacheAuto() => cacheSkillAuto = null;
+
+    public void SetCallbackOnClickSelectedSkill(Action<BaseSkill?, bool>? callback) => callbackSkill = callback;
+
+    public void SetCallbackOnClickAuto(Action<BaseSkill?, bool>? callback) => callbackSkill = callback;
+
+    public void SetCallbackOnChooseClass(Action? callback) => callbackOnChooseClass = callback;
+
+    public void SetCallbackOnOpenPopup(Action? callback) => callbackOnOpenPopup = callback;
+
+    private void BindToClose(Button button, Action act) => button.Rebind(() =>
+    {
+        act();
+        ClosePanel();
+    });
+}

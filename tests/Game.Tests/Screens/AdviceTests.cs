@@ -1,0 +1,129 @@
+using Brevant;
+using Engine.Storage;
+using Engine.Widgets;
+using Style = Brevant.AutoUpSkillsManager.EAttributeType;
+
+namespace Screens;
+
+/// <summary>Points are spent by somebody who knows.</summary>
+public class AdviceTests : ScreenTest
+{
+    private readonly List<string> asked = [];
+
+    public AdviceTests() => Log.Written += Hear;
+
+    public override void Dispose()
+    {
+        Log.Written -= Hear;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void ANewLevelIsSpentAsChosenOnce()
+    {
+        Enter();
+        Assert.Null(Find<AutoUpSkillPopup>());
+        Advance();
+        Click("Spend them for me");
+        Step(10);
+        Click("Hunter");
+        Click("Next");
+        Step(3);
+        Click("Storm");
+        Assert.Equal([3, 1, 1, 0], First<ChooseClassStat>().exapleStatList.Select(entry => (int)entry.exampleStat.slider.Value));
+        Click("Take it");
+        Step(20);
+        Click("Spend them");
+        Step(10);
+        Assert.Equal((2, 2, 1, 0), (Amount("Strength"), Amount("Agility"), Amount("Vitality"), Hero.StatPoint));
+
+        Advance(); // the choice is known by now
+        Step(10);
+        Click("Spend them for me");
+        Step(20);
+        Click("I do it myself");
+        Step(10);
+        Assert.Equal((5, true), (Hero.StatPoint, CharacterPopup.Instance is not null));
+        Assert.Null(Find<AutoUpSkillPopup>());
+        Preferences.Delete("ClassNameSave");
+
+        static void Advance()
+        {
+            Hero.StatPoint += 5;
+            Hero.Level++;
+            Step(10);
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 3, 4, "SASAS")]
+    [InlineData(10, 2, 0, "SS")]
+    [InlineData(0.5f, 2, 2, "S")]
+    [InlineData(9, 1, -3, "S")]
+    public void EachInTurnUntilItHasEnough(float points, int strength, int agility, string expected)
+    {
+        Enter();
+        Hero.StatPoint = points;
+        Hero.Attributes.Clear();
+        if (agility < 0)
+            Hero.Attributes.Add(CharacterAttribute.Create(GameInstance.Attributes[BaseGameData.MakeDataId("Agility")], -agility));
+        var advice = new Dictionary<int, Dictionary<string, int>> { [5] = new() { ["Strength"] = 99 }, [1] = new() { ["Strength"] = strength, ["Nothing"] = 7, ["Agility"] = Math.Max(0, agility) } };
+        AutoUpSkillsManager.Instance.AutoUpAttribute(advice);
+        Assert.Equal(expected, string.Concat(asked.Select(name => name[0])));
+        Hero.Level = 3;
+        AutoUpSkillsManager.Instance.AutoUpAttribute(advice);
+        Assert.Equal(expected.Length, asked.Count); // nothing is advised to this level
+    }
+
+    [Fact]
+    public void SkillsThatCanBeRaisedAreAdvised()
+    {
+        Enter();
+        Hero.SkillPoint = 2;
+        Hero.Level = 2;
+        Step(10);
+        var manager = AutoUpSkillsManager.Instance;
+        manager.EnterProcessAutoSkill(false);
+        Assert.False(First<AutoUpSkillPopup>().PanelAutoSkills.IsOpening);
+        var advised = manager.GetSkillRecommend(new() { [1] = "Strike", [2] = "Strike", [3] = "nothing" });
+        Assert.Equal((3, "Strike"), (advised.Count, advised[0].Id));
+        Assert.Equal(3, advised.Distinct().Count());
+        var before = Hero.Skills.Single(skill => skill.GetSkill()!.Id == "Strike").level;
+        var raising = manager.OnUpSkill(advised[0], true);
+        Step(5);
+        Assert.Equal((true, before + 1), (raising.IsCompletedSuccessfully, Hero.Skills.Single(skill => skill.GetSkill()!.Id == "Strike").level));
+    }
+
+    [Fact]
+    public void TheFirstRowOfALevelCounts()
+    {
+        var advice = new AutoUpSkillsDatabase { autoUpSkillDictRawData = [Row("K", 5, "a", 1), Row("M", 1, "b", 2), Row("K", 1, "c", 3), Row("K", 5, "d", 4)] };
+        advice.Initialized();
+        advice.Initialized();
+        Assert.Equal(["K", "M"], advice.GetAllClass());
+        Assert.Equal([(5, "a"), (1, "c")], advice.GetRawListSkillRecommend("K")!.Select(row => (row.Key, row.Value)));
+        Assert.Equal(1, advice.GetRawListAttributeRecommend("K", Style.TYPE_B)![5]["Will"]);
+        Assert.Empty(advice.GetRawListAttributeRecommend("K", Style.TYPE_C)![1]);
+        Assert.Null(advice.GetRawListSkillRecommend("L"));
+
+        static AutoUpSkillsSheetData Row(string name, int level, string skill, int points) => new()
+        {
+            ClassId = name,
+            Level = level,
+            SkillId = skill,
+            AttributeTypeA = "{}",
+            AttributeTypeB = $$"""{ "Will": {{points}} }""",
+            AttributeTypeC = "{}",
+        };
+    }
+
+    private static int Amount(string attribute) => Hero.Attributes.Where(entry => entry.GetAttribute()!.Id == attribute).Sum(entry => entry.amount);
+
+    private static T? Find<T>() where T : Component => Scenes.FindAll<T>().FirstOrDefault();
+
+    private void Hear(LogLine line)
+    {
+        if (line.Text.StartsWith("on click add attribute ", StringComparison.Ordinal))
+            asked.Add(line.Text["on click add attribute ".Length..]);
+    }
+}
