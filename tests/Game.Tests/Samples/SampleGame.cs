@@ -26,27 +26,25 @@ public sealed class SampleGame : IDisposable
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
         GameInstance.CurrentSceneName = null;
-        var (game, input, className) = name switch
-        {
-            "Range" => ("Samples/RangeGame", "Samples/ShooterInput", "Marksman"),
-            _ => throw new ArgumentException($"There is no game called {name}"),
-        };
-        player = new Sharpshooter();
-        Assets.Instantiate(game);
-        Assets.Instantiate(input);
+        var sample = Sample.All[name];
+        player = sample.MakePlayer();
+        Assets.Instantiate(sample.Game);
+        Assets.Instantiate(sample.Input);
         Until(() => GameInstance.CurrentState == AppState.Home);
-        var playerClass = Assets.Load<PlayerCharacter>(className)!;
+        var playerClass = Assets.Load<PlayerCharacter>(sample.PlayerClass)!;
         GameInstance.AddCharacters([playerClass]);
+        var playerEntity = sample.PlayerEntity is { } entity
+            ? Assets.Load<BasePlayerCharacterEntity>(entity)!
+            : GameInstance.PlayerCharacterEntities.Values.First();
+        GameInstance.AddCharacterEntities([playerEntity]);
         GameInstance.PrepareRelatedData();
         new GameObject("Main").Add<MainController>();
         Manager = new GameObject("Network").Add<LanRpgNetworkManager>();
         var character = new PlayerCharacterData { Id = characterName }
-            .SetNewPlayerCharacterData(characterName, playerClass.DataId, GameInstance.PlayerCharacterEntities.Keys.First(), 0);
-        if (className == "Marksman")
-            character.Hotkeys = [Key("1", "Rifle"), Key("2", "Shotgun")];
+            .SetNewPlayerCharacterData(characterName, playerClass.DataId, playerEntity.EntityId, 0);
+        foreach (var item in sample.Hotkeys)
+            character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item });
         Manager.selectedCharacter = character.SetFirstHotkeys();
-
-        static CharacterHotkey Key(string key, string item) => new() { hotkeyId = key, type = HotkeyType.Item, relateId = item };
     }
 
     public LanRpgNetworkManager Manager { get; }

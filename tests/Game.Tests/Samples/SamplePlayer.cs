@@ -17,7 +17,7 @@ public abstract class SamplePlayer : IDisposable
 
     public override string ToString() => $"{Kills} kills, level {Hero.Level}, {Hero.CurrentHp} hp at {Hero.EntityTransform.Position}";
 
-    public void Dispose() => ClientGenericActions.onNotifyRewardExp -= CountKill;
+    public virtual void Dispose() => ClientGenericActions.onNotifyRewardExp -= CountKill;
 
     private void CountKill(RewardGivenType type, int exp) => Kills += type == RewardGivenType.KillMonster ? 1 : 0;
 }

@@ -5,7 +5,7 @@ public class SampleTests
 {
     private const int FiveMinutes = 5 * 60 * 20;
 
-    public static readonly TheoryData<string> All = ["Range"];
+    public static readonly TheoryData<string> All = [.. Sample.All.Keys];
 
     [Theory]
     [MemberData(nameof(All))]

@@ -10,6 +10,8 @@ internal sealed class Solo : Component
     /// <summary>One of its own comes with the map where it starts and what it wears.</summary>
     [Authored] private PlayerCharacter? playerClass;
 
+    [Authored] private BasePlayerCharacterEntity? playerEntity;
+
     /// <summary>What the first keys take in hand.</summary>
     [Authored] private BaseItem[] hotkeys = [];
 
@@ -30,8 +32,9 @@ internal sealed class Solo : Component
         await Wait.Until(() => GameInstance.CurrentState == AppState.Home);
         var chosen = playerClass ?? GameInstance.PlayerCharacters.Values.First(player => player.Id == "Guardian");
         GameInstance.AddCharacters([chosen]);
+        GameInstance.AddCharacterEntities([playerEntity]);
         GameInstance.PrepareRelatedData();
-        var entity = GameInstance.PlayerCharacterEntities.Keys.First();
+        var entity = playerEntity?.EntityId ?? GameInstance.PlayerCharacterEntities.Keys.First();
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
         var character = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);

@@ -7,8 +7,6 @@ public partial class BrevantCharacterController
 {
     private const int AttackKey = 'v';
 
-    private const float LongestMeleeCast = 2;
-
     private bool _isMouseAttack;
     private bool _isAmmoMissed;
 
@@ -47,19 +45,12 @@ public partial class BrevantCharacterController
             _isFollowingTarget = false;
     }
 
-    protected override bool IsAimedByPlayer(BaseSkill skill) => skill is not TargetAreaAttackSkill && base.IsAimedByPlayer(skill);
+    protected override bool CanStrike() => !IsOutOfAmmo();
+
+    protected override bool IsStrengthening(BaseSkill skill) =>
+        base.IsStrengthening(skill) || skill is InstantCastAreaBuffSkill { UseInAutoCombat: true };
 
     protected override void TurnToAim(Vector3 position) { }
-
-    protected override void FollowToCast(IDamageableEntity target, float castDistance)
-    {
-        if (_queueUsingSkill.skill is TargetAreaAttackSkill)
-            _queueUsingSkill.aimPosition = AimPosition.CreatePosition(target.Entity.EntityTransform.Position);
-        UseSkillOrMoveToEntity(target, castDistance);
-        // Whoever casts from afar doesn't run up afterwards to go on by hand. A skill that still waits is followed up anew.
-        if (castDistance > LongestMeleeCast)
-            _isFollowingTarget = false;
-    }
 
     // Whom the player has chosen, if the weapon reaches that far.
     private BaseCharacterEntity? FindEnemyInReach(float distance)

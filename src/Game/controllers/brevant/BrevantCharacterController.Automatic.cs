@@ -7,22 +7,13 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const float ActionDelay = 0.1f;
-    private const double SearchDelay = 0.25;
     private const double PickUpAgainDelay = 3;
     private const double WalkAgainDelay = 30;
     private const double LongestWayToSee = 5;
     private const double LongestVainFight = 10;
     private const double HopelessDuration = 20;
 
-    public float findEnemyDelayMin = 3;
-    public float findEnemyDelayMax = 5;
-
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
-    private float _findEnemyCountDown;
-    private float timer;
-    private double _nextSearchTime;
-    private MonsterCharacter? targetMob;
     private Vector3? _lastPlaceOutside;
     private Vector3? _placeToSee;
     private double _placeToSeeUntil;
@@ -186,35 +177,13 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(reason);
     }
 
-    private void CountDownToNextTarget()
-    {
-        _findEnemyCountDown -= Time.UnscaledDelta;
-        if (_findEnemyCountDown > 0 || PlayingCharacterEntity!.IsPlayingActionAnimation())
-            return;
-        DropTarget();
-        _nextSearchTime = 0;
-        _findEnemyCountDown = SharedRandom.Range(findEnemyDelayMin, findEnemyDelayMax);
-    }
-
-    private void DropTarget()
-    {
-        ClearTarget(false);
-        _isFollowingTarget = false;
-    }
+    protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
+        !monster.IsInSafeArea && (monster != _hopeless || Time.UnscaledNow >= _hopelessUntil);
 
     private MonsterCharacterEntity? FindNextMonster()
     {
         var wanted = targetMob.Exists() ? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, targetMob.DataId) : null;
         return wanted ?? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, 0);
-    }
-
-    // Each search looks for ways to everything near.
-    private bool IsSearchDue()
-    {
-        if (Time.UnscaledNow < _nextSearchTime)
-            return false;
-        _nextSearchTime = Time.UnscaledNow + SearchDelay;
-        return true;
     }
 
     private bool IsSelectionGone() => SelectedGameEntity is null or DamageableEntity { CurrentHp: < 1 };
@@ -227,14 +196,6 @@ public partial class BrevantCharacterController
         SetTarget(SelectedEntity, targetActionType, false);
         timer = 0;
         _isFollowingTarget = true;
-    }
-
-    private bool IsActionDue()
-    {
-        if (timer >= ActionDelay)
-            return true;
-        timer += Time.Delta;
-        return false;
     }
 
     // What the server refuses, because the bag is full or somebody else comes first, is left alone for a while.

@@ -4,12 +4,9 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const int DodgeKey = ' ';
-    private const float OrderAgainDistance = 0.1f;
-    private const double OrderAgainDelay = 0.25;
 
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
-    private double _lastApproachTime;
 
     public override void UpdateWASDInput()
     {
@@ -26,28 +23,6 @@ public partial class BrevantCharacterController
                 character.SetLookRotation(Angles.LookRotation(direction));
         }
         character.KeyMovement(direction, MovementState.Forward);
-    }
-
-    /// <summary>
-    /// While the character follows, its orders are repeated, in case something has stopped it; but not each frame, because
-    /// each looks for a way.
-    /// </summary>
-    public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
-    {
-        var character = PlayingCharacterEntity!;
-        if (character.IsPlayingActionAnimation())
-            return;
-        var destination = FindApproach(sourcePosition, targetPosition, distance);
-        if (Vector3.Distance(destination, character.MovementTransform.Position) <= MIN_START_MOVE_DISTANCE)
-            return;
-        var elapsed = Time.UnscaledNow - _lastApproachTime;
-        var isNew = _previousPointClickPosition.X == float.PositiveInfinity;
-        var isMoved = Vector3.Distance(destination, _previousPointClickPosition) > OrderAgainDistance;
-        if (!isNew && elapsed < (isMoved ? OrderAgainDelay / 2 : OrderAgainDelay))
-            return;
-        _lastApproachTime = Time.UnscaledNow;
-        _previousPointClickPosition = destination;
-        character.PointClickMovement(destination);
     }
 
     public bool CanDodgeRoll()

@@ -5,19 +5,6 @@ public partial class BrevantCharacterController
 {
     private const int BuildingKey = 'c';
 
-    private readonly List<BasePlayerCharacterEntity> _playersNearby = [];
-
-    public override List<BasePlayerCharacterEntity> PlayersNearby()
-    {
-        _playersNearby.Clear();
-        foreach (var entity in ActivatableEntityDetector.activatableEntities)
-        {
-            if (entity is BasePlayerCharacterEntity player && player.Exists() && player.CanActivate())
-                _playersNearby.Add(player);
-        }
-        return _playersNearby;
-    }
-
     public void PickUp() => PickUpNearest();
 
     public void UpdatePickup()
@@ -27,8 +14,6 @@ public partial class BrevantCharacterController
     }
 
     public void ExitVehicleInput() => UpdateExitVehicleInput();
-
-    public virtual void CloseNpcDialog() => HideNpcDialog();
 
     private void UpdateActiveNPC()
     {

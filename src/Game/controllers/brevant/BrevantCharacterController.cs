@@ -7,25 +7,16 @@ namespace Torvane;
 /// The game's own controller: keys and clicks together, sprinting, aiming over the shoulder, dodging, and automatic play
 /// when the player lets go.
 /// </summary>
-public partial class BrevantCharacterController : PlayerCharacterController
+public partial class BrevantCharacterController : AutomaticCharacterController
 {
     /// <summary>Off: the player steers nothing.</summary>
     public bool isCanRotation = true;
-
-    /// <summary>The people to whom it finds its way.</summary>
-    public NpcEntity[] npcEntities = [];
 
     private bool isBlock;
 
     public bool IsCanRotation => isCanRotation;
 
     public bool IsBlock => isBlock;
-
-    /// <summary>For tools that watch the automatic combat.</summary>
-    public NearbyEntityDetector? BotEnemyEntityDetector { get; set; }
-
-    // Without anybody at it the process plays by itself: a test, or a character left on a host.
-    private static bool IsUnattended => !MainLoop.HasWindow && !Keyboard.IsPresent && !Mouse.IsPresent && !InputManager.IsPhone;
 
     private static bool IsInputOff => InputSettingManager.Singleton is { inputActionAsset.IsOn: false } manager && manager.Exists();
 

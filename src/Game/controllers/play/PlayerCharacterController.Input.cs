@@ -94,6 +94,14 @@ public partial class PlayerCharacterController
             ReloadAmmo();
     }
 
+    protected virtual void UpdateSprinting()
+    {
+        if (InputManager.GetButtonDown("Sprint"))
+            (_isSprinting, _isWalking) = (!_isSprinting, false);
+        else if (InputManager.GetButtonDown("Walk"))
+            (_isSprinting, _isWalking) = (false, !_isWalking);
+    }
+
     private void UpdateButtons(BasePlayerCharacterEntity character)
     {
         if (_activateInput.IsHold)
@@ -107,10 +115,7 @@ public partial class PlayerCharacterController
         UpdateFindEnemyInput();
         UpdateExitVehicleInput();
         UpdateSwitchEquipWeaponSetInput();
-        if (InputManager.GetButtonDown("Sprint"))
-            (_isSprinting, _isWalking) = (!_isSprinting, false);
-        else if (InputManager.GetButtonDown("Walk"))
-            (_isSprinting, _isWalking) = (false, !_isWalking);
+        UpdateSprinting();
         ReloadEmptyWeapons();
     }
 

@@ -11,13 +11,7 @@ public partial class PlayerCharacterController
         var direction = ReadMoveDirection();
         if (direction != Vector3.Zero)
         {
-            HideNpcDialog();
-            ClearQueueUsingSkill();
-            _destination = null;
-            _isFollowingTarget = false;
-            if (TargetGameEntity is { } target
-                && Vector3.Distance(character.EntityTransform.Position, target.EntityTransform.Position) >= wasdClearTargetDistance)
-                ClearTarget(false);
+            ForgetOrders(character);
             if (!character.IsPlayingActionAnimation())
                 character.SetLookRotation(Angles.LookRotation(direction));
         }
@@ -53,6 +47,18 @@ public partial class PlayerCharacterController
         }
         RequestAttack();
         _isFollowingTarget = false;
+    }
+
+    /// <summary>Whoever steers does nothing else by itself.</summary>
+    protected void ForgetOrders(BasePlayerCharacterEntity character)
+    {
+        HideNpcDialog();
+        ClearQueueUsingSkill();
+        _destination = null;
+        _isFollowingTarget = false;
+        if (TargetGameEntity is { } target
+            && Vector3.Distance(character.EntityTransform.Position, target.EntityTransform.Position) >= wasdClearTargetDistance)
+            ClearTarget(false);
     }
 
     /// <summary>Any tilt goes at full speed.</summary>

@@ -220,13 +220,17 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     )
     {
         var skill = state.Skill!;
-        var aim = skill.HasCustomAimControls() && state.AimPosition.type == AimPositionType.Position ? state.AimPosition : Entity.AimPosition;
+        var aim = IsAimKept(skill, state.AimPosition) ? state.AimPosition : Entity.AimPosition;
         Entity.OnUseSkillRoutine(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);
         if (!IsOwnerClientOrOwnedByServer)
             return;
         CallAllSimulateActionTrigger(new SimulateActionTriggerData { simulateSeed = seed, triggerIndex = triggerIndex, aimPosition = aim });
         ApplySkillUsing(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);
     }
+
+    /// <summary>Else each trigger goes to where the character aims by then.</summary>
+    protected virtual bool IsAimKept(BaseSkill skill, AimPosition aimPosition) =>
+        skill.HasCustomAimControls() && aimPosition.type == AimPositionType.Position;
 
     protected virtual void ApplySkillUsing(
         BaseSkill skill,

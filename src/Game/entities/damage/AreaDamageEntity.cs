@@ -83,10 +83,13 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     {
         if (target.IsDead() || target.IsImmune || !MayHurt(target, canApplyDamageToUser, canApplyDamageToAllies, out var isEnemy))
             return;
-        if (isEnemy && _skill.Exists() && target.Entity is BaseCharacterEntity character)
+        if (IsAffected(isEnemy) && _skill.Exists() && target.Entity is BaseCharacterEntity character)
             _skill.applyStatusEffect.ApplyStatusEffect(_skillLevel, _instigator, null, character);
         ApplyDamageWithoutConditionCheck(target);
     }
+
+    /// <summary>The status effects are meant for him.</summary>
+    protected virtual bool IsAffected(bool isEnemy) => isEnemy;
 
     public override void PushBack()
     {

@@ -43,7 +43,7 @@ public abstract partial class BaseAreaAttackSkill
                 skillUser.GetInfo(), weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, this, skillLevel, onDamageHit,
                 areaDuration.GetAmount(skillLevel), applyDuration.GetAmount(skillLevel)));
         }
-        if (isWarpToAimPosition && IsWithinReach(skillUser, skillLevel, aimPosition.position))
+        if (isWarpToAimPosition && aimPosition.type == AimPositionType.Position && IsWithinReach(skillUser, skillLevel, aimPosition.position))
             Warp(skillUser, aimPosition.position);
     }
 

@@ -10,6 +10,7 @@ public abstract partial class BaseSkill
         GameInstance.AddPoolingObjects(damageHitEffects);
         GameInstance.AddPoolingObjects(Buff.effects);
         GameInstance.AddPoolingObjects(Debuff.effects);
+        GameInstance.AddStatusEffects(applyStatusEffect);
         Buff.PrepareRelatesData();
         Debuff.PrepareRelatesData();
     }

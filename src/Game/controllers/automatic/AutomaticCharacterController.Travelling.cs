@@ -1,9 +1,14 @@
 namespace Torvane;
 
 /// <summary>Goes where the player wants to without being led.</summary>
-public partial class BrevantCharacterController
+public partial class AutomaticCharacterController
 {
     private const float HarvestableSearchDistance = 100;
+
+    /// <summary>The people to whom it finds its way.</summary>
+    public NpcEntity[] npcEntities = [];
+
+    protected MonsterCharacter? targetMob;
 
     public virtual void GoToNpc(NpcEntity npcEntity)
     {
@@ -25,14 +30,17 @@ public partial class BrevantCharacterController
             GoTo(harvestable, TargetActionType.Attack);
     }
 
-    /// <summary>Fights by itself, and such monsters first.</summary>
     public virtual void GoToMonster(MonsterCharacter monster)
     {
         targetMob = monster;
         SetAutoCombat(true, UIAutoCombatManager.Instance?.ToggleAutoCombat);
     }
 
-    public virtual void StopAuto() => SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+    public virtual void StopAuto()
+    {
+        targetMob = null;
+        SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
+    }
 
     private void GoTo(BaseGameEntity entity, TargetActionType targetActionType)
     {

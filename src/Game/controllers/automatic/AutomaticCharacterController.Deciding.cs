@@ -4,7 +4,7 @@ namespace Torvane;
 /// How the automatic combat fights. It heals, summons and strengthens first, from the right of the hotkey bar to the left;
 /// then it uses the leftmost attack skill that reaches the enemy, and without any it strikes.
 /// </summary>
-public partial class BrevantCharacterController
+public partial class AutomaticCharacterController
 {
     private const float HealBelow = 0.4f;
     private const float SaveManaAbove = 0.01f;
@@ -30,12 +30,16 @@ public partial class BrevantCharacterController
             Stop();
             return;
         }
-        if (_queueUsingSkill.skill is not null || character.IsPlayingAttackOrUseSkillAnimation() || IsOutOfAmmo())
+        if (_queueUsingSkill.skill is not null || character.IsPlayingAttackOrUseSkillAnimation() || !CanStrike())
             return;
         SetTarget(enemy, TargetActionType.Attack, false);
         timer = 0;
         _isFollowingTarget = true;
     }
+
+    protected virtual bool CanStrike() => true;
+
+    protected virtual bool IsStrengthening(BaseSkill skill) => skill is Skill { IsBuff: true } && !skill.Buff.IsHealing;
 
     private void ListHotkeySkills()
     {
@@ -80,9 +84,7 @@ public partial class BrevantCharacterController
     {
         for (var i = skills.Count - 1; i >= 0; i--)
         {
-            var isBuff = skills[i] is Skill { IsBuff: true } skill && !skill.Buff.IsHealing
-                || skills[i] is InstantCastAreaBuffSkill { UseInAutoCombat: true };
-            if (Take(i, isBuff) is { } buff && !HasBuff(character, buff.DataId) && TryUseOnSelf(character, buff))
+            if (Take(i, IsStrengthening(skills[i])) is { } buff && !HasBuff(character, buff.DataId) && TryUseOnSelf(character, buff))
                 return true;
         }
         return false;

@@ -3,13 +3,12 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>Finds the nearest as the feet go, not as the crow flies.</summary>
-public partial class BrevantCharacterController
+public partial class AutomaticCharacterController
 {
-    private const float SearchDistance = 50;
+    protected const float SearchDistance = 50;
     private const float NextTo = 1.4f;
 
     private readonly Route navpath = new();
-    private bool showMessageCanHarvest;
 
     public T? FindNearestAliveMonster<T>(float distance, int dataID) where T : BaseCharacterEntity
     {
@@ -24,58 +23,11 @@ public partial class BrevantCharacterController
                 || monster is not MonsterCharacterEntity
                 || dataID != 0 && monster.DataId != dataID
                 || monster.IsHideOrDead()
-                || monster.IsInSafeArea
-                || monster == _hopeless && Time.UnscaledNow < _hopelessUntil
+                || !IsWorthHunting(monster)
                 || !monster.IsEnemy(character.GetInfo())
                 || IsFightingOthers(monster, character))
                 continue;
             TryNearer(ref nearest, character, monster, isReachableWithoutWay: false);
-        }
-        return nearest.Entity;
-    }
-
-    /// <summary>Only what the weapon in the right hand can work on.</summary>
-    public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
-    {
-        if (PlayingCharacterEntity is not { } character)
-            return null;
-        var nearest = new Nearest<T>();
-        var isToolFitting = false;
-        var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
-        var count = character.FindPhysicFunctions.OverlapObjects(
-            character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
-        for (var i = 0; i < count && !nearest.IsNext; i++)
-        {
-            if (FindDamageable<T>(character, i) is not { } harvestable || !IsWorkedWith(harvestable, weaponType))
-                continue;
-            isToolFitting = true;
-            if (harvestable != nearest.Entity && !harvestable.IsHideOrDead() && (dataID == 0 || harvestable.harvestable.DataId == dataID))
-                TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
-        }
-        if (count > 0 && !isToolFitting && !showMessageCanHarvest)
-        {
-            showMessageCanHarvest = true;
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT);
-        }
-        return nearest.Entity;
-    }
-
-    public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity
-    {
-        if (PlayingCharacterEntity is not { } character)
-            return null;
-        var nearest = new Nearest<T>();
-        var count = character.FindPhysicFunctions.OverlapObjects(
-            character.EntityTransform.Position, distance, 1 << CurrentGameInstance.itemDropLayer);
-        for (var i = 0; i < count && !nearest.IsNext; i++)
-        {
-            // What was asked for in vain isn't worth the way now.
-            if (character.FindPhysicFunctions.GetOverlapObject(i).Get<ItemDropEntity>() is T drop
-                && drop.Exists()
-                && drop != nearest.Entity
-                && drop.CanPickupActivate()
-                && !IsAskedFor(drop, WalkAgainDelay))
-                TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
         return nearest.Entity;
     }
@@ -100,7 +52,9 @@ public partial class BrevantCharacterController
         return found;
     }
 
-    private struct Nearest<T>() where T : BaseGameEntity
+    protected virtual bool IsWorthHunting(BaseCharacterEntity monster) => true;
+
+    protected struct Nearest<T>() where T : BaseGameEntity
     {
         public T? Entity;
         public float Length = float.MaxValue;
@@ -109,7 +63,7 @@ public partial class BrevantCharacterController
         public readonly bool IsNext => Length < NextTo;
     }
 
-    private void TryNearer<T>(ref Nearest<T> nearest, BasePlayerCharacterEntity character, T candidate, bool isReachableWithoutWay)
+    protected void TryNearer<T>(ref Nearest<T> nearest, BasePlayerCharacterEntity character, T candidate, bool isReachableWithoutWay)
         where T : BaseGameEntity
     {
         var (from, to) = (character.EntityTransform.Position, candidate.EntityTransform.Position);
@@ -126,7 +80,7 @@ public partial class BrevantCharacterController
             (nearest.Entity, nearest.Length) = (candidate, navpath.Length);
     }
 
-    private static T? FindDamageable<T>(BasePlayerCharacterEntity character, int index) where T : DamageableEntity =>
+    protected static T? FindDamageable<T>(BasePlayerCharacterEntity character, int index) where T : DamageableEntity =>
         character.FindPhysicFunctions.GetOverlapObject(index).Get<IDamageableEntity>()?.Entity is T found && found.Exists() && found != character
             ? found
             : null;
@@ -135,18 +89,6 @@ public partial class BrevantCharacterController
     private static bool IsFightingOthers(BaseCharacterEntity monster, BasePlayerCharacterEntity character) =>
         monster.GetTargetEntity() is BaseCharacterEntity target
         && (target.GetInfo().PartyId is var party and not 0 ? party != character.PartyId : target is BasePlayerCharacterEntity && target != character);
-
-    private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
-    {
-        if (!weaponType.Exists() || !harvestable.harvestable.Exists())
-            return false;
-        foreach (var effectiveness in harvestable.harvestable.harvestEffectivenesses)
-        {
-            if (effectiveness.weaponType.Exists() && effectiveness.weaponType.Id == weaponType.Id)
-                return true;
-        }
-        return false;
-    }
 
     private static bool IsGiving(HarvestableEntity harvestable, int itemDataId)
     {

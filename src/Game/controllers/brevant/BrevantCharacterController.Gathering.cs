@@ -1,0 +1,65 @@
+namespace Torvane;
+
+/// <summary>Finds what the tool in hand can work on, and what lies about.</summary>
+public partial class BrevantCharacterController
+{
+    private bool showMessageCanHarvest;
+
+    /// <summary>Only what the weapon in the right hand can work on.</summary>
+    public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
+    {
+        if (PlayingCharacterEntity is not { } character)
+            return null;
+        var nearest = new Nearest<T>();
+        var isToolFitting = false;
+        var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
+        var count = character.FindPhysicFunctions.OverlapObjects(
+            character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
+        for (var i = 0; i < count && !nearest.IsNext; i++)
+        {
+            if (FindDamageable<T>(character, i) is not { } harvestable || !IsWorkedWith(harvestable, weaponType))
+                continue;
+            isToolFitting = true;
+            if (harvestable != nearest.Entity && !harvestable.IsHideOrDead() && (dataID == 0 || harvestable.harvestable.DataId == dataID))
+                TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
+        }
+        if (count > 0 && !isToolFitting && !showMessageCanHarvest)
+        {
+            showMessageCanHarvest = true;
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT);
+        }
+        return nearest.Entity;
+    }
+
+    public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity
+    {
+        if (PlayingCharacterEntity is not { } character)
+            return null;
+        var nearest = new Nearest<T>();
+        var count = character.FindPhysicFunctions.OverlapObjects(
+            character.EntityTransform.Position, distance, 1 << CurrentGameInstance.itemDropLayer);
+        for (var i = 0; i < count && !nearest.IsNext; i++)
+        {
+            // What was asked for in vain isn't worth the way now.
+            if (character.FindPhysicFunctions.GetOverlapObject(i).Get<ItemDropEntity>() is T drop
+                && drop.Exists()
+                && drop != nearest.Entity
+                && drop.CanPickupActivate()
+                && !IsAskedFor(drop, WalkAgainDelay))
+                TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
+        }
+        return nearest.Entity;
+    }
+
+    private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
+    {
+        if (!weaponType.Exists() || !harvestable.harvestable.Exists())
+            return false;
+        foreach (var effectiveness in harvestable.harvestable.harvestEffectivenesses)
+        {
+            if (effectiveness.weaponType.Exists() && effectiveness.weaponType.Id == weaponType.Id)
+                return true;
+        }
+        return false;
+    }
+}
