@@ -66,35 +66,4 @@ public class RecordTests : RecordTest
             Json.ToDatabaseJson(Wire.Copy(request with { StorageItems = [] }) with { CharacterData = null }));
         Assert.Throws<NullReferenceException>(() => Wire.Write(new UpdateCharacterReq()));
     }
-
-    private object? Something(Type type)
-    {
-        if (type == typeof(string))
-            return "some";
-        if (type == typeof(int[]))
-            return new[] { 5 };
-        if (type == typeof(bool))
-            return true;
-        if (type.IsEnum)
-            return Enum.ToObject(type, 2);
-        if (type.IsPrimitive)
-            return Convert.ChangeType(7, type);
-        if (type == typeof(CharacterItem))
-            return CharacterItem.Create(Stone, 1, 3);
-        if (type.IsArray || type.IsGenericType)
-        {
-            var element = type.GetElementType() ?? type.GetGenericArguments()[0];
-            var list = Array.CreateInstance(element, 1);
-            list.SetValue(Something(element), 0);
-            return type.IsArray ? list : Activator.CreateInstance(type, list);
-        }
-        var made = Activator.CreateInstance(type);
-        if (made is PlayerCharacterData character)
-            Fill(character);
-        if (made is GuildRequestHelpData help)
-            help.GuildHelpType = GuildHelpType.Build;
-        foreach (var text in type.GetFields().Where(field => type.IsValueType && field.FieldType == typeof(string)))
-            text.SetValue(made, "some");
-        return made;
-    }
 }

@@ -97,6 +97,6 @@ public abstract partial class BaseCharacterEntity
             Map = player.CurrentMapName,
             Location = player.GetLocationString(),
         };
-        client.LogAsync("level-up", player.ConnectionId, entry).Forget();
+        client.LogAsync(LogApiPath.LevelUp, player.ConnectionId, entry).Forget();
     }
 }

@@ -173,6 +173,6 @@ public abstract partial class BasePlayerCharacterEntity
             Map = CurrentMapName,
             Location = this.GetLocationString(),
         };
-        client.LogAsync("skill", ConnectionId, entry).Forget();
+        client.LogAsync(LogApiPath.Skill, ConnectionId, entry).Forget();
     }
 }

@@ -70,6 +70,6 @@ public static class InventoryLog
             FinalSlots = finalSlots is null ? "" : Json.ToJson(finalSlots),
             StackTrace = hidesPath ? "" : CallPath,
         };
-        Client!.LogAsync("inventory", player?.GetConnectionId() ?? 0, entry).Forget();
+        Client!.LogAsync(LogApiPath.Inventory, player?.GetConnectionId() ?? 0, entry).Forget();
     }
 }

@@ -15,7 +15,7 @@ public class RestResult(WebRequest request)
 
     public string StringContent { get; } = request.Text;
 
-    public string Error { get; } = request.Error;
+    public string Error { get; private protected set; } = request.Error;
 
     public bool HasFailed => IsHttpError || IsNetworkError;
 }

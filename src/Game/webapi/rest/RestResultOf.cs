@@ -13,12 +13,18 @@ public sealed class RestResult<T> : RestResult
         try
         {
             Content = Json.FromJson<T>(StringContent);
+            IsReadable = Content is not null && !string.IsNullOrWhiteSpace(StringContent);
         }
         catch (FormatException error)
         {
-            Log.Error($"Can't deserialize content: {StringContent}, {error.Message}");
+            Error = error.Message;
         }
+        if (!IsReadable)
+            Log.Error($"Can't deserialize content: {StringContent}, {Error}");
     }
 
     public T? Content { get; }
+
+    /// <summary>An answer came, and it is such a record.</summary>
+    public bool IsReadable { get; }
 }

@@ -64,6 +64,9 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
 
     public bool DisableDatabaseCaching { get => disableDatabaseCaching; set => disableDatabaseCaching = value; }
 
+    /// <summary>For additions. The service itself asks the store, which is faster than the frame that a cache takes.</summary>
+    public IDatabaseCache? DatabaseCache { get; set; }
+
     public static string MakeHolderName(string server) => StoreHolders.MakeName(server);
 
     public void SetDatabaseByOptionIndex(int index)

@@ -104,6 +104,6 @@ public partial class PlayerCharacterDealingComponent
             Map = partner.CurrentMapName,
             Location = partner.GetLocationString(),
         };
-        client.LogAsync("deal", ConnectionId, entry).Forget();
+        client.LogAsync(LogApiPath.Deal, ConnectionId, entry).Forget();
     }
 }

@@ -16,7 +16,7 @@ public partial class LogCrafting : LogOfItem
         IEnumerable<string> requirements,
         int amount,
         int requireGold
-    ) => Write<LogCrafting>("crafting", kind, character, made, entry =>
+    ) => Write<LogCrafting>(LogApiPath.Crafting, kind, character, made, entry =>
         {
             entry.CharGold = character.Gold;
             entry.RequireItems = string.Join("|", requirements);

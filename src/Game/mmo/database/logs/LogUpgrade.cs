@@ -20,7 +20,7 @@ public partial class LogUpgrade : LogOfItem
         ItemRefineLevel refineLevel,
         int[]? enhancerDataIds,
         UITextKeys outcome
-    ) => Write<LogUpgrade>("upgrade", (LogKind)outcome, character, item, entry =>
+    ) => Write<LogUpgrade>(LogApiPath.Upgrade, (LogKind)outcome, character, item, entry =>
         {
             entry.CharGold = character.Gold;
             entry.Destroyed = refineLevel.RefineFailDestroyItem;

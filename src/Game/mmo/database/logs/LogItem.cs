@@ -3,5 +3,5 @@ namespace Torvane;
 public partial class LogItem : LogOfItem
 {
     internal static void Write(IPlayerCharacterData character, LogKind kind, CharacterItem item) =>
-        Write<LogItem>("item", kind, character, item, _ => { });
+        Write<LogItem>(LogApiPath.Item, kind, character, item, _ => { });
 }

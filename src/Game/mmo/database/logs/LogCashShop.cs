@@ -31,6 +31,6 @@ public partial class LogCashShop : LogBase
             Map = $"{deed} at {character.CurrentMapName}",
             Location = character.GetLocationString(),
         };
-        client.LogAsync("cash-shop-buy", character.GetConnectionId(), entry).Forget();
+        client.LogAsync(LogApiPath.CashShopBuy, character.GetConnectionId(), entry).Forget();
     }
 }

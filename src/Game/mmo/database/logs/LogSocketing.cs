@@ -14,7 +14,7 @@ public partial class LogSocketing : LogOfItem
         int socketIndex,
         int enhancerId,
         string socketsBefore
-    ) => Write<LogSocketing>("socketing", kind, character, item, entry =>
+    ) => Write<LogSocketing>(LogApiPath.Socketing, kind, character, item, entry =>
         {
             entry.SocketIndex = socketIndex;
             entry.EnhancerId = enhancerId;

@@ -1,0 +1,9 @@
+namespace Torvane;
+
+public partial class LogCharacterEnter : LogBase
+{
+    public string? UserId;
+    public string? CharId;
+    public string? CharName;
+    public string? ChannelId;
+}
