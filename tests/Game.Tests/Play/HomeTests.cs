@@ -1,3 +1,5 @@
+using Engine.Storage;
+
 using Engine.Net;
 
 namespace Play;
@@ -46,6 +48,31 @@ public class HomeTests : PlayTest
         Build("hs_kitchen"); // not beyond the house
         Build("hs_house"); // and not before all rooms are there
         Assert.Equal(0, Hero.BuildRoomId);
+    }
+
+    [Fact]
+    public void AHouseGrowsRoomByRoomThoughTheProgramIsKilledEachTime()
+    {
+        Hero.Level = 20;
+        Hero.CallServerToActivateHomeSystem(false);
+        Step(5);
+        var rooms = GameInstance.Skills.Values.OfType<HomeSkill>().Where(skill => skill.Id != "hs_house").Select(skill => skill.Id).Order().ToArray();
+        Assert.Equal(12, rooms.Length);
+        // The house last: it waits for all the rooms.
+        foreach (var skill in (string[])[.. rooms, "hs_house"])
+        {
+            Hero.Gold = 1000;
+            Supply();
+            var before = Level(skill);
+            Build(skill);
+            BeKilled();
+            Assert.Equal(Id(skill), Hero.BuildRoomId);
+            time.Offset += TimeSpan.FromDays(1);
+            Report();
+            BeKilled();
+            Assert.Equal((before + 1, 0), (Level(skill), Hero.BuildRoomId));
+        }
+        Assert.Equal((2, 1), (Level("hs_house"), Hero.GetOverallHomeSkillLevel()));
     }
 
     [Fact]
@@ -135,6 +162,20 @@ public class HomeTests : PlayTest
         Step(5);
         Manager.StopHost();
         Step(5);
+        Enter(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
+    }
+
+    // Whatever a program still does when it ends in order is undone.
+    private void BeKilled()
+    {
+        Manager.Save(null, true, true);
+        Step(5);
+        var files = SaveFile.List().ToDictionary(file => file, File.ReadAllBytes);
+        Manager.StopHost();
+        Step(5);
+        SaveFile.List(); // waits until the last one is written
+        foreach (var (file, bytes) in files)
+            File.WriteAllBytes(file, bytes);
         Enter(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
     }
 }

@@ -21,6 +21,12 @@ internal sealed class Solo : Component
     /// <summary>Where it starts, in place of where its class does.</summary>
     [Authored] private BaseMapInfo? map;
 
+    [Authored] private int level = 1;
+    [Authored] private int cash;
+    [Authored] private ItemAmount[] items = [];
+    [Authored] private CurrencyAmount[] currencies = [];
+    [Authored] private SkillLevel[] skills = [];
+
     protected override void OnStarted()
     {
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-solo").FullName; // the real saves are none of its business
@@ -43,9 +49,21 @@ internal sealed class Solo : Component
         foreach (var item in hotkeys)
             character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item.Id });
         manager.selectedCharacter = character.SetFirstHotkeys();
+        Equip(character);
         manager.startType = GameStartType.SinglePlayer;
         if (!hasLessons)
             MainTutorialManager.SkipFor("Ada");
         manager.StartGame();
+    }
+
+    private void Equip(PlayerCharacterData character)
+    {
+        (character.Level, character.UserCash) = (level, cash);
+        foreach (var entry in items)
+            character.IncreaseItems(CharacterItem.Create(entry.item!, 1, entry.amount));
+        foreach (var entry in currencies)
+            character.IncreaseCurrency(entry.currency!, entry.amount);
+        foreach (var entry in skills)
+            character.Skills[character.IndexOfSkill(entry.skill!.DataId)].level = entry.level;
     }
 }

@@ -15,7 +15,7 @@ public abstract partial class BaseDialog : Component
     /// <summary>Runs when the dialog is hidden or closed.</summary>
     [RunTime] public CALLBACK? onComplete;
 
-    protected DialogState dialogState;
+    protected DialogState dialogState = DialogState.Initialize;
     protected DialogState nextState;
 
     public bool IsClosing => dialogState > DialogState.Idle;

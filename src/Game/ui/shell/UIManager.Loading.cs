@@ -5,18 +5,28 @@ namespace Brevant;
 public partial class UIManager
 {
     private Task<LoadingPopup?>? makingLoading;
+    private bool isLoadingWanted;
     private Task<LoadingScenePopup?>? makingLoadingScene;
 
     /// <summary>There is only ever one, however often and fast it's asked for.</summary>
     public async Task<LoadingPopup?> ShowLoading()
     {
+        isLoadingWanted = true;
         LoadingPopup ??= await (makingLoading ??= BaseDialog.CreateFromAddressable<LoadingPopup>(foregroundTransform, PopupFolder));
         makingLoading = null;
-        Open(LoadingPopup);
+        // What was waited for may have come before the popup was there.
+        if (isLoadingWanted)
+            Open(LoadingPopup);
+        else
+            Hide(LoadingPopup);
         return LoadingPopup;
     }
 
-    public void HideLoading() => Hide(LoadingPopup);
+    public void HideLoading()
+    {
+        isLoadingWanted = false;
+        Hide(LoadingPopup);
+    }
 
     public async Task<LoadingScenePopup?> ShowLoadingScene()
     {

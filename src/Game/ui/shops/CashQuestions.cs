@@ -5,13 +5,21 @@ namespace Torvane;
 /// <summary>What is asked before premium currency goes, or when there is too little of it.</summary>
 internal static class CashQuestions
 {
+    public static void AskToTopUp() => AskToTopUp("Your cash is not enough!", null, null);
+
     /// <summary>Yes opens the shop where it can be had. Where nobody sells any, the question would lead nowhere.</summary>
-    public static void AskToTopUp()
+    public static void AskToTopUp(string title, Action? onYes, Action? onNo)
     {
         if (IAPManager.Singleton?.IsInitialized() == true || WebServiceSetting.Current.hostApiPath.Length > 0)
-            UIManager.Instance?.ConfirmPopup("Your cash is not enough!", "Do you want to topup?", () => AppController.OpenTopupProcess().Forget(), null);
+            UIManager.Instance?.ConfirmPopup(title, "Do you want to topup?", OpenShop, () => onNo?.Invoke());
         else
-            UIManager.Instance?.AlertPopup(LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_CRYSTALS"), "", null);
+            UIManager.Instance?.AlertPopup(LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_CRYSTALS"), "", () => onNo?.Invoke());
+
+        void OpenShop()
+        {
+            onYes?.Invoke();
+            AppController.OpenTopupProcess().Forget();
+        }
     }
 
     public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowMessageDialog(

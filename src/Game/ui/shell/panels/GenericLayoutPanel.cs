@@ -41,7 +41,11 @@ public partial class GenericLayoutPanel : BaseDialog
 
     public void SetActiveCrossHair(bool isActive) => crossHair?.GameObject.SetActive(isActive);
 
-    protected override void OnCreated() => Instance = this;
+    protected override void OnCreated()
+    {
+        Instance = this;
+        PrepareHome();
+    }
 
     protected override void OnStarted()
     {
@@ -74,7 +78,10 @@ public partial class GenericLayoutPanel : BaseDialog
 
     protected override void OnFrame()
     {
-        if (!playerCharacterEntity.Exists() || playerCharacterEntity.IsInSafeArea == isInSafeArea)
+        if (!playerCharacterEntity.Exists())
+            return;
+        ShowHome(playerCharacterEntity);
+        if (playerCharacterEntity.IsInSafeArea == isInSafeArea)
             return;
         isInSafeArea = playerCharacterEntity.IsInSafeArea;
         storageButton?.IsInteractable = isInSafeArea;
@@ -93,6 +100,7 @@ public partial class GenericLayoutPanel : BaseDialog
         questButton?.onClick.Add(() => OpenQuestDialogPopup().Forget());
         partyButton?.onClick.Add(() => OpenPartyDialogPopup().Forget());
         forceButton?.onClick.Add(() => OpenForcePopup().Forget());
+        homeButton?.onClick.Add(StartHomeSystem);
         InitHomeCraft();
     }
 

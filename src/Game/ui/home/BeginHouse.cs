@@ -1,0 +1,89 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>For those who have no house yet: what it takes, and what it costs to have it at once.</summary>
+public partial class BeginHouse : HomeScreen
+{
+    private const int Needed = 5;
+
+    public Button buildButton = null!;
+    public GameObject buildHousePanel = null!;
+    public ItemRequirementDataIcon woodRequirement = null!;
+    public ItemRequirementDataIcon rockRequirement = null!;
+    public Button renovateButton = null!;
+    public Button quickRenovateButton = null!;
+    public TextWrapper priceCashText = null!;
+    public TextWrapper userCashText = null!;
+    public TextWrapper warningText = null!;
+
+    private HomeSkill? houseData;
+    private int priceCash;
+
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+
+    public void OnOpenBuildHousePanel() => buildHousePanel.SetActive(true);
+
+    public void OnRenovating()
+    {
+        SetButtons(false, false);
+        if (CanBuild(out _))
+            Build(false);
+    }
+
+    public void OnQuickRenovating()
+    {
+        var canRenovate = renovateButton.IsInteractable;
+        SetButtons(false, false);
+        if (priceCash < 1)
+            Restore();
+        else
+            CrystalQuestion.Ask(priceCash, () => Build(true), Restore, Restore);
+
+        void Restore()
+        {
+            if (this.Exists())
+                SetButtons(canRenovate, true);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        buildHousePanel.SetActive(false);
+        buildButton.onClick.Add(OnOpenBuildHousePanel);
+        houseData = GameInstance.HouseData;
+        ShowNeed(woodRequirement, "oak_wood");
+        ShowNeed(rockRequirement, "flint");
+        renovateButton.IsInteractable = CanBuild(out var refusal);
+        if (renovateButton.IsInteractable)
+            renovateButton.onClick.Add(OnRenovating);
+        quickRenovateButton.onClick.Add(OnQuickRenovating);
+        warningText.text = refusal == UITextKeys.NONE ? "" : LanguageManager.GetText(refusal.ToString());
+        priceCash = houseData?.GetBuildCash(0) ?? 0;
+        priceCashText.text = TextFormat.Number(priceCash, "N0");
+        userCashText.text = TextFormat.Number(Player?.UserCash ?? 0, "N0");
+    }
+
+    private static void ShowNeed(ItemRequirementDataIcon icon, string itemId)
+    {
+        if (GameInstance.FindItemData(itemId) is { } item)
+            icon.SetItem(item, GameInstance.PlayingCharacter?.CountItemFromAllStorages(item.DataId) ?? 0, Needed);
+    }
+
+    private bool CanBuild(out UITextKeys refusal)
+    {
+        refusal = UITextKeys.NONE;
+        return houseData?.CanLevelUp(Player, 0, out refusal) == true;
+    }
+
+    private void Build(bool isQuick)
+    {
+        Player?.CallServerToActivateHomeSystem(isQuick);
+        Close(() => HomeSystemController.Instance?.ChangeState(HomeSystemState.Home));
+    }
+
+    private void SetButtons(bool renovate, bool quickRenovate) =>
+        (renovateButton.IsInteractable, quickRenovateButton.IsInteractable) = (renovate, quickRenovate);
+}

@@ -1,0 +1,118 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>One room, what its next level takes, and what it costs to have it at once.</summary>
+public partial class HomeDetailPopup : BaseDialog
+{
+    public UICharacterSkill uiCharacterSkill = null!;
+    public Button upgradeButton = null!;
+    public Button quickUpgradeButton = null!;
+    public TextWrapper userCashText = null!;
+    public TextWrapper cashPriceText = null!;
+    public TextWrapper message = null!;
+
+    private CharacterSkill entry = CharacterSkill.Empty;
+    private int priceCash;
+
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+
+    private static LocalizeManager Texts => LocalizeManager.Instance;
+
+    public void Init(CharacterSkill skill)
+    {
+        entry = skill;
+        userCashText.text = TextFormat.Number(Player?.UserCash ?? 0, "N0");
+        upgradeButton.onClick.RemoveAll();
+        quickUpgradeButton.onClick.RemoveAll();
+        uiCharacterSkill.Setup(new(skill, skill.level), Player, -1);
+        var data = skill.GetSkill();
+        if (skill.level >= (data?.maxLevel ?? 0))
+        {
+            Refuse(Texts.GetText("TEXT_MAX_LEVEL"), isQuickRefused: true);
+            return;
+        }
+        if (data is not HomeSkill home)
+        {
+            Log.Error($"skill id {data!.Id} not home skill.");
+            return;
+        }
+        priceCash = home.GetBuildCash(skill.level);
+        cashPriceText.text = TextFormat.Number(priceCash, "N0");
+        if (home == GameInstance.HouseData && (Player?.GetOverallHomeSkillLevel() ?? 0) < skill.level)
+        {
+            Refuse(TextFormat.Format(Texts.GetText("TEXT_HOUSE_WAITS"), skill.level), isQuickRefused: true);
+            return;
+        }
+        if (!home.CanQuickLevelUp(Player, skill.level, out _))
+            quickUpgradeButton.GameObject.SetActive(false);
+        quickUpgradeButton.onClick.Add(OnQuickUpgrade);
+        if (Player is not { BuildRoomId: 0 })
+            Refuse(Texts.GetText("TEXT_OTHER_CONSTRUCTION"));
+        else if (home.CanLevelUp(Player, skill.level, out var refusal))
+        {
+            upgradeButton.onClick.Add(OnUpgrade);
+            upgradeButton.IsInteractable = true;
+            message.text = "";
+        }
+        else
+            Refuse(refusal);
+    }
+
+    public void OnUpgrade()
+    {
+        var refusal = UITextKeys.UI_ERROR_INVALID_SKILL_DATA;
+        if (entry.GetSkill()?.CanLevelUp(Player, entry.level, out refusal) == true)
+            Upgrade(isQuick: false);
+        else
+            Refuse(refusal);
+    }
+
+    public void OnQuickUpgrade()
+    {
+        if (entry.GetSkill() is not { } skill || !skill.CanQuickLevelUp(Player, entry.level, out _))
+        {
+            quickUpgradeButton.GameObject.SetActive(false);
+            return;
+        }
+        if (priceCash < 1)
+        {
+            SetButtons(true, true);
+            return;
+        }
+        var canUpgrade = upgradeButton.IsInteractable;
+        SetButtons(false, false);
+        CrystalQuestion.Ask(priceCash, () => Upgrade(isQuick: true), Close, Restore);
+        Hide();
+
+        void Restore()
+        {
+            if (!this.Exists())
+                return;
+            Show(true);
+            SetButtons(canUpgrade, true);
+        }
+    }
+
+    private void Upgrade(bool isQuick)
+    {
+        UIManager.Instance?.ShowLoading().Forget();
+        SetButtons(false, false);
+        Player?.CallServerUpgradeHomeSkill(entry.dataId, isQuick);
+        Close();
+    }
+
+    private void Refuse(UITextKeys refusal) => Refuse($"*{LanguageManager.GetText(refusal.ToString())}");
+
+    private void Refuse(string reason, bool isQuickRefused = false)
+    {
+        upgradeButton.IsInteractable = false;
+        message.text = reason;
+        if (isQuickRefused)
+            quickUpgradeButton.GameObject.SetActive(false);
+    }
+
+    private void SetButtons(bool upgrade, bool quickUpgrade) =>
+        (upgradeButton.IsInteractable, quickUpgradeButton.IsInteractable) = (upgrade, quickUpgrade);
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+using Torvane;
+
+namespace Brevant;
+
+// The room that is being built, and how long it still takes.
+public partial class HomeSystemPanel
+{
+    private const int BelowRoom = 20;
+    private const int MillisecondsToRead = 500;
+
+    public GameObject buildTimeObject = null!;
+    public TextWrapper buildTimeText = null!;
+
+    private bool isSending;
+    private long shownSeconds = -1;
+
+    public void DisplayBuildingRoom()
+    {
+        if (Player is not { BuildRoomId: not 0 } player || !roomDataDict.TryGetValue(player.BuildRoomId, out var room))
+            return;
+        buildTimeObject.SetActive(true);
+        buildTimeObject.Transform.Position = room.Image.Transform.Position - new Vector3(0, BelowRoom, 0);
+        shownSeconds = -1;
+        UpdateBuildTime();
+        if (room.buildingPrefab is { } site)
+            room.Show(site);
+    }
+
+    public void UpdateBuildTime()
+    {
+        var done = Player?.BuildCompletedTime ?? 0;
+        if (done == 0)
+            return;
+        var left = done - AppController.TimeNow.Ticks;
+        if (left < 0)
+        {
+            buildTimeText.text = LocalizeManager.Instance.GetText("TEXT_BUILD_COMPLETED");
+            SendCompletedBuildProcess().Forget();
+        }
+        else if (left / TimeSpan.TicksPerSecond is var seconds && seconds != shownSeconds)
+        {
+            shownSeconds = seconds;
+            buildTimeText.text = WriteTime(new TimeSpan(left));
+        }
+    }
+
+    public async Task SendCompletedBuildProcess()
+    {
+        isSending = true;
+        await Wait.Milliseconds(MillisecondsToRead);
+        if (UIManager.Instance is { } ui)
+            await ui.ShowLoading();
+        Player?.CallServerBuildRoomCompleted();
+    }
+
+    public void OnUpdateBuildHomeSystem(UpdateBuildHomeResp response)
+    {
+        if (response.RoomId == 0)
+            return;
+        if (roomDataDict.ContainsKey(response.RoomId))
+            DisplayBuildingRoom();
+        else
+            Log.Error($"OnUpdateBuildHomeSystem failed: room id {response.RoomId} not found");
+    }
+
+    public void OnBuildRoomCompleted(int roomId)
+    {
+        isSending = false;
+        if (roomId == 0)
+            return;
+        if (roomDataDict.ContainsKey(roomId))
+            DisplayBuildCompleted(roomId);
+        else
+            Log.Error($"OnBuildRoomCompleted failed: room id {roomId} not found");
+    }
+
+    public void DisplayBuildCompleted(int roomId)
+    {
+        if (Player is { BuildRoomId: 0 })
+            buildTimeObject.SetActive(false);
+        if (!roomDataDict.TryGetValue(roomId, out var room))
+            return;
+        if (FindEntry(roomId) is not { } entry)
+        {
+            Log.Error($"DisplayBuildCompleted failed: room id {roomId} not found!");
+            return;
+        }
+        Keep(room, entry);
+        DisplayRoom(room);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!isSending && Player is { BuildRoomId: not 0 })
+            UpdateBuildTime();
+    }
+
+    private static string WriteTime(TimeSpan left) =>
+        left.Days >= 1 ? $"{left.Days}d {left.Hours}h"
+        : left.Hours >= 1 ? $"{left.Hours}h {left.Minutes}m"
+        : left.Minutes >= 1 ? $"{left.Minutes}m {left.Seconds}s"
+        : $"{left.Seconds}s";
+}

@@ -1,0 +1,94 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>What the days of this month give. It asks the server whenever it opens, and after each claim.</summary>
+public partial class UIDailyReward : UIBase
+{
+    public UILocaleKeySetting formatKeyCash = new(UIFormatKeys.UI_FORMAT_CASH);
+    public TextWrapper? uiTextCash;
+
+    /// <summary>Nothing asks for it.</summary>
+    public UIDailyRewardItem? uiDialog;
+
+    public UIDailyRewardItem? uiPrefab;
+    public Transform? uiContainer;
+    public UIRewarding? uiRewarding;
+
+    private List<DailyRewardData> dailyRewards = [];
+
+    public UIList CacheList
+    {
+        get
+        {
+            if (field is null)
+            {
+                field = Add<UIList>();
+                field.uiPrefab = uiPrefab?.GameObject;
+                field.uiContainer = uiContainer;
+            }
+            return field;
+        }
+    }
+
+    public void Refresh()
+    {
+        GameInstance.ClientDailyRewardHandlers?.RequestDailyRewardList(ResponseInfoDailyReward);
+        GameInstance.ClientCashShopHandlers?.RequestCashShopInfo(ResponseInfo);
+    }
+
+    public virtual void UpdateData() => CacheList.Generate(dailyRewards, (index, reward, made) =>
+    {
+        if (made?.Get<UIDailyRewardItem>() is not { } entry)
+            return;
+        entry.Setup(reward, GameInstance.PlayingCharacterEntity, index);
+        entry.Show();
+    });
+
+    /// <summary>For a button. The server gives what today gives.</summary>
+    public virtual void OnClickClaim() =>
+        GameInstance.ClientDailyRewardHandlers?.RequestDailyRewardClaim(new() { claimAll = false, day = 1 }, ResponseInfoDailyClaim);
+
+    public virtual void OnClickBuyPass() => GameInstance.ClientDailyRewardHandlers?.RequestBuyPass(ResponseInfoBuyPass);
+
+    protected override void OnEnabled() => Refresh();
+
+    protected virtual void ResponseInfoDailyReward(ResponseContext requestHandler, ResponseCode responseCode, ResponseDailyRewardListMessage response)
+    {
+        ClientDailyRewardActions.ResponseDailyRewardList(requestHandler, responseCode, response);
+        if (HasFailed(responseCode, response.message) || response.dailyRewards is null)
+            return;
+        dailyRewards = response.dailyRewards;
+        UpdateData();
+    }
+
+    protected virtual void ResponseInfo(ResponseContext requestHandler, ResponseCode responseCode, ResponseCashShopInfoMessage response)
+    {
+        ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
+        if (responseCode == ResponseCode.Success && this.Exists())
+            uiTextCash?.text = TextFormat.Format(formatKeyCash.ToFormat(), TextFormat.Number(response.cash, "N0"));
+    }
+
+    protected virtual void ResponseInfoDailyClaim(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)
+    {
+        ClientDailyRewardActions.ResponseDailyRewardClaim(requestHandler, responseCode, response);
+        if (HasFailed(responseCode, response.message))
+            return;
+        if (response.rewardItems is not null && uiRewarding.Exists())
+        {
+            uiRewarding.Data = new(0, 0, 0, response.rewardItems);
+            uiRewarding.Show();
+        }
+        Refresh();
+    }
+
+    protected virtual void ResponseInfoBuyPass(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)
+    {
+        ClientDailyRewardActions.ResponseBuyPass(requestHandler, responseCode, response);
+        if (!HasFailed(responseCode, response.message))
+            Refresh();
+    }
+
+    private bool HasFailed(ResponseCode code, UITextKeys message) =>
+        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(code, message) || !this.Exists();
+}

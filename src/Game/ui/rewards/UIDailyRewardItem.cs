@@ -1,0 +1,45 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+/// <summary>One day: what it gives to everybody, and what besides to whoever holds the month's pass.</summary>
+public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
+{
+    public TextWrapper? uiTextDay;
+    public GameObject? todayIndicator;
+    public Image? paidItemIcon;
+    public GameObject? paidLockedOverlay;
+    public GameObject? paidClaimedOverlay;
+    public Image? freeItemIcon;
+    public GameObject? freeClaimedOverlay;
+
+    public int Day => Data.day;
+
+    /// <summary>For buttons of an entry; the panel's own button claims.</summary>
+    public void OnClickClaim(bool isPaid) => Log.Info($"{Day}");
+
+    protected override void UpdateData()
+    {
+        uiTextDay?.text = TextFormat.Format(LanguageManager.GetText(UIFormatKeys.UI_FORMAT_SIMPLE.ToString()), TextFormat.Number(Data.day, "N0"));
+        ShowIcon(freeItemIcon, 0);
+        ShowIcon(paidItemIcon, 1);
+        var hasPass = Character is IPlayerCharacterData player && DailyRewardPass.IsHeld(player, new DateTime(Data.year, Data.month, 1));
+        freeClaimedOverlay?.SetActive(Data.isClaimed);
+        paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
+        paidLockedOverlay?.SetActive(!hasPass);
+        todayIndicator?.SetActive(IsToday());
+    }
+
+    private void ShowIcon(Image? image, int index)
+    {
+        if (image is not null && index < Data.rewardItemIds.Length && GameInstance.Items.TryGetValue(Data.rewardItemIds[index], out var item))
+            image.Sprite = item.Icon;
+    }
+
+    // The server's day is what counts, wherever the player is.
+    private bool IsToday()
+    {
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0);
+        return (now.Year, now.Month, now.Day) == (Data.year, Data.month, Data.day);
+    }
+}

@@ -1,0 +1,90 @@
+using Brevant;
+using Engine.Devices;
+using Play;
+
+namespace Screens;
+
+/// <summary>A house of one's own, from the ruin to the first room.</summary>
+public class HomeScreenTests : ScreenTest
+{
+    private readonly MovedTime time = new(TimeSpan.Zero);
+
+    public HomeScreenTests() => Time.Provider = time;
+
+    [Fact]
+    public void ARuinBecomesAHouseAndThenAHome()
+    {
+        Enter();
+        Assert.False(GenericLayoutPanel.Instance!.HomeButton!.IsInteractable);
+        (Hero.Level, Hero.Gold) = (5, 500);
+        Give("oak_wood", 5);
+        Give("Log", 10);
+        GoHome<BeginHouse>();
+        Click("Make it a home");
+        Click("Build"); // the flint is missing
+        Step(10);
+        Assert.Equal(0, Hero.GetSkillLevel("hs_house"));
+        Press(Key.Escape);
+        StepUntil(() => Scenes.FindFirst<BeginHouse>() is null && AreControlsOn, "the ruin stays");
+
+        Give("flint", 5);
+        GoHome<BeginHouse>();
+        Click("Make it a home");
+        Click("Build");
+        StepUntil(() => Scenes.FindFirst<HomeSystemPanel>() is not null && IsBright, "no house");
+        Assert.Equal(1, Hero.GetSkillLevel("hs_house"));
+
+        // Timber for a bed, out of the bag.
+        Hero.IncreaseCurrency(GameInstance.Currencies[BaseGameData.MakeDataId("HomeFood")], 10);
+        Click("Building supplies");
+        Click(First<CurrencyInputOutput>(row => row.Currency?.Id == "HomeWood").DepositButton);
+        var log = First<SelectItemAmountItem>(row => row.Item?.Id == "Log");
+        for (var i = 0; i < 8; i++)
+            Click(log);
+        Click(log.minusButton);
+        Assert.Equal("+21", First<ExchangePopup>().addAmount.text);
+        Click("Put to use");
+        StepUntil(() => log.IsDestroyed, "the logs stay");
+        Assert.Equal("21", First<CurrencyInputOutput>(row => row.Currency?.Id == "HomeWood").amountText!.text);
+        Press(Key.Escape);
+
+        Click("Bedroom");
+        Step(5);
+        Click("Raise");
+        Step(5);
+        Assert.Matches("^(29|30)s$", First<HomeSystemPanel>().buildTimeText.text);
+        Click("Kitchen");
+        Step(5);
+        Assert.Equal("*other construction is not completed", First<HomeDetailPopup>().message.text);
+        time.Offset += TimeSpan.FromSeconds(40);
+        StepUntil(() => Hero.GetSkillLevel("hs_bedroom") == 1 && UIManager.Instance is { IsLoading: false }, "the bedroom isn't finished");
+        Assert.False(First<HomeSystemPanel>().buildTimeObject.ActiveSelf);
+    }
+
+    [Fact]
+    public void WhoeverIsTakenOutOfHisHouseCanMoveAgain()
+    {
+        Enter();
+        Hero.Level = 5;
+        GoHome<BeginHouse>();
+        Assert.False(AreControlsOn);
+        Manager.StopHost();
+        StepUntil(() => Scenes.FindFirst<BeginHouse>() is null, "the ruin stays");
+        Step(2);
+        Assert.True(AreControlsOn);
+    }
+
+    private static bool AreControlsOn => InputSettingManager.Singleton!.inputActionAsset!.IsOn;
+
+    private static bool IsBright => UIManager.Instance is { IsFadeIn: true, IsFading: false };
+
+    private static void GoHome<T>() where T : HomeScreen
+    {
+        Step(2);
+        Click(GenericLayoutPanel.Instance!.HomeButton!);
+        StepUntil(() => Scenes.FindFirst<T>() is not null && IsBright, "no home");
+    }
+
+    private static void Give(string id, int amount) =>
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount));
+}
