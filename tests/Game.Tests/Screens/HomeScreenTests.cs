@@ -59,6 +59,8 @@ public class HomeScreenTests : ScreenTest
         time.Offset += TimeSpan.FromSeconds(40);
         StepUntil(() => Hero.GetSkillLevel("hs_bedroom") == 1 && UIManager.Instance is { IsLoading: false }, "the bedroom isn't finished");
         Assert.False(First<HomeSystemPanel>().buildTimeObject.ActiveSelf);
+        Click("Leave the house");
+        StepUntil(() => AreControlsOn && IsBright, "the controls stay off");
     }
 
     [Fact]
