@@ -63,9 +63,9 @@ public sealed class Operation<T> : IOperation
     }
 
     /// <summary>For work that takes time of its own.</summary>
-    internal static Operation<T> Follow(Func<Task<T?>> work, Func<float>? part = null)
+    internal static Operation<T> Follow(Func<Task<T?>> work, Func<float>? part = null, Action<T>? letGo = null)
     {
-        var operation = new Operation<T> { part = part };
+        var operation = new Operation<T> { part = part, letGo = letGo };
         operation.Run(work).Forget();
         return operation;
     }

@@ -7,39 +7,59 @@ public static partial class Scenes
     /// <summary>Its objects are there.</summary>
     public static event Action<Scene>? Opened;
 
+    /// <summary>With a window the picture goes on moving while the scene's components work ahead.</summary>
     public static Operation<Scene> OpenAsync(string address, SceneMode mode = SceneMode.Additive) =>
-        Operation<Scene>.Start(() => Open(address, mode), Close);
+        Operation<Scene>.Follow(() => OpenBesideTheGame(address, mode), letGo: Close);
 
     /// <summary>With <see cref="SceneMode.Single"/> the scene takes the place of all others.</summary>
-    public static Scene? Open(string address, SceneMode mode)
-    {
-        var scene = Open(address);
-        if (scene is null || mode == SceneMode.Additive)
-            return scene;
-        foreach (var other in open.ToArray())
-        {
-            if (other != scene)
-                Close(other);
-        }
-        return scene;
-    }
+    public static Scene? Open(string address, SceneMode mode) => Build(address) is { } made ? Wake(made.Scene, made.Objects, mode) : null;
 
     /// <summary>Opens an authored scene beside the others and makes it the active one. Null if there is none.</summary>
-    public static Scene? Open(string address)
+    public static Scene? Open(string address) => Open(address, SceneMode.Additive);
+
+    private static async Task<Scene?> OpenBesideTheGame(string address, SceneMode mode)
     {
-        var before = Active;
-        var scene = Create(address);
-        Activate(scene);
-        var made = Assets.MakeScene(address);
-        if (made is null)
-        {
-            Close(scene);
-            Activate(before);
+        if (Build(address) is not var (scene, objects))
             return null;
+        if (MainLoop.HasWindow)
+        {
+            var workers = new List<IWorksAhead>();
+            objects.ForEach(item => item.GetAllInChildren(workers, includeInactive: true));
+            await Task.Run(() => workers.ForEach(worker => worker.WorkAhead()));
         }
-        GameObject.Release(made);
+        return Wake(scene, objects, mode);
+    }
+
+    /// <summary>Its objects are asleep, and nobody finds it yet.</summary>
+    private static (Scene Scene, List<GameObject> Objects)? Build(string address)
+    {
+        var (scene, before) = (new Scene(address), Active);
+        Active = scene;
+        try
+        {
+            return Assets.MakeScene(address) is { } made ? (scene, made) : null;
+        }
+        finally
+        {
+            Active = before;
+        }
+    }
+
+    private static Scene Wake(Scene scene, List<GameObject> objects, SceneMode mode)
+    {
+        open.Add(scene);
+        Activate(scene);
+        GameObject.Release(objects);
         Navigation.Reset();
         Opened?.Invoke(scene);
+        if (mode == SceneMode.Single)
+        {
+            foreach (var other in open.ToArray())
+            {
+                if (other != scene)
+                    Close(other);
+            }
+        }
         return scene;
     }
 }

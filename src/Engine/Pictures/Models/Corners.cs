@@ -13,6 +13,8 @@ public static class Corners
     private const int Rays = 24;
     private static readonly Vector3[] ways = MakeWays();
     private static readonly ParallelOptions some = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    private static readonly Lock turn = new();
+    private static Task last = Task.CompletedTask;
     private static int open;
 
     /// <summary>Some meshes don't look yet as they will.</summary>
@@ -23,16 +25,20 @@ public static class Corners
         if (mesh.IndexCount == 0)
             return;
         Interlocked.Increment(ref open);
-        Task.Run(() =>
+        // One after another: a map has hundreds, and the game needs a core, too.
+        lock (turn)
+            last = last.ContinueWith(_ => Shade(mesh), TaskScheduler.Default);
+    }
+
+    private static void Shade(Mesh mesh)
+    {
+        var shades = Find(mesh);
+        MainLoop.Post(() =>
         {
-            var shades = Find(mesh);
-            MainLoop.Post(() =>
-            {
-                for (var i = 0; i < shades.Length; i++)
-                    mesh.Vertices[i].Shine = Math.Max(mesh.Vertices[i].Shine, shades[i]);
-                mesh.MarkChanged();
-                Interlocked.Decrement(ref open);
-            });
+            for (var i = 0; i < shades.Length; i++)
+                mesh.Vertices[i].Shine = Math.Max(mesh.Vertices[i].Shine, shades[i]);
+            mesh.MarkChanged();
+            Interlocked.Decrement(ref open);
         });
     }
 

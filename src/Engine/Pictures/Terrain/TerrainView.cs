@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>Shows a terrain with its water and plants, in pieces that are left out where nobody looks.</summary>
-public sealed class TerrainView : Component
+public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float PlantField = 32;
@@ -14,6 +14,7 @@ public sealed class TerrainView : Component
 
     private readonly List<(Scatter Field, TerrainPlants Plants)> plantFields = [];
     private readonly List<MeshView> grounds = [];
+    private (Mesh Ground, Mesh? Water)[]? ahead;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -21,7 +22,7 @@ public sealed class TerrainView : Component
         get => terrain;
         set
         {
-            terrain = value;
+            (terrain, ahead) = (value, null);
             if (IsRunning)
                 Rebuild();
         }
@@ -36,6 +37,15 @@ public sealed class TerrainView : Component
             ShowDetail();
         }
     } = TerrainDetail.Full;
+
+    void IWorksAhead.WorkAhead()
+    {
+        if (terrain is null)
+            return;
+        ahead = MakePieces(terrain);
+        for (var i = 0; i < terrain.plants.Count; i++)
+            terrain.plants[i].Grow(terrain, i);
+    }
 
     protected override void OnEnabled()
     {
@@ -52,7 +62,7 @@ public sealed class TerrainView : Component
         if (terrain is null || !MainLoop.HasWindow)
             return;
         pieces = new GameObject("Ground", GameObject);
-        foreach (var (ground, water) in MakePieces(terrain))
+        foreach (var (ground, water) in ahead ?? MakePieces(terrain))
         {
             grounds.Add(Show("Piece", ground));
             if (water is null)
@@ -60,6 +70,7 @@ public sealed class TerrainView : Component
             var view = Show("Water", water);
             (view.CastsShadow, view.Material) = (false, mirror);
         }
+        ahead = null;
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);
         ShowDetail();

@@ -5,7 +5,7 @@ using Engine.Pictures;
 namespace Engine.Space;
 
 /// <summary>The ground of a terrain. The trunks and rocks on it get colliders of their own, below this object.</summary>
-public sealed class TerrainCollider : TriangleCollider
+public sealed class TerrainCollider : TriangleCollider, IWorksAhead
 {
     /// <summary>Higher up there are only leaves.</summary>
     private const float HighestTrunk = 3;
@@ -28,6 +28,8 @@ public sealed class TerrainCollider : TriangleCollider
                 PlantTrunks();
         }
     }
+
+    void IWorksAhead.WorkAhead() => FindTriangles();
 
     protected override void OnEnabled()
     {

@@ -6,7 +6,8 @@ namespace Engine.Space;
 internal static class NavMap
 {
     private static readonly Dictionary<(int, int), NavTile> tiles = [];
-    private static readonly TileBuilder builder = new();
+    private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
+    private static readonly List<(int X, int Z)> missing = [];
 
     public static void Reset()
     {
@@ -19,9 +20,8 @@ internal static class NavMap
     {
         if (tiles.TryGetValue((x, z), out var tile))
             return tile;
-        tile = builder.Build(x, z);
-        RegionBuilder.Build(tile);
-        tiles.Add((x, z), tile);
+        builders[0].Gather(x, z);
+        tiles.Add((x, z), tile = builders[0].Build());
         return tile;
     }
 
@@ -34,16 +34,41 @@ internal static class NavMap
         return tile;
     }
 
-    /// <summary>Builds no tile but this one, and joins what is complete with it, so that the work can be spread over frames.</summary>
-    public static void Prepare(int x, int z)
+    /// <summary>
+    /// Builds no tiles but these, several at once, and joins what is complete with them, so that the work can be spread over
+    /// frames. False if there was nothing to do.
+    /// </summary>
+    public static bool Prepare(int left, int front, int right, int back)
     {
-        TileAt(x, z);
-        JoinIfEnclosed(x, z);
-        for (var direction = 0; direction < NavTile.Directions; direction++)
+        missing.Clear();
+        for (var x = left; x <= right; x++)
         {
-            var (stepX, stepZ) = NavTile.Step(direction);
-            JoinIfEnclosed(x + stepX, z + stepZ);
+            for (var z = front; z <= back; z++)
+            {
+                if (!tiles.ContainsKey((x, z)))
+                    missing.Add((x, z));
+            }
         }
+        for (var first = 0; first < missing.Count; first += builders.Length)
+        {
+            var count = Math.Min(builders.Length, missing.Count - first);
+            for (var i = 0; i < count; i++)
+                builders[i].Gather(missing[first + i].X, missing[first + i].Z);
+            var built = new NavTile[count];
+            Parallel.For(0, count, i => built[i] = builders[i].Build());
+            foreach (var tile in built)
+                tiles.Add((tile.X, tile.Z), tile);
+        }
+        foreach (var (x, z) in missing)
+        {
+            JoinIfEnclosed(x, z);
+            for (var direction = 0; direction < NavTile.Directions; direction++)
+            {
+                var (stepX, stepZ) = NavTile.Step(direction);
+                JoinIfEnclosed(x + stepX, z + stepZ);
+            }
+        }
+        return missing.Count > 0;
     }
 
     private static void JoinIfEnclosed(int x, int z)

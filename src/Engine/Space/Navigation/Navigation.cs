@@ -31,15 +31,12 @@ public static class Navigation
         return true;
     }
 
-    /// <summary>Makes the map of an area now, so that nobody waits for it later.</summary>
-    public static void Prepare(Bounds area)
-    {
-        for (var x = NavMap.Tile(area.Min.X); x <= NavMap.Tile(area.Max.X); x++)
-        {
-            for (var z = NavMap.Tile(area.Min.Z); z <= NavMap.Tile(area.Max.Z); z++)
-                NavMap.Prepare(x, z);
-        }
-    }
+    /// <summary>Makes the map of an area now, so that nobody waits for it later. False if it was there.</summary>
+    public static bool Prepare(Bounds area) =>
+        NavMap.Prepare(NavMap.Tile(area.Min.X), NavMap.Tile(area.Min.Z), NavMap.Tile(area.Max.X), NavMap.Tile(area.Max.Z));
+
+    /// <summary>The same with all around it, so that routes within the area find everything ready.</summary>
+    public static bool PrepareRoutes(Bounds area) => Prepare(area with { Size = area.Size + new Vector3(2 * NavTile.Size) });
 
     /// <summary>To be called when something that stands still came, went or changed.</summary>
     public static void Refresh(Bounds area) => NavMap.Forget(area);

@@ -6,7 +6,6 @@ namespace Engine.Space;
 internal static class RegionBuilder
 {
     private const int Largest = 32;
-    private static readonly List<NavRegion> regions = [];
     private static readonly List<NavPortal> portals = [];
 
     public static void Build(NavTile tile)
@@ -18,13 +17,13 @@ internal static class RegionBuilder
             for (var column = 0; column < NavTile.Cells; column++)
                 LinkInside(tile, column, row);
         }
-        regions.Clear();
+        var regions = new List<NavRegion>();
         for (var cell = 0; cell < NavTile.Cells * NavTile.Cells; cell++)
         {
             for (var floor = tile.FirstFloor[cell]; floor < tile.FirstFloor[cell + 1]; floor++)
             {
                 if (tile.Floors[floor].Region == NavFloor.None)
-                    regions.Add(Grow(tile, cell, floor));
+                    regions.Add(Grow(tile, (short)regions.Count, cell, floor));
             }
         }
         tile.Regions = [.. regions];
@@ -99,9 +98,9 @@ internal static class RegionBuilder
         }
     }
 
-    private static NavRegion Grow(NavTile tile, int cell, int first)
+    private static NavRegion Grow(NavTile tile, short index, int cell, int first)
     {
-        var region = new NavRegion(tile, (short)regions.Count, cell % NavTile.Cells, cell / NavTile.Cells);
+        var region = new NavRegion(tile, index, cell % NavTile.Cells, cell / NavTile.Cells);
         Span<int> line = stackalloc int[Largest];
         line[0] = first;
         while (region.Width < Largest && IsFree(region.Left + region.Width - 1, region.Front, line[region.Width - 1], 0, out var next))

@@ -26,26 +26,40 @@ internal sealed class TileBuilder
     private readonly List<Crossing> cuts = [];
     private readonly List<Crossing> column = [];
     private readonly List<NavFloor> floors = [];
+    private readonly List<(Vector3 Low, Vector3 High)> waters = [];
     private readonly float leastUpright = MathF.Cos(SteepestSlope * MathF.PI / 180);
+    private NavTile tile = null!;
 
-    public NavTile Build(int x, int z)
+    /// <summary>Looks at the world, which only the main thread may do.</summary>
+    public void Gather(int x, int z)
     {
-        var tile = new NavTile(x, z);
+        tile = new NavTile(x, z);
         var low = new Vector3(x * NavTile.Size - Radius, -Highest, z * NavTile.Size - Radius);
         var high = new Vector3((x + 1) * NavTile.Size + Radius, Highest, (z + 1) * NavTile.Size + Radius);
         obstacles.Gather(low, high, 0, static (_, collider) => StandsStill(collider));
-        if (obstacles.All.Length == 0)
-            return tile;
+        waters.Clear();
+        foreach (var leaf in ColliderIndex.Near(new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0), false, true))
+        {
+            if (!leaf.Collider.IsDestroyed && leaf.Collider.GameObject.Layer == WaterLayer)
+                waters.Add((leaf.Low, leaf.High));
+        }
+    }
+
+    /// <summary>Several builders can do so at once.</summary>
+    public NavTile Build()
+    {
         cuts.Clear();
         Array.Fill(firstCut, -1);
         foreach (ref readonly var obstacle in obstacles.All)
-            Cut(tile, obstacle);
-        FindFloors(tile);
+            Cut(obstacle);
+        FindFloors();
         foreach (ref readonly var obstacle in obstacles.All)
-            Clear(tile, obstacle);
-        Flood(tile, new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0));
-        Compact(tile);
+            Clear(obstacle);
+        foreach (var (low, high) in waters)
+            Flood(low, high);
+        Compact();
         obstacles.Forget();
+        RegionBuilder.Build(tile);
         return tile;
     }
 
@@ -58,7 +72,7 @@ internal sealed class TileBuilder
         && collider.GetInParent<Agent>() is null;
 
     /// <summary>The cells whose middles lie in a part of the map.</summary>
-    private static (int Left, int Right, int Front, int Back) CellsIn(NavTile tile, Vector3 low, Vector3 high)
+    private (int Left, int Right, int Front, int Back) CellsIn(Vector3 low, Vector3 high)
     {
         return (First(low.X, tile.X), Last(high.X, tile.X), First(low.Z, tile.Z), Last(high.Z, tile.Z));
 
@@ -66,9 +80,9 @@ internal sealed class TileBuilder
         static int Last(float at, int tile) => (int)Math.Clamp(MathF.Floor((at - tile * NavTile.Size) / NavTile.CellSize - 0.5f), -1, NavTile.Cells - 1);
     }
 
-    private void Cut(NavTile tile, in Obstacles.Obstacle obstacle)
+    private void Cut(in Obstacles.Obstacle obstacle)
     {
-        var (left, right, front, back) = CellsIn(tile, obstacle.Low, obstacle.High);
+        var (left, right, front, back) = CellsIn(obstacle.Low, obstacle.High);
         for (var row = front; row <= back; row++)
         {
             for (var at = left; at <= right; at++)
@@ -121,7 +135,7 @@ internal sealed class TileBuilder
 
     // Going up from a floor, the first thing met must be the underside of something. An upper side would mean that the
     // floor is buried.
-    private void FindFloors(NavTile tile)
+    private void FindFloors()
     {
         floors.Clear();
         for (var cell = 0; cell < firstCut.Length; cell++)
@@ -144,10 +158,10 @@ internal sealed class TileBuilder
     }
 
     /// <summary>Takes away the floors on which a person would stand in an obstacle.</summary>
-    private void Clear(NavTile tile, in Obstacles.Obstacle obstacle)
+    private void Clear(in Obstacles.Obstacle obstacle)
     {
         var room = new Vector3(Radius);
-        var (left, right, front, back) = CellsIn(tile, obstacle.Low - room, obstacle.High + room);
+        var (left, right, front, back) = CellsIn(obstacle.Low - room, obstacle.High + room);
         for (var row = front; row <= back; row++)
         {
             for (var at = left; at <= right; at++)
@@ -183,25 +197,20 @@ internal sealed class TileBuilder
             : shape.UprightFace(gap.Point, gap.Normal).Y < leastUpright;
     }
 
-    private void Flood(NavTile tile, in Sweep area)
+    private void Flood(Vector3 low, Vector3 high)
     {
-        foreach (var water in ColliderIndex.Near(area, false, true))
+        var (left, right, front, back) = CellsIn(low, high);
+        for (var row = front; row <= back; row++)
         {
-            if (water.Collider.IsDestroyed || water.Collider.GameObject.Layer != WaterLayer)
-                continue;
-            var (left, right, front, back) = CellsIn(tile, water.Low, water.High);
-            for (var row = front; row <= back; row++)
+            for (var i = tile.FirstFloor[row * NavTile.Cells + left]; left <= right && i < tile.FirstFloor[row * NavTile.Cells + right + 1]; i++)
             {
-                for (var i = tile.FirstFloor[row * NavTile.Cells + left]; left <= right && i < tile.FirstFloor[row * NavTile.Cells + right + 1]; i++)
-                {
-                    if (floors[i].Height > water.Low.Y && floors[i].Height < water.High.Y - DeepestWater)
-                        floors[i] = floors[i] with { Height = float.NaN };
-                }
+                if (floors[i].Height > low.Y && floors[i].Height < high.Y - DeepestWater)
+                    floors[i] = floors[i] with { Height = float.NaN };
             }
         }
     }
 
-    private void Compact(NavTile tile)
+    private void Compact()
     {
         var kept = 0;
         for (var cell = 0; cell < firstCut.Length; cell++)

@@ -26,7 +26,8 @@ public partial class BaseMapStateController : BaseAppStateController
 
     public override void Update()
     {
-        ground?.Continue();
+        if (IsSceneLoaded)
+            ground?.Continue();
         if (map.Exists() && BaseGameNetworkManager.Singleton is { IsServer: true, IsReadyToInstantiatePlayers: true })
             Populate(map);
         state.Process();

@@ -17,6 +17,9 @@ public partial class GameArea : Component
     public float squareSizeX = 10;
     public float squareSizeZ = 10;
 
+    /// <summary>Around all places that it may give.</summary>
+    public Bounds Bounds => new(Transform.Position, type == GameAreaType.Radius ? new Vector3(randomRadius * 2) : new Vector3(squareSizeX, 0, squareSizeZ));
+
     public GameInstance CurrentGameInstance => GameInstance.Singleton;
 
     protected virtual int GroundLayerMask => Physics.AllLayers;

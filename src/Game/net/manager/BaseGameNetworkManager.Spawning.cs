@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Space;
 
 namespace Torvane;
 
@@ -52,7 +53,12 @@ public abstract partial class BaseGameNetworkManager
             Try("an NPC", () => SpawnNpc(npc));
         Log.Info("Spawning monsters");
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        {
+            // So much ground at once would hold up the picture.
+            if (Navigation.PrepareRoutes(area.Bounds))
+                await Wait.Frames(1, token);
             Try("the monsters of an area", area.SpawnAll);
+        }
         Log.Info("Spawning harvestables");
         foreach (var area in Scenes.FindAll<HarvestableSpawnArea>())
             Try("the harvestables of an area", area.SpawnAll);

@@ -1,0 +1,75 @@
+using System.Diagnostics;
+using Brevant;
+using Engine.Storage;
+
+namespace Play;
+
+/// <summary>
+/// Starts the game as a player does and enters a map, in real time and with cold code. Each line is a frame that held up the
+/// picture; drawing isn't among it. Another program's load makes frames long, but not their work.
+/// </summary>
+public static class LongestFrames
+{
+    private const double Frame = 1 / 60.0;
+    private const double Told = 50;
+
+    private static double longest;
+    private static long last = Stopwatch.GetTimestamp();
+
+    public static int Run(int most)
+    {
+        Log.ToConsole = false;
+        Log.Written += line =>
+        {
+            if (line.Kind >= Engine.LogKind.Warning)
+                Console.Error.WriteLine(line);
+        };
+        MainLoop.Reset();
+        MainLoop.HasWindow = true; // so that what would be drawn is made
+        AppFolders.Data = Directory.CreateTempSubdirectory("brevant-start").FullName;
+        CodeWarmUp.Begin(typeof(MainLoop).Assembly, typeof(GameInstance).Assembly);
+        Scenes.Open("Main");
+        var start = StepUntil(() => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
+        for (var i = 0; i < 120; i++)
+            Step();
+        var manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
+        (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", "Ada"), GameStartType.SinglePlayer);
+        manager.StartGame();
+        var entering = StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && UIManager.Instance!.IsFadeIn && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true });
+        manager.StopHost();
+        for (var i = 0; i < 10; i++)
+            Step();
+        Directory.Delete(AppFolders.Data, true);
+        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, longest frame {longest:0} ms of work");
+        return longest <= most ? 0 : 1;
+    }
+
+    private static double StepUntil(Func<bool> isDone)
+    {
+        var began = Stopwatch.GetTimestamp();
+        while (!isDone())
+        {
+            if (Stopwatch.GetElapsedTime(began).TotalSeconds > 60)
+                throw new TimeoutException($"still in {MainController.Instance!.Current}");
+            Step();
+        }
+        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+    }
+
+    private static void Step()
+    {
+        var (began, worked) = (Stopwatch.GetTimestamp(), Work());
+        MainLoop.Step(Math.Min(Stopwatch.GetElapsedTime(last, began).TotalSeconds, 0.25));
+        last = began;
+        var passed = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
+        var work = Work() - worked;
+        longest = Math.Max(longest, work);
+        if (work > Told)
+            Console.WriteLine($"{MainController.Instance!.Current}: {work:0} ms of work in {passed:0} ms, {UIManager.Instance?.LoadingScenePopup?.Progress?.Text}");
+        if (passed < Frame * 1000)
+            Thread.Sleep(TimeSpan.FromSeconds(Frame) - TimeSpan.FromMilliseconds(passed));
+    }
+
+    /// <summary>Milliseconds of this thread's work so far.</summary>
+    private static double Work() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6;
+}
