@@ -21,9 +21,9 @@ public abstract partial class BaseNpcDialog : Definition, IGameData
 
     public int DataId => MakeDataId(Id);
 
-    public string Title => SpokenText.Get(titles, title);
+    public virtual string Title => SpokenText.Get(titles, title);
 
-    public string Description => SpokenText.Get(descriptions, description);
+    public virtual string Description => SpokenText.Get(descriptions, description);
 
     public Sprite? Icon => icon;
 

@@ -39,6 +39,11 @@ public partial class NpcDialog : BaseNpcDialog
     public BaseNpcDialog? storageCancelDialog;
     public BaseNpcDialog? repairItemCancelDialog;
 
+    /// <summary>Whoever offers a quest needs no words besides those of the quest.</summary>
+    public override string Title => title.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.Title : base.Title;
+
+    public override string Description => description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.Description : base.Description;
+
     public override bool IsShop => type == NpcDialogType.Shop;
 
     /// <summary>Nobody is offered what he can't take, or a way to where he is.</summary>

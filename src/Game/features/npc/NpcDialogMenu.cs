@@ -15,7 +15,8 @@ public partial struct NpcDialogMenu
 
     public BaseNpcDialog? dialog;
 
-    public readonly string Title => SpokenText.Get(titles, title);
+    /// <summary>What comes next, unless it is called something else.</summary>
+    public readonly string Title => string.IsNullOrEmpty(title) && dialog.Exists() ? dialog.Title : SpokenText.Get(titles, title);
 
     public readonly async Task<bool> IsPassConditions(IPlayerCharacterData character)
     {
