@@ -13,7 +13,7 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         var gold = Hero.Gold;
-        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        TalkTo("Hanna", "Soup for Hanna", "Yes");
         Press(Key.J);
         Step(8);
         Click("Keep in sight");
@@ -23,7 +23,7 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal) && label.GameObject.Get<TextWrapper>() is not null));
         Press(Key.J);
 
-        TalkTo("Hanna", "Can I help?", "It is done");
+        TalkTo("Hanna", "Soup for Hanna", "It is done");
         Assert.Null(NpcDialogPopup.Instance);
         Click("Take it"); // the first is chosen until the player chooses another
         Step(5);
@@ -34,13 +34,13 @@ public class QuestScreenTests : ScreenTest
     public void WhoGoesWithoutHisRewardCanComeBackForIt()
     {
         Enter();
-        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        TalkTo("Hanna", "Soup for Hanna", "Yes");
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
-        TalkTo("Hanna", "Can I help?", "It is done");
+        TalkTo("Hanna", "Soup for Hanna", "It is done");
         Press(Key.Escape);
         Step(5);
         Assert.False(Hero.Quests[0].isComplete);
-        TalkTo("Hanna", "Can I help?", "It is done");
+        TalkTo("Hanna", "Soup for Hanna", "It is done");
         Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
         Click("Take it");
         Step(8);
@@ -48,14 +48,29 @@ public class QuestScreenTests : ScreenTest
         Click("Goodbye");
         Step(5);
         TalkTo("Hanna");
-        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Can I help?");
+        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Soup for Hanna");
+    }
+
+    [Fact]
+    public void AWordIsBroughtToWhomItIsFor()
+    {
+        Enter();
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("ThreeChickens"), isComplete = true });
+        TalkTo("Hanna", "A word with Nils", "Yes");
+        TalkTo("Hanna");
+        Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "A word with Nils");
+        Hero.CallServerCompleteQuest(Hero.Quests[1].dataId, 0);
+        Step(5);
+        Assert.False(Hero.Quests[1].isComplete);
+        TalkTo("Nils", "A word with Nils", "It is done", "Anything else?", "Floats for Nils", "Yes");
+        Assert.Equal([true, true, false], Hero.Quests.Select(quest => quest.isComplete));
     }
 
     [Fact]
     public void GivenUpFromTheList()
     {
         Enter();
-        TalkTo("Hanna", "Can I help?", "Yes", "Goodbye");
+        TalkTo("Hanna", "Soup for Hanna", "Yes");
         Hero.Quests[0].GetQuest()!.costForCancel = 250;
         Press(Key.J);
         Step(8);

@@ -48,7 +48,8 @@ public abstract class ScreenTest : PlayTest
         Step(8);
         foreach (var answer in answers)
         {
-            Click(answer);
+            // Other panels may have the same words.
+            Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().First(label => label.Text == answer));
             Step(8);
         }
     }

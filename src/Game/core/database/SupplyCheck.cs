@@ -44,6 +44,8 @@ internal sealed class SupplyCheck : IContentCheck
 
     private void ReadFields(object owner, bool isPrice)
     {
+        // What somebody wants to have is no present.
+        isPrice |= owner is QuestTask;
         foreach (var field in ContentCheck.FieldsOf(owner.GetType()))
             Read(field.GetValue(owner), isPrice || field.Name.StartsWith(Price, StringComparison.OrdinalIgnoreCase));
     }

@@ -27,7 +27,7 @@ public partial class NpcDialog
         ui.uiCraftItem?.Hide();
         Tell(ui);
         ShowParts(ui, player);
-        var npc = player.GetTargetEntity() as NpcEntity;
+        var npc = player.NpcAction.Greeted ?? player.GetTargetEntity() as NpcEntity;
         var choices = type == NpcDialogType.Quest && ui.uiCharacterQuest is null || type == NpcDialogType.CraftItem && ui.uiCraftItem is null
             ? []
             : await FindChoices(player, npc);

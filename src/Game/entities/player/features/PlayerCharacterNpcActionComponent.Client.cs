@@ -11,6 +11,11 @@ public partial class PlayerCharacterNpcActionComponent
     public event Action? onShowNpcDismantleItem;
     public event Action? onShowNpcRepairItem;
 
+    private uint greeted;
+
+    /// <summary>Whom the player talks to. Nobody has to be selected for that.</summary>
+    public NpcEntity? Greeted => CurrentGameManager.Assets.TryGetSpawnedObject(greeted, out NpcEntity? npc) ? npc : null;
+
     protected async Task TargetShowNpcDialog(int npcDialogDataId)
     {
         var dialog = GameInstance.NpcDialogs.GetValueOrDefault(npcDialogDataId);

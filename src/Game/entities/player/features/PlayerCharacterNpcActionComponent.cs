@@ -39,6 +39,7 @@ public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntity
     {
         if (Entity.IsDead())
             return false;
+        greeted = objectId;
         serverNpcActivate.Send(this, objectId);
         return true;
     }

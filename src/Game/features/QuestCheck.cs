@@ -1,0 +1,76 @@
+namespace Torvane;
+
+/// <summary>Refuses quests that nobody gives, or that can't be done.</summary>
+internal sealed class QuestCheck : IContentCheck
+{
+    private static readonly string[] languages = ["THAI", "VIET", "FIL"];
+
+    private readonly List<Quest> quests = [];
+    private readonly List<NpcDialog> offers = [];
+    private readonly List<BaseMapInfo> maps = [];
+
+    public IEnumerable<string> Check(EngineObject asset)
+    {
+        switch (asset)
+        {
+            case Quest quest:
+                quests.Add(quest);
+                return [.. CheckWords("title", quest.LanguageSpecificTitles), .. CheckTasks(quest)];
+            case NpcDialog { type: NpcDialogType.Quest } dialog:
+                offers.Add(dialog);
+                break;
+            case BaseMapInfo map:
+                maps.Add(map);
+                break;
+        }
+        return [];
+    }
+
+    public IEnumerable<string> CheckAll()
+    {
+        var lists = Assets.Load<QuestDataBase>("QuestDatabase")!;
+        var lessons = lists.GetMainQuestsList().Concat(lists.GetSideQuestList()).OfType<Quest>().ToHashSet();
+        var library = Assets.Has("TutorialLibrary") ? Assets.Load<TutorialTemplateLibrary>("TutorialLibrary") : null;
+        var taught = (library?.ListTutorialTemplate ?? []).Concat(library?.ListTutorialAwait ?? []).Select(template => template.QuestId).ToHashSet();
+        var others = lists.otherQuests.Concat(lists.dailyQuests).ToHashSet();
+        foreach (var quest in quests)
+        {
+            if (!lessons.Contains(quest) && !others.Contains(quest))
+                yield return $"the quest '{quest.Id}' stands in none of the lists of 'QuestDatabase'";
+            else if (!lessons.Contains(quest) && !taught.Contains(quest.Id) && offers.TrueForAll(dialog => dialog.quest != quest))
+                yield return $"nobody gives the quest '{quest.Id}'";
+            foreach (var problem in quest.randomTasks.SelectMany(set => set.tasks ?? []).SelectMany(task => FindDeadEnds(quest, task)))
+                yield return $"the quest '{quest.Id}' {problem}";
+        }
+    }
+
+    private static IEnumerable<string> CheckWords(string what, LanguageData[]? words) =>
+        languages.Except((words ?? []).Where(word => !string.IsNullOrEmpty(word.value)).Select(word => word.key)).Select(language => $"the quest has no {what} in {language}");
+
+    private static IEnumerable<string> CheckTasks(Quest quest)
+    {
+        foreach (var tasks in quest.randomTasks.Select(set => set.tasks ?? []))
+        {
+            var counted = tasks.Select(task => task.taskType).Where(type => type is QuestTaskType.KillMonster or QuestTaskType.Harvest or QuestTaskType.Crafting);
+            if (counted.Distinct().Count() > 1)
+                yield return "kills, harvests and crafts are counted for one kind of task only, and the quest has several";
+            if (tasks.Any(task => task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: null } or { taskType: QuestTaskType.CollectItem, itemAmount.item: null }))
+                yield return "a task doesn't say of what";
+        }
+        if (quest.selectableRewardItems.Length > byte.MaxValue)
+            yield return "nobody can choose among so many rewards";
+    }
+
+    private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task)
+    {
+        if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } monster } && !maps.Exists(map => map.MonsterKeys.Any(key => $"{key}_MonsterCharacter" == monster.Name)))
+            yield return $"asks for a monster that lives nowhere, {monster.Id}";
+        if (!task.EndsWithTalk)
+            yield break;
+        var place = maps.SelectMany(map => map.NpcSpawnDatas).Where(person => Assets.Load<GameObject>(person.NpcAssetReference ?? "")?.Get<NpcEntity>() == task.npcEntity).ToList();
+        if (place.Count == 0)
+            yield return "ends with somebody who stands nowhere";
+        else if (!place.Exists(person => task.npcEntity!.Graph?.GetDialogs().Any(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true))
+            yield return $"ends with {task.npcEntity!.GameObject.Name}, who doesn't know of it";
+    }
+}
