@@ -11,8 +11,15 @@ internal sealed class LessonCheck : IContentCheck
     // What is made at the village's fire, by its place in the list.
     private static readonly Dictionary<int, string> fire = new()
     {
-        [0] = "water_bottle", [2] = "roasted_chicken", [4] = "StoneBlade", [6] = "StonePickaxe", [7] = "StoneKnife", [8] = "StoneAxe",
-        [9] = "wooden_spear", [10] = "Poultice", [11] = "basic_armor",
+        [0] = "water_bottle",
+        [2] = "roasted_chicken",
+        [4] = "StoneBlade",
+        [6] = "StonePickaxe",
+        [7] = "StoneKnife",
+        [8] = "StoneAxe",
+        [9] = "wooden_spear",
+        [10] = "Poultice",
+        [11] = "basic_armor",
     };
 
     private static readonly string[] shown =
