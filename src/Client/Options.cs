@@ -11,6 +11,9 @@ public sealed record Options
           --after SECONDS  take the picture after so much game time (1)
           --size 1920x1080 open a window of this size in pixels (1280x720)
           --touch          show the controls of a phone; the mouse is the finger
+          --central ADDRESS
+                           play on the servers there as well; :PORT may follow
+          --server [ROLE]  serve players until interrupted, without a window; what follows is for the server
           --headless       run without a window until interrupted
           --check          check all content, and quit
           --publish FOLDER write all content as a content server offers it, and quit
@@ -41,6 +44,8 @@ public sealed record Options
         var options = new Options();
         for (var i = 0; i < arguments.Count; i++)
         {
+            if (arguments[i] == "--server")
+                return options with { Show = "Server", IsHeadless = true };
             options = arguments[i] switch
             {
                 "--show" => options with { Show = Next() },
@@ -48,12 +53,15 @@ public sealed record Options
                 "--after" => options with { After = Seconds(Next()) },
                 "--size" => options with { Size = Pixels(Next()) },
                 "--touch" => options with { IsTouch = true },
+                "--central" or "-u" or "-p" => Skip(Next()), // the game reads them by itself
                 "--headless" => options with { IsHeadless = true },
                 "--check" => options with { IsCheck = true },
                 "--publish" => options with { Publish = Next() },
                 "--help" or "-h" => options with { IsHelp = true },
                 var other => throw new FormatException($"There is no option '{other}'; --help lists them."),
             };
+
+            Options Skip(string value) => options;
 
             float Seconds(string text) =>
                 float.TryParse(text, out var seconds) && seconds is >= 0 and < 3600

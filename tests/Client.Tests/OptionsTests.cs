@@ -9,6 +9,13 @@ public class OptionsTests
         Assert.Equal(("a.png", "Forest", false), (options.Picture, options.Show, options.IsHeadless));
     }
 
+    [Fact]
+    public void A_server_reads_what_follows_by_itself()
+    {
+        var options = Options.Parse(["--server", "map", "--mapName", "Meadow"]);
+        Assert.Equal(("Server", true), (options.Show, options.IsHeadless));
+    }
+
     [Theory]
     [InlineData("--pictur", "There is no option '--pictur'")]
     [InlineData("--picture", "--picture needs a value")]

@@ -21,6 +21,7 @@ public static class OtherProcess
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),
+            ["--server", ..] => Online.Cluster.Serve(),
             _ => Net.Visitor.Main(arguments),
         };
 }

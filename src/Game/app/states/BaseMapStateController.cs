@@ -85,6 +85,9 @@ public partial class BaseMapStateController : BaseAppStateController
         BaseGameNetworkManager.Singleton?.LoadSceneDone(currentScene, GameInstance.IsOnline).Forget();
         FindInhabitants();
         IsSceneLoaded = true;
+        // A server plays nobody itself.
+        if (BaseGameNetworkManager.Singleton is { IsServer: true, IsClient: false })
+            return;
         Say("prepare assets...");
         OrGiveUp(PostAssetsProcess()).Forget();
     }

@@ -73,24 +73,7 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
     {
         if (!isReadyToSave)
             return;
-        summonBuffsSaveData.summonBuffs.Clear();
-        for (var i = 0; i < summons.Count; i++)
-        {
-            if (summons[i]?.CacheEntity is not { } creature || !creature.Exists())
-                continue;
-            for (var j = 0; j < creature.Buffs.Count; j++)
-            {
-                var buff = creature.Buffs[j];
-                summonBuffsSaveData.summonBuffs.Add(new CharacterBuff
-                {
-                    id = $"{i}_{j}",
-                    type = buff.type,
-                    dataId = buff.dataId,
-                    level = buff.level,
-                    buffRemainsDuration = buff.buffRemainsDuration,
-                });
-            }
-        }
+        summonBuffsSaveData.summonBuffs = SummonBuffsSaveData.Collect(summons);
         summonBuffsSaveData.SavePersistentData(playerCharacterData.Id);
     }
 

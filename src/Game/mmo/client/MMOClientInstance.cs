@@ -70,6 +70,7 @@ public partial class MMOClientInstance : Component
         }
         GameObject.KeepAcrossScenes();
         Singleton = this;
+        AddNamedServer();
     }
 
     protected override void OnEnabled()

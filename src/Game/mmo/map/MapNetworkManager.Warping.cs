@@ -1,12 +1,68 @@
+using Engine.Net;
+
 namespace Torvane.MMO;
 
+// To another map, which another server has.
 public partial class MapNetworkManager
 {
-    public override void WarpCharacter(
-        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) =>
-        throw new NotImplementedException();
+    // In milliseconds: a map may have to be started first.
+    private const int FindTimeout = 20_000;
 
+    public override void WarpCharacter(
+        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
+    {
+        if (!CanWarpCharacter(playerCharacterEntity))
+            return;
+        if (string.IsNullOrEmpty(mapName) || mapName == CurrentMapInfo?.Id)
+        {
+            if (overrideRotation)
+                playerCharacterEntity.CurrentRotation = rotation;
+            playerCharacterEntity.Teleport(position, Angles.FromEuler(playerCharacterEntity.CurrentRotation), false);
+            return;
+        }
+        if (!GameInstance.MapInfos.TryGetValue(mapName, out var map) || !map.IsSceneSet())
+            return;
+        Warp(playerCharacterEntity, new() { channelId = ChannelId, mapName = mapName }, character =>
+        {
+            (character.CurrentMapName, character.CurrentPosition) = (mapName, position);
+            if (overrideRotation)
+                character.CurrentRotation = rotation;
+        }).Forget();
+    }
+
+    /// <summary>Into a map of its own. The record stays where it was, for when the instance has gone.</summary>
     public override void WarpCharacterToInstance(
-        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) =>
-        throw new NotImplementedException();
+        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
+    {
+        if (!CanWarpCharacter(playerCharacterEntity) || !GameInstance.MapInfos.TryGetValue(mapName, out var map) || !map.IsSceneSet())
+            return;
+        Warp(playerCharacterEntity, new()
+        {
+            channelId = ChannelId,
+            mapName = mapName,
+            instanceId = GenericUtils.GetUniqueId(),
+            instanceWarpPosition = position,
+            instanceWarpOverrideRotation = overrideRotation,
+            instanceWarpRotation = rotation,
+        }, null).Forget();
+    }
+
+    // First the next server, then the last save: whoever finds no way stays here.
+    private async Task Warp(BasePlayerCharacterEntity character, RequestSpawnMapMessage target, Action<PlayerCharacterData>? move)
+    {
+        character.IsWarping = true;
+        var connectionId = character.ConnectionId;
+        var found = await ClusterClient.SendRequestAsync<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap, target, FindTimeout);
+        if (!character.Exists())
+            return;
+        if (!found.IsSuccess || found.Response.message != UITextKeys.NONE)
+        {
+            character.IsWarping = false;
+            ServerGameMessageHandlers!.SendGameMessage(connectionId, UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
+            return;
+        }
+        var server = found.Response.peerInfo;
+        if (await LetGo(character, move))
+            Server.Send(connectionId, GameNetworkingConsts.Warp, new MMOWarpMessage { networkAddress = server.networkAddress, networkPort = server.networkPort });
+    }
 }

@@ -6,7 +6,11 @@ namespace Torvane.MMO;
 public partial class MMOServerInstance : Component
 {
     public CentralNetworkManager? centralNetworkManager;
+    public MapSpawnNetworkManager? mapSpawnNetworkManager;
     public MapNetworkManager? mapNetworkManager;
+
+    /// <summary>The service, or the connection to it.</summary>
+    public DatabaseNetworkManager? databaseNetworkManager;
 
     public bool useCustomDatabaseClient;
 
@@ -22,9 +26,11 @@ public partial class MMOServerInstance : Component
 
     public CentralNetworkManager? CentralNetworkManager => centralNetworkManager;
 
+    public MapSpawnNetworkManager? MapSpawnNetworkManager => mapSpawnNetworkManager;
+
     public MapNetworkManager? MapNetworkManager => mapNetworkManager;
 
-    public IDatabaseClient DatabaseClient => _customDatabaseClient!;
+    public IDatabaseClient DatabaseClient => useCustomDatabaseClient ? _customDatabaseClient! : databaseNetworkManager!;
 
     public RestPlayerLogClient? PlayerLogClient => playerLogClientSource;
 

@@ -16,6 +16,23 @@ public partial class SummonBuffsSaveData
 
     public List<CharacterBuff> summonBuffs = [];
 
+    /// <summary>Their ids say whose they are: the place of the summon, and their own.</summary>
+    public static List<CharacterBuff> Collect(IList<CharacterSummon> summons)
+    {
+        var found = new List<CharacterBuff>();
+        for (var i = 0; i < summons.Count; i++)
+        {
+            if (summons[i]?.CacheEntity is not { } creature || !creature.Exists())
+                continue;
+            for (var j = 0; j < creature.Buffs.Count; j++)
+            {
+                var buff = creature.Buffs[j];
+                found.Add(new CharacterBuff { id = $"{i}_{j}", type = buff.type, dataId = buff.dataId, level = buff.level, buffRemainsDuration = buff.buffRemainsDuration });
+            }
+        }
+        return found;
+    }
+
     public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, Forms).Forget();
 
     /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>

@@ -1,0 +1,121 @@
+using System.Net.Sockets;
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// Who comes is who he says, has the character, and the character belongs here. Then this server takes it.
+public partial class MapNetworkManager
+{
+    // In seconds. A server that held the character and was cut off loses it by then.
+    private const double LongestTaking = 14;
+
+    // Of ids and tokens.
+    private const int MostLetters = 128;
+
+    private readonly Dictionary<long, PendingSpawnPlayerCharacter> arriving = [];
+
+    public override async Task<bool> DeserializeEnterGameData(long connectionId, NetReader reader)
+    {
+        if (IsEnding || ReadPlayer(connectionId, reader) is not { } player)
+            return false;
+        var found = await Database.ValidateAccessTokenAsync(new() { UserId = player.userId, AccessToken = player.accessToken });
+        if (!found.IsSuccess || !found.Response.IsPass || !TryGetPlayer(connectionId, out _))
+            return false;
+        arriving[connectionId] = player;
+        return true;
+    }
+
+    public override async Task<bool> DeserializeClientReadyData(long connectionId, NetReader reader)
+    {
+        if (ReadPlayer(connectionId, reader) is not { } player || !arriving.Remove(connectionId, out var known) || !known.Equals(player))
+            return false;
+        await Wait.Until(() => IsReadyToInstantiatePlayers || !TryGetPlayer(connectionId, out _));
+        if (await Take(player) is not { } character)
+            return false;
+        var summonBuffs = await Database.GetSummonBuffsAsync(new() { CharacterId = character.Id });
+        var level = await Database.GetUserLevelAsync(new() { UserId = player.userId, AccessToken = player.accessToken });
+        var vipExp = await Database.GetVipExpAsync(new() { UserId = player.userId });
+        await LoadGroups(character);
+        if (IsEnding || !TryGetPlayer(connectionId, out _) || !IsAtHome(character))
+        {
+            await Return(character, summonBuffs.Response.SummonBuffs);
+            return false;
+        }
+        if (IsInstanceMap())
+            (character.CurrentPosition, character.CurrentRotation) = (MapInstanceWarpToPosition, MapInstanceWarpOverrideRotation ? MapInstanceWarpToRotation : character.CurrentRotation);
+        var entity = PutIntoWorld(connectionId, character, summonBuffs.Response.SummonBuffs ?? [], entity =>
+        {
+            entity.UserLevel = level.Response.UserLevel;
+            entity.VipExp = vipExp.Response.VipExp;
+            // Who pulls the plug in a fight still stands there for a while.
+            entity.Identity.doNotDestroyWhenDisconnect = true;
+        });
+        if (entity is null)
+        {
+            await Return(character, summonBuffs.Response.SummonBuffs);
+            return false;
+        }
+        RegisterUserId(connectionId, player.userId);
+        UpdateMapUser(UpdateUserCharacterMessage.UpdateType.Add, Describe(entity));
+        return true;
+    }
+
+    public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
+    {
+        arriving.Remove(connectionId);
+        base.OnPeerDisconnected(connectionId, reason, socketError);
+        if (ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character) && character is BasePlayerCharacterEntity entity)
+            LetGoSoon(entity).Forget();
+        UnregisterUserId(connectionId);
+    }
+
+    private static PendingSpawnPlayerCharacter? ReadPlayer(long connectionId, NetReader reader)
+    {
+        var player = new PendingSpawnPlayerCharacter
+        {
+            connectionId = connectionId,
+            userId = reader.ReadString(),
+            accessToken = reader.ReadString(),
+            selectCharacterId = reader.ReadString(),
+        };
+        return !reader.IsBroken
+            && player is { userId.Length: > 0 and <= MostLetters, accessToken.Length: > 0 and <= MostLetters, selectCharacterId.Length: > 0 and <= MostLetters }
+            ? player
+            : null;
+    }
+
+    // The character may still be on this map, from a connection that was lost.
+    private async Task<PlayerCharacterData?> Take(PendingSpawnPlayerCharacter player)
+    {
+        if (ServerUserHandlers!.TryGetPlayerCharacterByUserId(player.userId, out var former) && former is BasePlayerCharacterEntity entity)
+            await LetGo(entity);
+        for (var end = Time.RealNow + LongestTaking; Time.RealNow < end && TryGetPlayer(player.connectionId, out _);)
+        {
+            var taken = await Database.ReadCharacterAsync(new() { UserId = player.userId, CharacterId = player.selectCharacterId, ForceClearCache = true });
+            if (taken.IsSuccess)
+                return taken.Response.CharacterData;
+            await Wait.UnscaledMilliseconds(500);
+        }
+        return null;
+    }
+
+    // An instance is entered from anywhere.
+    private bool IsAtHome(PlayerCharacterData character)
+    {
+        if (IsInstanceMap() || character.CurrentMapName == CurrentMapInfo!.Id)
+            return true;
+        // The central server sends whoever has lost his map to another.
+        if (GameInstance.MapInfos.TryGetValue(character.CurrentMapName, out var map) && map.IsSceneSet())
+            return false;
+        character.CurrentPosition = CurrentMapInfo.StartPosition;
+        return true;
+    }
+
+    private async Task LoadGroups(PlayerCharacterData character)
+    {
+        if (character.GuildId > 0 && !ServerGuildHandlers!.ContainsGuild(character.GuildId))
+            ServerGuildHandlers.SetGuild(character.GuildId, (await Database.ReadGuildAsync(new() { GuildId = character.GuildId })).Response.GuildData);
+        if (character.PartyId > 0 && !ServerPartyHandlers!.ContainsParty(character.PartyId))
+            ServerPartyHandlers.SetParty(character.PartyId, (await Database.ReadPartyAsync(new() { PartyId = character.PartyId })).Response.PartyData);
+    }
+}

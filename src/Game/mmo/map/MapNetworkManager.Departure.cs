@@ -1,0 +1,82 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// A character leaves the world with its last save, which frees it for the next server. Until that is kept it's saved again and again.
+public partial class MapNetworkManager
+{
+    public int playerCharacterDespawnMillisecondsDelay = 5000;
+
+    private readonly Dictionary<string, UpdateCharacterReq> leaving = [];
+    private readonly Dictionary<string, Task<bool>> departures = [];
+
+    /// <summary>Takes the character out of the world. Done when it's kept, and false if it never will be.</summary>
+    /// <param name="move">Where it goes, if it goes on elsewhere.</param>
+    private Task<bool> LetGo(BasePlayerCharacterEntity character, Action<PlayerCharacterData>? move = null)
+    {
+        if (departures.TryGetValue(character.Id, out var departure))
+            return departure;
+        return departures[character.Id] = Depart(character, character.Id, move);
+    }
+
+    private async Task LetGoSoon(BasePlayerCharacterEntity character)
+    {
+        await Wait.UnscaledMilliseconds(playerCharacterDespawnMillisecondsDelay);
+        if (IsServer && character.Exists())
+            await LetGo(character);
+    }
+
+    private async Task<bool> Depart(BasePlayerCharacterEntity character, string id, Action<PlayerCharacterData>? move)
+    {
+        character.IsWarping = true;
+        var userId = character.UserId;
+        try
+        {
+            var isKept = await SaveLast(id, () =>
+            {
+                if (!character.Exists())
+                    return null;
+                var save = MakeSave(character) with { DeleteStorageReservation = true };
+                move?.Invoke(save.CharacterData!);
+                if (ServerUserHandlers!.TryGetConnectionId(id, out var connectionId))
+                    UnregisterPlayerCharacter(connectionId);
+                character.NetworkDestroy();
+                return save;
+            });
+            UpdateMapUser(UpdateUserCharacterMessage.UpdateType.Remove, new() { id = id, userId = userId });
+            return isKept;
+        }
+        finally
+        {
+            departures.Remove(id);
+        }
+    }
+
+    /// <summary>For somebody who was taken, but can't stay.</summary>
+    private Task Return(PlayerCharacterData character, List<CharacterBuff>? summonBuffs) =>
+        SaveLast(character.Id, () => new UpdateCharacterReq { CharacterData = character, SummonBuffs = summonBuffs, DeleteStorageReservation = true });
+
+    private async Task<bool> SaveLast(string id, Func<UpdateCharacterReq?> leave)
+    {
+        var hasLeft = false;
+        while (!Rounds.IsOver && IsServer)
+        {
+            var (isKept, _) = await Rounds.Exchange(Leave, static () => Task.FromResult(new DatabaseApiResult<EmptyMessage>()), static () => { });
+            if (isKept)
+            {
+                leaving.Remove(id);
+                return true;
+            }
+            // A round that is refused may mean the end of this server; the next one tells.
+            await Wait.UnscaledMilliseconds((int)(autoSaveDuration * 1000));
+        }
+        return false;
+
+        bool Leave()
+        {
+            if (!hasLeft && leave() is { } save)
+                leaving[id] = save;
+            return hasLeft = true;
+        }
+    }
+}

@@ -1,0 +1,120 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// A map server among the others. It saves everybody in rounds, and stops when somebody else has one of its characters.
+public partial class MapNetworkManager
+{
+    /// <summary>Seconds between saves.</summary>
+    public float autoSaveDuration = 2;
+
+    /// <summary>What the servers of a cluster know.</summary>
+    public string clusterSecret = "";
+
+    private double lastSaveTime;
+    private SavingRounds? rounds;
+    private bool hasGivenUp;
+
+    public ClusterClient ClusterClient => field ??= MakeClusterClient();
+
+    /// <summary>Whoever comes now would have to leave at once.</summary>
+    public bool IsEnding { get; private set; }
+
+    public override bool AllowStorage => MMOServerInstance.Singleton?.AllowStorage ?? true;
+
+    private DatabaseNetworkManager Database => MMOServerInstance.Singleton!.databaseNetworkManager!;
+
+    private SavingRounds Rounds => rounds ??= new SavingRounds(Database, CollectSaves);
+
+    /// <summary>Serves a map until it is told to end.</summary>
+    public bool StartMap(BaseMapInfo map)
+    {
+        SetMapInfo(map);
+        Assets.onlineScene = map.SceneName;
+        maxConnections = int.MaxValue;
+        return StartServer();
+    }
+
+    /// <summary>All are saved for the last time, and told why they have to go.</summary>
+    public async Task EndMap(UITextKeys reason)
+    {
+        if (IsEnding)
+            return;
+        IsEnding = true;
+        ClusterClient.OnAppStop();
+        await Task.WhenAll(ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(character => LetGo(character)));
+        foreach (var player in Players)
+            KickClient(player.ConnectionId, reason);
+        await Wait.Frame;
+        StopServer();
+    }
+
+    public override void OnStartServer()
+    {
+        base.OnStartServer();
+        ClusterClient.Secret = clusterSecret;
+        ClusterClient.OnAppStart();
+    }
+
+    public override void OnStopServer()
+    {
+        ClusterClient.OnAppStop();
+        arriving.Clear();
+        leaving.Clear();
+        base.OnStopServer();
+    }
+
+    protected override void OnFrame()
+    {
+        if (IsServer)
+            ClusterClient.Poll();
+        base.OnFrame();
+        if (!IsServer)
+            return;
+        if (Rounds.IsOver)
+        {
+            GiveUp();
+        }
+        else if (Time.UnscaledNow - lastSaveTime > autoSaveDuration)
+        {
+            lastSaveTime = Time.UnscaledNow;
+            Rounds.Begin();
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (IsServer)
+            ClusterClient.Flush();
+    }
+
+    // Nobody here may be saved any more, because some may carry what belongs to the one who is elsewhere.
+    private void GiveUp()
+    {
+        if (hasGivenUp)
+            return;
+        hasGivenUp = IsEnding = true;
+        Log.Error($"{Name}: another server has a character of this map, so this one ends");
+        foreach (var player in Players)
+            KickClient(player.ConnectionId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+        MainLoop.Quit();
+    }
+
+    private List<UpdateCharacterReq> CollectSaves()
+    {
+        var saves = new List<UpdateCharacterReq>(leaving.Values);
+        foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
+        {
+            if (character is BasePlayerCharacterEntity entity && entity.Exists())
+                saves.Add(MakeSave(entity));
+        }
+        return saves;
+    }
+
+    private UpdateCharacterReq MakeSave(BasePlayerCharacterEntity entity)
+    {
+        var character = entity.CloneTo(new PlayerCharacterData())!;
+        return new UpdateCharacterReq { CharacterData = character, SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons) };
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+
+namespace Torvane.MMO;
+
+/// <summary>What a server is as a process: its settings, its log, its end. It doesn't go on when it hangs.</summary>
+[HookOrder(Frame = -200)]
+public partial class ServerProcess : Component
+{
+    private const int LongestFrameSeconds = 30;
+    private const int LongestStopSeconds = 25;
+
+    private long lastFrame = Stopwatch.GetTimestamp();
+    private LogFile? log;
+    private bool isStarted;
+
+    private static MMOServerInstance Servers => MMOServerInstance.Singleton!;
+
+    protected override void OnCreated()
+    {
+        GameInstance.Singleton.LoadHomeScenePreventions[nameof(ServerProcess)] = true;
+        GameInstance.Singleton.onGameDataLoaded += Begin;
+        MainLoop.Quitting += End;
+        new Thread(Watch) { IsBackground = true, Name = "watchdog" }.Start();
+    }
+
+    protected override void OnFrame() => Volatile.Write(ref lastFrame, Stopwatch.GetTimestamp());
+
+    protected override void OnDestroyed() => MainLoop.Quitting -= End;
+
+    private void Begin()
+    {
+        try
+        {
+            var arguments = Environment.GetCommandLineArgs();
+            ConfigReader.ReadArgs(arguments, "--server", out string? role, "");
+            var isMap = role == "map";
+            role = role!.StartsWith("--", StringComparison.Ordinal) ? "" : role;
+            var settings = new ServerSettings(arguments);
+            Servers.InitConfig(role, settings);
+            log = Servers.EnableLogger(Path.Combine(settings.Folder, "Logs", $"{NameOf(role)}.log"));
+            isStarted = Servers.StartServers();
+            if (isStarted && isMap)
+                ListenToMachine();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "the server can't start");
+        }
+        if (isStarted)
+            return;
+        Environment.ExitCode = 1;
+        MainLoop.Quit();
+    }
+
+    // The loop has ended, but the last saves still need frames.
+    private void End()
+    {
+        if (isStarted)
+        {
+            var stopping = Servers.StopServers();
+            for (var clock = Stopwatch.StartNew(); !stopping.IsCompleted && clock.Elapsed.TotalSeconds < LongestStopSeconds; Thread.Sleep(5))
+                MainLoop.Step(0.005);
+            if (!stopping.IsCompletedSuccessfully)
+                Log.Error("not everything could be stopped in an orderly way");
+        }
+        log?.Dispose();
+    }
+
+    // A hung server's links stay alive, so nobody else would notice.
+    private void Watch()
+    {
+        while (Stopwatch.GetElapsedTime(Volatile.Read(ref lastFrame)).TotalSeconds < LongestFrameSeconds)
+            Thread.Sleep(1000);
+        Environment.FailFast($"no frame for {LongestFrameSeconds} seconds");
+    }
+
+    // The machine hears when players can come, and says when they have to go. If it's gone, the map goes on.
+    private static void ListenToMachine()
+    {
+        var map = Servers.mapNetworkManager!;
+        map.ClusterClient.Registered += (code, _) =>
+        {
+            if (code == Engine.Net.ResponseCode.Success)
+                Console.Out.WriteLine(MapProcess.ReadyLine);
+        };
+        new Thread(() =>
+        {
+            while (Console.In.ReadLine() is { } line)
+            {
+                if (line == MapProcess.StopLine)
+                    MainLoop.Quit();
+            }
+        })
+        { IsBackground = true, Name = "orders" }.Start();
+    }
+
+    private static string NameOf(string role) =>
+        role == "map" ? $"map-{Servers.startingMap!.Id}-{Servers.mapNetworkManager!.networkPort}" : role.Length > 0 ? role : "servers";
+}

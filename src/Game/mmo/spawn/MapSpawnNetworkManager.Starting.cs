@@ -1,0 +1,95 @@
+using System.Net.NetworkInformation;
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+public partial class MapSpawnNetworkManager
+{
+    private const int MostPorts = 1000;
+
+    protected Task HandleRequestSpawnMap(RequestContext context, RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage> answer)
+    {
+        if (!spawningChannelIds!.Contains(request.channelId))
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE });
+        else if (!GameInstance.MapInfos.ContainsKey(request.mapName))
+            answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE });
+        else
+            StartMap(request, answer);
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Answers when the map has introduced itself to the central server, or has given up.</summary>
+    private void StartMap(RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage>? answer)
+    {
+        _spawningPort = TakePort();
+        var (port, isAnswered) = (_spawningPort, false);
+        var process = new MapProcess(exePath, DescribeMap(request, port));
+        process.Ready += () => _mainThreadActions.Enqueue(() => Answer(UITextKeys.NONE));
+        process.Ended += isFault => _mainThreadActions.Enqueue(() => End(isFault));
+        if (process.Start())
+            _processes[process.Id] = process;
+        else
+            Answer(UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
+
+        void Answer(UITextKeys message)
+        {
+            if (isAnswered)
+                return;
+            isAnswered = true;
+            answer?.Invoke(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, new()
+            {
+                message = message,
+                peerInfo = new()
+                {
+                    peerType = string.IsNullOrEmpty(request.instanceId) ? CentralServerPeerType.MapServer : CentralServerPeerType.InstanceMapServer,
+                    networkAddress = machineAddress,
+                    networkPort = port,
+                    channelId = request.channelId,
+                    refId = string.IsNullOrEmpty(request.instanceId) ? request.mapName : request.instanceId,
+                },
+            });
+        }
+
+        void End(bool isFault)
+        {
+            if (!_processes.TryRemove(process.Id, out _))
+                return;
+            Log.Info($"{Name}: {request.mapName} on port {port} has {(isFault ? "died" : "ended")}");
+            FreePort(port);
+            // Players who were there are back in a moment. A map that never got so far would only die again.
+            if (isFault && isAnswered && string.IsNullOrEmpty(request.instanceId))
+                _restartingScenes.Enqueue(new() { channelId = request.channelId, mapName = request.mapName, instanceId = "" });
+            Answer(UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
+        }
+    }
+
+    private string[] DescribeMap(RequestSpawnMapMessage map, int port)
+    {
+        string[] description =
+        [
+            "--server", "map", "--folder", folder, "--mapName", map.mapName, "--channelId", map.channelId, "--mapNetworkPort", $"{port}",
+            "--machineAddress", machineAddress, "--clusterServerAddress", clusterServerAddress, "--clusterServerPort", $"{clusterServerPort}",
+            "--databaseNetworkAddress", databaseAddress, "--databaseNetworkPort", $"{databasePort}",
+        ];
+        if (string.IsNullOrEmpty(map.instanceId))
+            return description;
+        string[] instance = ["--instanceId", map.instanceId, "--instancePosition", MapPlace.Write(map.instanceWarpPosition)];
+        string[] turn = map.instanceWarpOverrideRotation ? ["--instanceRotation", MapPlace.Write(map.instanceWarpRotation)] : [];
+        return [.. description, .. instance, .. turn];
+    }
+
+    // A map may have outlived the process that started it.
+    private int TakePort()
+    {
+        var taken = IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Select(point => point.Port).ToHashSet();
+        while (_freePorts.TryDequeue(out var free))
+        {
+            if (!taken.Contains(free))
+                return free;
+        }
+        do
+            _portCounter = _portCounter < 0 || _portCounter >= startPort + MostPorts ? startPort : _portCounter + 1;
+        while (taken.Contains(_portCounter));
+        return _portCounter;
+    }
+}

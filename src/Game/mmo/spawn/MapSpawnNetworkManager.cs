@@ -1,0 +1,142 @@
+using System.Collections.Concurrent;
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+/// <summary>Starts map servers on its machine, each as a process of its own. It listens to nobody but the central server.</summary>
+public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
+{
+    public const string DEFAULT_CHANNEL_ID = "default";
+    public const string ALLOCATE_CHANNEL_ID = "__ALLOC__";
+
+    public string clusterServerAddress = "127.0.0.1";
+    public int clusterServerPort = 6010;
+    public string machineAddress = "127.0.0.1";
+
+    /// <summary>The program that serves a map; without one, this very program.</summary>
+    public string exePath = "";
+
+    public int startPort = 8000;
+
+    /// <summary>Channels whose maps are served here.</summary>
+    public List<string> spawningChannelIds = [];
+
+    // What its maps need to know, too
+    public string folder = "";
+    public string databaseAddress = "127.0.0.1";
+    public int databasePort = 6020;
+
+    public string clusterSecret = "";
+
+    private readonly ConcurrentQueue<int> _freePorts = new();
+    private readonly ConcurrentQueue<Action> _mainThreadActions = new();
+    private readonly ConcurrentDictionary<int, MapProcess> _processes = new();
+    private readonly ConcurrentQueue<StartingSceneData> _restartingScenes = new();
+    private int _spawningPort = -1;
+    private int _portCounter = -1;
+    private ClusterClient? clusterClient;
+
+    public string ClusterServerAddress => clusterServerAddress;
+
+    public int ClusterServerPort => clusterServerPort;
+
+    public string AppAddress => machineAddress;
+
+    public int AppPort => networkPort;
+
+    public string ChannelId => "";
+
+    public string RefId => "";
+
+    public CentralServerPeerType PeerType => CentralServerPeerType.MapSpawnServer;
+
+    /// <summary>How many maps run.</summary>
+    public int ProcessCount => _processes.Count;
+
+    public virtual void Initialize()
+    {
+        maxConnections = int.MaxValue;
+        if (spawningChannelIds is not { Count: > 0 })
+            spawningChannelIds = [DEFAULT_CHANNEL_ID];
+    }
+
+    /// <summary>Ends every map that it has started, and forgets them.</summary>
+    public virtual void Clean()
+    {
+        this.InvokeInstanceDevExtMethods("Clean");
+        (_spawningPort, _portCounter) = (-1, -1);
+        _freePorts.Clear();
+        _mainThreadActions.Clear();
+        foreach (var (id, process) in _processes.ToArray())
+        {
+            process.Kill();
+            _processes.TryRemove(id, out _);
+        }
+        _restartingScenes.Clear();
+    }
+
+    public void FreePort(int port) => _freePorts.Enqueue(port);
+
+    /// <summary>Offers this machine to the central server, for as long as it's there.</summary>
+    public void StartServing()
+    {
+        Initialize();
+        clusterClient = new ClusterClient(this) { Secret = clusterSecret };
+        clusterClient.Registered += (code, _) => OnResponseAppServerRegister(code);
+        clusterClient.RegisterRequest<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap, HandleRequestSpawnMap);
+        clusterClient.OnAppStart();
+    }
+
+    /// <summary>The maps save everybody and end. Done when the last one has.</summary>
+    public async Task StopServing()
+    {
+        clusterClient?.OnAppStop();
+        clusterClient = null;
+        _restartingScenes.Clear();
+        foreach (var process in _processes.Values)
+            process.Stop();
+        await Wait.Until(() => _processes.IsEmpty);
+    }
+
+    public void OnResponseAppServerRegister(ResponseCode responseCode)
+    {
+        if (responseCode != ResponseCode.Success)
+            Log.Error($"{Name}: the central server doesn't take maps of this machine");
+    }
+
+    public override void OnStartClient(NetworkClient client)
+    {
+        this.InvokeInstanceDevExtMethods("OnStartClient", client);
+        base.OnStartClient(client);
+    }
+
+    public override void OnStopClient()
+    {
+        if (!IsServer)
+            Clean();
+        base.OnStopClient();
+    }
+
+    protected override void OnFrame()
+    {
+        clusterClient?.Poll();
+        base.OnFrame();
+        while (_mainThreadActions.TryDequeue(out var action))
+            action();
+        while (clusterClient is not null && _restartingScenes.TryDequeue(out var scene))
+            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        clusterClient?.Flush();
+    }
+
+    protected override void OnDestroyed()
+    {
+        clusterClient?.OnAppStop();
+        Clean();
+        base.OnDestroyed();
+    }
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Newtonsoft.Json.Linq;
+
+namespace Online;
+
+/// <summary>Servers in a process of their own, which starts one more for each map.</summary>
+public sealed class Cluster : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("brevant-cluster").FullName;
+    private readonly string[] ports = FreePorts(4);
+    private Process process;
+
+    public Cluster() => process = Start();
+
+    public int Port => int.Parse(ports[0]);
+
+    public int DatabasePort => int.Parse(ports[2]);
+
+    public string Secret => (string)JObject.Parse(File.ReadAllText(Path.Combine(folder, "Config", "serverConfig.json")))["clusterSecret"]!;
+
+    /// <summary>What such a process does: the program without its window.</summary>
+    public static int Serve()
+    {
+        MainLoop.Reset();
+        if (!Environment.GetCommandLineArgs().Contains("map"))
+            new Thread(() =>
+            {
+                Console.In.ReadLine();
+                MainLoop.Quit();
+            })
+            { IsBackground = true }.Start();
+        Scenes.Open("Server");
+        MainLoop.Run();
+        return Environment.ExitCode;
+    }
+
+    /// <summary>Without a word to anybody. The maps run on.</summary>
+    public void Kill()
+    {
+        process.Kill();
+        process.WaitForExit();
+    }
+
+    public void Restart() => process = Start();
+
+    /// <summary>What the servers complained of.</summary>
+    public string[] Complaints =>
+    [
+        .. Directory.GetFiles(Path.Combine(folder, "Logs")).SelectMany(File.ReadLines).Where(line => line.Contains(" ERROR ") || line.Contains(" warn ")),
+    ];
+
+    public void Dispose()
+    {
+        process.StandardInput.Close();
+        if (!process.WaitForExit(30_000))
+            process.Kill(entireProcessTree: true);
+        process.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    private Process Start() => Process.Start(new ProcessStartInfo("dotnet",
+    [
+        typeof(Cluster).Assembly.Location, "--server", "--folder", folder, "--centralNetworkPort", ports[0], "--clusterServerPort", ports[1],
+        "--databaseNetworkPort", ports[2], "--startPort", ports[3],
+    ])
+    { RedirectStandardInput = true })!;
+
+    private static string[] FreePorts(int count)
+    {
+        var sockets = Enumerable.Range(0, count).Select(_ => new UdpClient(new IPEndPoint(IPAddress.Loopback, 0))).ToArray();
+        var found = Array.ConvertAll(sockets, socket => $"{((IPEndPoint)socket.Client.LocalEndPoint!).Port}");
+        Array.ForEach(sockets, socket => socket.Dispose());
+        return found;
+    }
+}
