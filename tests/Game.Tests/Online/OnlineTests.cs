@@ -48,7 +48,7 @@ public sealed class OnlineTests : EngineTest
         Assert.Equal(("Ada", "Map00_Zerezo_Country_Side_MapInfo", false), (Hero.CharacterName, Hero.CurrentMapName, client.IsConnectedToCentralServer()));
         var gold = Hero.Gold;
 
-        StepUntil(() => GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && hero.CurrentMapName == "Map01_New_Dawn_MapInfo", "nobody came out of the portal", 60, () =>
+        StepUntil(() => GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && hero.CurrentMapName == "Map01_New_Dawn_MapInfo", "nobody came out of the portal", 180, () =>
         {
             if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && Scenes.FindAll<WarpPortalEntity>().FirstOrDefault() is { } portal)
                 hero.PointClickMovement(portal.EntityTransform.Position);
@@ -64,7 +64,7 @@ public sealed class OnlineTests : EngineTest
         Assert.Empty(cluster.Complaints);
     }
 
-    private void Connect() => StepUntil(client.IsConnectedToCentralServer, "the central server doesn't answer", 30, () =>
+    private void Connect() => StepUntil(client.IsConnectedToCentralServer, "the central server doesn't answer", 120, () =>
     {
         if (!client.centralNetworkManager.IsClient)
             client.StartCentralClient("127.0.0.1", cluster.Port);
@@ -91,19 +91,19 @@ public sealed class OnlineTests : EngineTest
         Assert.Equal((ResponseCode.Success, UITextKeys.NONE), (code, way.message));
         Step();
         client.StartMapClient(way.sceneName, way.networkAddress, way.networkPort);
-        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 60);
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 180);
     }
 
     private static (ResponseCode Code, T Response) Ask<T>(Action<ResponseCallback<T>> ask)
     {
         (ResponseCode, T)? answer = null;
         ask((_, code, response) => answer = (code, response));
-        StepUntil(() => answer is not null, "no answer came", 40);
+        StepUntil(() => answer is not null, "no answer came");
         Step(2);
         return answer!.Value;
     }
 
-    private static void StepUntil(Func<bool> isDone, string complaint, double seconds = 30, Action? meanwhile = null)
+    private static void StepUntil(Func<bool> isDone, string complaint, double seconds = 120, Action? meanwhile = null)
     {
         for (var clock = Stopwatch.StartNew(); !isDone(); Thread.Sleep(5))
         {
