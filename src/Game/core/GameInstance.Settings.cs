@@ -9,7 +9,7 @@ public partial class GameInstance
     // Managers. Those that start as null are made when the instance is created.
     [AllowNull] public BaseMessageManager messageManager;
     [AllowNull] public BaseGameSaveSystem saveSystem;
-    public BrevantGameplayRule gameplayRule = null!;
+    public BaseGameplayRule gameplayRule = null!;
     [AllowNull] public BaseDayNightTimeUpdater dayNightTimeUpdater;
     [AllowNull] public BaseGMCommands gmCommands;
     [AllowNull] public BaseEquipmentModelBonesSetupManager equipmentModelBonesSetupManager;
@@ -176,7 +176,7 @@ public partial class GameInstance
 
     public BaseGameSaveSystem SaveSystem => saveSystem;
 
-    public BrevantGameplayRule GameplayRule => gameplayRule;
+    public BaseGameplayRule GameplayRule => gameplayRule;
 
     public BaseDayNightTimeUpdater DayNightTimeUpdater => dayNightTimeUpdater;
 

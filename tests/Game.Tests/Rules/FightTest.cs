@@ -22,7 +22,7 @@ public abstract class FightTest : Items.LivingHeroTest
 
     protected MonsterCharacterEntity Wolf { get; }
 
-    protected static BrevantGameplayRule Rule => GameInstance.Singleton.gameplayRule;
+    protected static BrevantGameplayRule Rule => (BrevantGameplayRule)GameInstance.Singleton.gameplayRule;
 
     /// <summary>Whole, and with these stats alone.</summary>
     protected static void Be(BaseCharacterEntity fighter, CharacterStats stats, int level = 1)

@@ -16,6 +16,8 @@ public sealed record Sample(string Game, string PlayerClass, Func<SamplePlayer> 
         {
             PlayerEntity = "Samples/FirebrandEntity",
         },
+        ["DefaultRules"] = new("Samples/DefaultRulesGame", "Guardian", () => new AutomaticHunter()),
+        ["VYDRules"] = new("Samples/VYDRulesGame", "Hunter", () => new AutomaticHunter()),
     };
 
     public string Input { get; private init; } = "Settings/Input";

@@ -181,7 +181,7 @@ public abstract partial class BaseCharacterEntity
     {
         if (this is not BasePlayerCharacterEntity || attacker is not BaseMonsterCharacterEntity || damage >= CurrentHp)
             return;
-        if (Level <= CurrentGameplayRule.PlayerImmuneToStatusEffectUntilLevel || SharedRandom.Unit >= 0.5f * damage / MaxHp)
+        if (Level <= CurrentGameplayRule.GetStatusEffectImmunityLevel() || SharedRandom.Unit >= 0.5f * damage / MaxHp)
             return;
         if (GameInstance.Bleeding.statusEffect.Exists())
             GameInstance.Bleeding.ApplyStatusEffect(defaultBleedingLevel, GetInfo(), null, this);

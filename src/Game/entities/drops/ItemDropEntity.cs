@@ -59,7 +59,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     public static ItemDropEntity? Drop(BaseGameEntity? dropper, RewardGivenType givenType, CharacterItem dropData, IEnumerable<string> looters)
     {
         var instance = GameInstance.Singleton;
-        var appearDuration = givenType == RewardGivenType.PlayerDead ? instance.GameplayRule.ItemDropDeadDuration : instance.itemAppearDuration;
+        var appearDuration = givenType == RewardGivenType.PlayerDead ? instance.GameplayRule.GetItemDropDeadDuration() : instance.itemAppearDuration;
         return Drop(instance.itemDropEntityPrefab, dropper, givenType, dropData, looters, appearDuration);
     }
 

@@ -148,7 +148,7 @@ public abstract partial class BaseMonsterCharacterEntity
         var data = CharacterDatabase;
         if (data.SkinningRewards is not { Length: > 0 } rewards
             || !HasAbility(player, data.SkinningRequire, data.SkinningRequireLevel)
-            || !player.TryReduceDurabilityByWeaponType("Knife", data.Tier, CurrentGameplayRule.normalDecreaseWeaponDurability))
+            || !player.TryReduceDurabilityByWeaponType("Knife", data.Tier, CurrentGameplayRule.GetToolDurabilityLoss()))
             return;
         foreach (var item in rewards)
         {

@@ -19,7 +19,7 @@ public partial struct ItemTypeFilter
     {
         if (item.IsEmptySlot())
             return false;
-        if (includeFuel && GameInstance.Singleton.GameplayRule is BrevantGameplayRule rule && rule.IsFiringItem(item.dataId))
+        if (includeFuel && GameInstance.Singleton.GameplayRule.IsFiringItem(item.dataId))
             return true;
         return item.GetItem()!.ItemType switch
         {

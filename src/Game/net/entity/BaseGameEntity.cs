@@ -80,7 +80,7 @@ public abstract partial class BaseGameEntity : NetworkBehaviour, IGameEntity, IT
 
     public GameInstance CurrentGameInstance => GameInstance.Singleton;
 
-    public BrevantGameplayRule CurrentGameplayRule => GameInstance.Singleton.GameplayRule;
+    public BaseGameplayRule CurrentGameplayRule => GameInstance.Singleton.GameplayRule;
 
     public BaseGameNetworkManager CurrentGameManager => BaseGameNetworkManager.Singleton!;
 

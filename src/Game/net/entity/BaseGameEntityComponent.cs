@@ -15,7 +15,7 @@ public partial class BaseGameEntityComponent<T> : Component, IGameEntityComponen
 
     public GameInstance CurrentGameInstance => Entity.CurrentGameInstance;
 
-    public BrevantGameplayRule CurrentGameplayRule => Entity.CurrentGameplayRule;
+    public BaseGameplayRule CurrentGameplayRule => Entity.CurrentGameplayRule;
 
     public BaseGameNetworkManager CurrentGameManager => Entity.CurrentGameManager;
 

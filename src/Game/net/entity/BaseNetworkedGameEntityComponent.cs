@@ -17,7 +17,7 @@ public abstract partial class BaseNetworkedGameEntityComponent<T> : NetworkBehav
 
     public GameInstance CurrentGameInstance => Entity.CurrentGameInstance;
 
-    public BrevantGameplayRule CurrentGameplayRule => Entity.CurrentGameplayRule;
+    public BaseGameplayRule CurrentGameplayRule => Entity.CurrentGameplayRule;
 
     public BaseGameNetworkManager CurrentGameManager => Entity.CurrentGameManager;
 

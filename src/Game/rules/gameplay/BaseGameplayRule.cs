@@ -181,4 +181,18 @@ public abstract partial class BaseGameplayRule : Definition
     public abstract bool GetEntityNameColor(BaseGameEntity entity, out Colour color);
 
     public abstract int ReduceDamageByShieldPoints(BaseCharacterEntity? attacker, BaseCharacterEntity target, int inputDamage);
+
+    // A rule that knows nothing of these leaves fires cold and protects nobody.
+    public virtual float GetFiringDuration(int itemDataId, int amount) => 0;
+
+    public virtual bool IsFiringItem(int itemDataId) => false;
+
+    /// <summary>Players up to this level neither bleed nor get food poisoning.</summary>
+    public virtual int GetStatusEffectImmunityLevel() => 0;
+
+    /// <summary>Seconds for which the things of the dead lie about.</summary>
+    public virtual float GetItemDropDeadDuration() => GameInstance.Singleton.itemAppearDuration;
+
+    /// <summary>Of a knife, by each animal that is skinned.</summary>
+    public virtual float GetToolDurabilityLoss() => 0;
 }

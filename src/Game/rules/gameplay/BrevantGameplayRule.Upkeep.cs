@@ -1,8 +1,11 @@
 namespace Torvane;
 
-/// <summary>What keeps a character going between fights. All rates are amounts a second.</summary>
 public partial class BrevantGameplayRule
 {
+    public override int GetStatusEffectImmunityLevel() => PlayerImmuneToStatusEffectUntilLevel;
+
+    public override float GetItemDropDeadDuration() => ItemDropDeadDuration;
+
     public override float GetRecoveryUpdateDuration() => recoveryDuration;
 
     public override float GetRecoveryHpPerSeconds(BaseCharacterEntity character)
@@ -26,22 +29,6 @@ public partial class BrevantGameplayRule
     public override float GetRecoveryStaminaPerSeconds(BaseCharacterEntity character) =>
         staminaRecoveryPerSeconds + character.CachedData.Stats.staminaRecovery / GetRecoveryUpdateDuration();
 
-    public override float GetDecreasingHpPerSeconds(BaseCharacterEntity character) =>
-        GetLossRate(character, hpDecreaseRatePerSecondsWhenHungry, hpDecreaseRatePerSecondsWhenThirsty) * character.MaxHp;
-
-    public override float GetDecreasingMpPerSeconds(BaseCharacterEntity character) =>
-        GetLossRate(character, mpDecreaseRatePerSecondsWhenHungry, mpDecreaseRatePerSecondsWhenThirsty) * character.MaxMp;
-
-    public override float GetDecreasingStaminaPerSeconds(BaseCharacterEntity character)
-    {
-        const MovementState Walking = MovementState.Forward | MovementState.Backward | MovementState.Left | MovementState.Right;
-        var sprints =
-            character.ExtraMovementState == ExtraMovementState.IsSprinting
-            && character.MovementState.Has(MovementState.IsGrounded)
-            && (character.MovementState & Walking) != 0;
-        return sprints ? staminaDecreasePerSeconds : 0;
-    }
-
     public override float GetDecreasingFoodPerSeconds(BaseCharacterEntity character)
     {
         if (character is BaseMonsterCharacterEntity)
@@ -55,42 +42,6 @@ public partial class BrevantGameplayRule
             return 0;
         return character.IsInSafeArea ? waterDecreasePerSecondsWhileInSafezone : waterDecreasePerSeconds;
     }
-
-    public override bool IsHungry(BaseCharacterEntity character) =>
-        foodDecreasePerSeconds > 0 && character.CurrentFood < hungryWhenFoodLowerThan;
-
-    public override bool IsThirsty(BaseCharacterEntity character) =>
-        waterDecreasePerSeconds > 0 && character.CurrentWater < thirstyWhenWaterLowerThan;
-
-    public override float GetOverweightMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileOverweight;
-
-    public override float GetSprintMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileSprinting;
-
-    public override float GetWalkMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileWalking;
-
-    public override float GetCrouchMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileCrouching;
-
-    public override float GetCrawlMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileCrawling;
-
-    public override float GetSwimMoveSpeedRate(BaseGameEntity gameEntity) => moveSpeedRateWhileSwimming;
-
-    public override float GetLimitWeight(ICharacterData character, CharacterStats stats) => stats.weightLimit;
-
-    /// <summary>Of the weapons only those in hand count.</summary>
-    public override float GetTotalWeight(ICharacterData character, CharacterStats stats)
-    {
-        var result = character.EquipItems.GetTotalItemWeight() + character.NonEquipItems.GetTotalItemWeight();
-        if (character.EquipWeapons?.rightHand is { } right && right.NotEmptySlot())
-            result += right.GetItem()!.Weight;
-        if (character.EquipWeapons?.leftHand is { } left && left.NotEmptySlot())
-            result += left.GetItem()!.Weight;
-        return result;
-    }
-
-    public override int GetLimitSlot(ICharacterData character, CharacterStats stats) =>
-        (int)(stats.slotLimit + GameInstance.Singleton.baseSlotLimit);
-
-    public override int GetTotalSlot(ICharacterData character, CharacterStats stats) => character.NonEquipItems.GetTotalItemSlot();
 
     public override void OnCharacterRespawn(ICharacterData character)
     {
@@ -106,31 +57,9 @@ public partial class BrevantGameplayRule
     public override float GetEquipmentStatsRate(CharacterItem characterItem) =>
         characterItem.GetMaxDurability() > 0 && characterItem.durability <= 0 ? 0 : 1;
 
-    public override float GetBattlePointFromCharacterStats(CharacterStats stats) =>
-        stats.hp * hpBattlePointScore
-            + stats.hpRecovery * hpRecoveryBattlePointScore
-            + stats.hpLeechRate * hpLeechRateBattlePointScore
-            + stats.mp * mpBattlePointScore
-            + stats.mpRecovery * mpRecoveryBattlePointScore
-            + stats.mpLeechRate * mpLeechRateBattlePointScore
-            + stats.stamina * staminaBattlePointScore
-            + stats.staminaRecovery * staminaRecoveryBattlePointScore
-            + stats.staminaLeechRate * staminaLeechRateBattlePointScore
-            + stats.food * foodBattlePointScore
-            + stats.water * waterBattlePointScore
-            + stats.accuracy * accuracyBattlePointScore
-            + stats.evasion * evasionBattlePointScore
-            + stats.criRate * criRateBattlePointScore
-            + stats.criDmgRate * criDmgRateBattlePointScore
-            + stats.blockRate * blockRateBattlePointScore
-            + stats.blockDmgRate * blockDmgRateBattlePointScore
-            + stats.moveSpeed * moveSpeedBattlePointScore
-            + stats.atkSpeed * atkSpeedBattlePointScore;
-
-    private float GetLossRate(BaseCharacterEntity character, float whenHungry, float whenThirsty)
+    protected override VipData? FindVip(BasePlayerCharacterEntity player)
     {
-        if (character is BaseMonsterCharacterEntity)
-            return 0;
-        return (IsHungry(character) ? whenHungry : 0) + (IsThirsty(character) ? whenThirsty : 0);
+        var table = GameInstance.VipDatas;
+        return player.VipLevel >= 1 && player.VipLevel <= table?.Length ? table[player.VipLevel - 1] : null;
     }
 }

@@ -1,7 +1,7 @@
 namespace Torvane;
 
-/// <summary>The rule that the game runs with. This file holds its settings.</summary>
-public partial class BrevantGameplayRule : BaseGameplayRule
+/// <summary>The rule that the game runs with.</summary>
+public partial class BrevantGameplayRule : CommonGameplayRule
 {
     public const float maxCriRate = 0.95f;
     public const float maxBlockRate = 0.95f;
@@ -12,86 +12,19 @@ public partial class BrevantGameplayRule : BaseGameplayRule
     public const float BonusExpParty = 0.3f;
 
     public int PlayerImmuneToStatusEffectUntilLevel = 10;
-    public float increaseStatPointEachLevel = 5;
-    public float increaseSkillPointEachLevel = 1;
-    public int increaseStatPointsUntilReachedLevel;
-    public int increaseSkillPointsUntilReachedLevel;
-    public float expLostPercentageWhenDeath = 2;
     public int minLevelToLoseExpWhenDeath = 6;
-    public float staminaRecoveryPerSeconds = 5;
-    public float staminaDecreasePerSeconds = 5;
-    public float moveSpeedRateWhileOverweight = 0.05f;
-    public float moveSpeedRateWhileSprinting = 1.5f;
-    public float moveSpeedRateWhileWalking = 0.5f;
-    public float moveSpeedRateWhileCrouching = 0.35f;
-    public float moveSpeedRateWhileCrawling = 0.15f;
-    public float moveSpeedRateWhileSwimming = 0.5f;
-    public int hungryWhenFoodLowerThan = 40;
-    public int thirstyWhenWaterLowerThan = 40;
-    public float foodDecreasePerSeconds = 0.06f;
-    public float waterDecreasePerSeconds = 0.04f;
     public float foodDecreasePerSecondsWhileInSafezone = 0.01f;
     public float waterDecreasePerSecondsWhileInSafezone = 0.005f;
-    public float hpRecoveryRatePerSeconds = 0.05f;
-    public float mpRecoveryRatePerSeconds = 0.05f;
-    public float hpDecreaseRatePerSecondsWhenHungry = 0.05f;
-    public float mpDecreaseRatePerSecondsWhenHungry = 0.05f;
-    public float hpDecreaseRatePerSecondsWhenThirsty = 0.05f;
-    public float mpDecreaseRatePerSecondsWhenThirsty = 0.05f;
     public float recoveryDuration = 8;
-    public float normalDecreaseWeaponDurability = 0.5f;
-    public float normalDecreaseShieldDurability = 0.5f;
-    public float normalDecreaseArmorDurability = 0.1f;
-    public float blockedDecreaseWeaponDurability = 0.5f;
-    public float blockedDecreaseShieldDurability = 0.75f;
-    public float blockedDecreaseArmorDurability = 0.15f;
-    public float criticalDecreaseWeaponDurability = 0.75f;
-    public float criticalDecreaseShieldDurability = 0.5f;
-    public float criticalDecreaseArmorDurability = 0.15f;
-    public float missDecreaseWeaponDurability;
-    public float missDecreaseShieldDurability;
-    public float missDecreaseArmorDurability;
-    public bool alwaysHitWhenCriticalOccurs = true;
-    public float fallDamageMinDistance = 5;
-    public float fallDamageMaxDistance = 20;
-    public bool recoverHpWhenLevelUp;
-    public bool recoverMpWhenLevelUp;
-    public bool recoverFoodWhenLevelUp;
-    public bool recoverWaterWhenLevelUp;
-    public bool recoverStaminaWhenLevelUp;
-    public float hpBattlePointScore = 5;
-    public float hpRecoveryBattlePointScore = 2;
-    public float hpLeechRateBattlePointScore = 3;
-    public float mpBattlePointScore = 5;
-    public float mpRecoveryBattlePointScore = 2;
-    public float mpLeechRateBattlePointScore = 3;
-    public float staminaBattlePointScore = 2;
-    public float staminaRecoveryBattlePointScore = 2;
-    public float staminaLeechRateBattlePointScore = 3;
-    public float foodBattlePointScore = 2;
-    public float waterBattlePointScore = 2;
-    public float accuracyBattlePointScore = 10;
-    public float evasionBattlePointScore = 10;
-    public float criRateBattlePointScore = 5;
-    public float criDmgRateBattlePointScore = 5;
-    public float blockRateBattlePointScore = 5;
-    public float blockDmgRateBattlePointScore = 5;
-    public float moveSpeedBattlePointScore = 10;
-    public float atkSpeedBattlePointScore = 10;
-    public int itemDecreaseOnDeadMin;
-    public int itemDecreaseOnDeadMax;
     public int ItemDropDeadDuration = 300;
     public float resurrectHpRate = 0.5f;
     public float resurrectMpRate = 0.5f;
     public float resurrectStaminaRate = 0.5f;
     public float resurrectFoodRate = 0.5f;
     public float resurrectWaterRate = 0.5f;
-    public int monsterTitleColorChangeLevel = 5;
-    public Colour monsterHighLevelTitleColor = new(1, 0, 0);
-    public Colour monsterLowLevelTitleColor = new(0, 1, 1);
-    public int minLevelToTurnPkOn = 10;
-    public int pkPointEachKills = 10;
-    public int hoursBeforeTurnPkOff = 48;
-    public PkData[] pkDatas = [];
     public FiringData[] FiringDatas = [];
+
+    protected virtual float RateBetweenPlayers => damageRateBetweenPlayer;
+
+    public BrevantGameplayRule() => (foodDecreasePerSeconds, waterDecreasePerSeconds) = (0.06f, 0.04f);
 }

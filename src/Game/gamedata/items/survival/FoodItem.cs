@@ -18,7 +18,7 @@ public partial class FoodItem : PotionItem
         if (!base.UseItem(characterEntity, itemIndex, characterItem))
             return false;
         if (foodPoisoningRate > 0
-            && characterEntity.Level > GameInstance.Singleton.GameplayRule.PlayerImmuneToStatusEffectUntilLevel
+            && characterEntity.Level > GameInstance.Singleton.GameplayRule.GetStatusEffectImmunityLevel()
             && SharedRandom.Range(0, 100) <= foodPoisoningRate)
             Poison(characterEntity, characterItem);
         return true;

@@ -2,7 +2,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-public partial class BrevantGameplayRule
+public partial class CommonGameplayRule
 {
     /// <summary>A wall of a player's building keeps hands off what is behind it; nothing else does.</summary>
     public override bool CanInteractEntity(BaseCharacterEntity character, uint objectId)

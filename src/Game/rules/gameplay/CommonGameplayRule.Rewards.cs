@@ -1,6 +1,6 @@
 namespace Torvane;
 
-public partial class BrevantGameplayRule
+public partial class CommonGameplayRule
 {
     public override bool RewardExp(
         BaseCharacterEntity character,
@@ -80,7 +80,7 @@ public partial class BrevantGameplayRule
     {
         if (type is RewardGivenType.KillMonster or RewardGivenType.PartyShare)
             amount = Numbers.CeilToInt(amount * multiplier * rate);
-        if (bonusPercentage > SmallestRate)
+        if (bonusPercentage > 0)
             amount += Numbers.CeilToInt(bonusPercentage * amount * 0.01f);
         return amount;
     }
@@ -110,7 +110,10 @@ public partial class BrevantGameplayRule
             }
         }
         if (isLevelUp && !character.IsDead())
+        {
+            OnLevelUp(character);
             RecoverWhenLevelUp(character);
+        }
         return isLevelUp;
     }
 
@@ -136,12 +139,12 @@ public partial class BrevantGameplayRule
             character.CurrentStamina = character.MaxStamina;
     }
 
-    private static VipData? FindVip(BasePlayerCharacterEntity player)
-    {
-        var table = GameInstance.VipDatas;
-        return player.VipLevel >= 1 && player.VipLevel <= table?.Length ? table[player.VipLevel - 1] : null;
-    }
+    /// <summary>What the player has paid for raises all rewards.</summary>
+    protected virtual VipData? FindVip(BasePlayerCharacterEntity player) => null;
 
-    private static GuildData? FindGuild(BasePlayerCharacterEntity player) =>
+    /// <summary>Once for each reward, however many levels it was worth.</summary>
+    protected virtual void OnLevelUp(BaseCharacterEntity character) { }
+
+    protected static GuildData? FindGuild(BasePlayerCharacterEntity player) =>
         GameInstance.ServerGuildHandlers is { } handlers && handlers.TryGetGuild(player.GuildId, out var guild) ? guild : null;
 }

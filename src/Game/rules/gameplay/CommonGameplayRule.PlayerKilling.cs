@@ -1,7 +1,22 @@
 namespace Torvane;
 
-public partial class BrevantGameplayRule
+public partial class CommonGameplayRule
 {
+    /// <summary>One tier of players who kill players.</summary>
+    public struct PkData
+    {
+        public int minPkPoint;
+        public Colour nameColor;
+        public float expDecreasePercentMin;
+        public float expDecreasePercentMax;
+        public int goldDecreaseMin;
+        public int goldDecreaseMax;
+        public int itemDecreaseMin;
+        public int itemDecreaseMax;
+        public float goldReductionRate;
+        public float expReductionRate;
+    }
+
     private List<PkData>? _sortedPkDatas;
 
     /// <summary>By points; tiers with equal points keep their order.</summary>
@@ -17,42 +32,6 @@ public partial class BrevantGameplayRule
         }
         data = default;
         return false;
-    }
-
-    public override void GetPlayerDeadPunishment(
-        DeadPunishmentType type,
-        BasePlayerCharacterEntity player,
-        BaseCharacterEntity? attacker,
-        out int decreaseExp,
-        out int decreaseGold,
-        out int decreaseItems,
-        out int attackerPkPoint
-    )
-    {
-        decreaseExp = decreaseGold = decreaseItems = attackerPkPoint = 0;
-        var isKilledByPlayer = attacker.Exists() && attacker is BasePlayerCharacterEntity;
-        if (type == DeadPunishmentType.PK)
-        {
-            if (isKilledByPlayer)
-            {
-                if (TryGetPkData(player, out var data))
-                {
-                    decreaseGold = SharedRandom.Range(data.goldDecreaseMin, data.goldDecreaseMax);
-                    decreaseItems = SharedRandom.Range(data.itemDecreaseMin, data.itemDecreaseMax);
-                }
-                attackerPkPoint = pkPointEachKills;
-            }
-        }
-        else if (!isKilledByPlayer)
-        {
-            var percentage = expLostPercentageWhenDeath;
-            if (FindGuild(player) is { } guild)
-                percentage -= percentage * guild.DecreaseExpLostPercentage;
-            decreaseItems = SharedRandom.Range(itemDecreaseOnDeadMin, itemDecreaseOnDeadMax);
-            if (player.Level > minLevelToLoseExpWhenDeath)
-                decreaseExp = Numbers.CeilToInt(percentage * player.GetNextLevelExp() * 0.01f);
-        }
-        player.PrivateInts.SetValue(GenericUtils.GenerateHashId("LastExpBeforeDeath"), player.Exp);
     }
 
     public override bool CanTurnPkOn(BasePlayerCharacterEntity player) => player.Level >= minLevelToTurnPkOn;

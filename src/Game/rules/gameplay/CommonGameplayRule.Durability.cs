@@ -1,6 +1,6 @@
 namespace Torvane;
 
-public partial class BrevantGameplayRule
+public partial class CommonGameplayRule
 {
     public void GetDecreaseDurabilityAmount(
         CombatAmountType combatAmountType,
