@@ -16,7 +16,7 @@ public sealed record Sample(string Game, string PlayerClass, Func<SamplePlayer> 
         {
             PlayerEntity = "Samples/FirebrandEntity",
         },
-        ["DefaultRules"] = new("Samples/DefaultRulesGame", "Guardian", () => new AutomaticHunter()),
+        ["DefaultRules"] = new("Samples/DefaultRulesGame", "Veteran", () => new AutomaticHunter()),
         ["VYDRules"] = new("Samples/VYDRulesGame", "Hunter", () => new AutomaticHunter()),
     };
 

@@ -5,6 +5,7 @@ internal sealed class GameDataCheck : IContentCheck
 {
     public IEnumerable<string> Check(EngineObject asset) => asset switch
     {
+        Item { ItemType: not ItemType.Weapon } item => CheckItem(item),
         WeaponItem item => [.. CheckItem(item), .. CheckWeapon(item)],
         ArmorItem { ArmorType: null } => ["the armour has no type"],
         BaseEquipmentItem item => CheckItem(item),

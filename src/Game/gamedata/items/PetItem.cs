@@ -15,18 +15,23 @@ public partial class PetItem : UsableItem, IPetItem
     {
         if (!TryTakeOne(characterEntity, itemIndex, characterItem))
             return false;
-        for (var i = characterEntity.Summons.Count - 1; i >= 0; i--)
+        ReplacePet(characterEntity, DataId, characterEntity.Level, 0);
+        return true;
+    }
+
+    internal static void ReplacePet(BaseCharacterEntity owner, int itemDataId, int level, int exp)
+    {
+        for (var i = owner.Summons.Count - 1; i >= 0; i--)
         {
-            var before = characterEntity.Summons[i];
+            var before = owner.Summons[i];
             if (before.type != SummonType.PetItem)
                 continue;
-            characterEntity.Summons.RemoveAt(i);
-            before.UnSummon(characterEntity);
+            owner.Summons.RemoveAt(i);
+            before.UnSummon(owner);
         }
-        var pet = CharacterSummon.Create(SummonType.PetItem, DataId);
-        pet.Summon(characterEntity, characterEntity.Level, 0, 0);
-        characterEntity.Summons.Add(pet);
-        return true;
+        var pet = CharacterSummon.Create(SummonType.PetItem, itemDataId);
+        pet.Summon(owner, level, 0, exp);
+        owner.Summons.Add(pet);
     }
 
     public override void PrepareRelatesData()

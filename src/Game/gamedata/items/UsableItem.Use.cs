@@ -4,8 +4,10 @@ namespace Torvane;
 public abstract partial class UsableItem
 {
     /// <summary>Takes one unit, if its holder may use it now.</summary>
-    protected static bool TryTakeOne(BaseCharacterEntity user, int itemIndex, CharacterItem item) =>
-        item.level > 0 && user.CanUseItem(true) && TakeOne(user, itemIndex);
+    protected static bool TryTakeOne(BaseCharacterEntity user, int itemIndex, CharacterItem item) => TryTakeOne(user, itemIndex, item.level);
+
+    internal static bool TryTakeOne(BaseCharacterEntity user, int itemIndex, int level) =>
+        level > 0 && user.CanUseItem(true) && TakeOne(user, itemIndex);
 
     /// <summary>For what only the dead can use.</summary>
     protected static bool TryTakeOneWhenDead(BaseCharacterEntity user, int itemIndex, CharacterItem item) =>
@@ -15,7 +17,7 @@ public abstract partial class UsableItem
         GameInstance.ServerGameMessageHandlers?.SendGameMessage(user.ConnectionId, message);
 
     /// <summary>Tells why, and is false: nothing was used.</summary>
-    protected static bool Refuse(BaseCharacterEntity user, UITextKeys reason)
+    protected internal static bool Refuse(BaseCharacterEntity user, UITextKeys reason)
     {
         Tell(user, reason);
         return false;

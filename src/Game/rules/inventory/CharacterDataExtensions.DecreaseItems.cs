@@ -279,8 +279,10 @@ public static partial class CharacterDataExtensions
 
     private static bool IsAmmo(CharacterItem entry, AmmoType ammoType, int weaponTier) =>
         entry.NotEmptySlot()
-        && entry.GetItem() is AmmoItem ammo
-        && ammo.tier == weaponTier
+        && entry.GetItem() is { } item
+        && item.IsAmmo()
+        && item.Tier == weaponTier
+        && item is IAmmoItem ammo
         && ammo.AmmoType.Exists()
         && ammo.AmmoType.Id == ammoType.Id;
 
