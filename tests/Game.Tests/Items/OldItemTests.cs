@@ -33,10 +33,12 @@ public class OldItemTests : LivingHeroTest
         Assert.True(Ann.CurrentHp > 10);
         Assert.Equal(1, Ann.NonEquipItems.Single().amount);
         var warCry = ((Item)Assets.Load<BaseItem>("OldBook")!).skillLevel.skill!;
-        ((PlayerCharacter)Ann.GetDatabase()!).skillLevels = [new SkillLevel { skill = warCry }];
+        GameInstance.AddCharacters([new PlayerCharacter { Name = "Veteran", skillLevels = [new SkillLevel { skill = warCry }] }]);
+        Ann.DataId = BaseGameData.MakeDataId("Veteran");
         Ann.SkillPoint = 0;
         Use("OldBook", 1);
         Assert.Equal((warCry.DataId, 1), (Ann.Skills.Single().dataId, Ann.Skills.Single().level));
+        GameInstance.AddAttributes([Assets.Load<Torvane.Attribute>("Strength")]);
         Use("OldDraught", 1);
         Assert.Equal(2, Ann.Attributes.Single(entry => entry.GetAttribute()!.Name == "Strength").amount);
         Assert.Empty(Ann.NonEquipItems);
