@@ -1,3 +1,5 @@
+using Dapper;
+
 namespace Database;
 
 /// <summary>What the store keeps, refuses and gives back, on each kind of store.</summary>
@@ -110,5 +112,21 @@ public class ServiceTests : ServiceTest
         Assert.Equal(Engine.Storage.Json.ToDatabaseJson(ada), Engine.Storage.Json.ToDatabaseJson(back));
         Assert.Equal(78, Finish(central.GetUserUnbanTimeAsync(new() { UserId = user })).Response.UnbanTime);
         Assert.Equal(["b"], Finish(central.GetSummonBuffsAsync(new() { CharacterId = id })).Response.SummonBuffs!.Select(buff => buff.id));
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AStoreHasOneServiceAndOneThatKnowsIt(string store)
+    {
+        Start(store);
+        var second = new GameObject("Second").Add<DatabaseNetworkManager>();
+        (second.Database, second.networkPort) = (Service.Database, 0);
+        Assert.False(second.StartServer());
+        Service.StopServer();
+        using (var connection = Service.Database!.Connect())
+            connection.Execute("update counters set value = value + 1 where name = 'schema'");
+        Assert.False(second.StartServer());
+        (second.listenAddress, second.secret) = ("", "");
+        Assert.False(second.StartServer());
     }
 }

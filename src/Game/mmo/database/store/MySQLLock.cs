@@ -10,6 +10,7 @@ internal sealed class MySQLLock : IDisposable
     private readonly Func<DbConnection> open;
     private readonly Lock gate = new();
     private DbConnection? connection;
+    private bool isReleased;
 
     public MySQLLock(Func<DbConnection> open)
     {
@@ -21,27 +22,32 @@ internal sealed class MySQLLock : IDisposable
     {
         lock (gate)
         {
-            if (connection is not null && IsHeld(connection))
+            if (isReleased || connection is not null && IsHeld(connection))
                 return;
             connection?.Dispose();
             connection = open();
-            if (!IsHeld(connection))
-                throw new InvalidOperationException($"another service has the database {connection.Database} open");
+            if (IsHeld(connection))
+                return;
+            connection.Dispose();
+            throw new InvalidOperationException("another service has this database open");
         }
     }
 
     public void Dispose()
     {
         lock (gate)
+        {
+            isReleased = true;
             connection?.Dispose();
-        connection = null;
+        }
     }
 
+    // The server may need a moment to notice that the one before has ended.
     private static bool IsHeld(DbConnection connection)
     {
         try
         {
-            return connection.State == ConnectionState.Open && connection.ExecuteScalar<long>("select get_lock(concat(database(), '.service'), 0)") == 1;
+            return connection.State == ConnectionState.Open && connection.ExecuteScalar<long>("select get_lock(concat(database(), '.service'), 1)") == 1;
         }
         catch (Exception error) when (error is DbException or IOException or InvalidOperationException)
         {
