@@ -18,6 +18,8 @@ public static class OtherProcess
             ["robbery", var kills, var seed, var store] => Database.Bank.Run(int.Parse(kills), int.Parse(seed), store),
             ["store", var port, var folder, var mariaPort] => Database.BankService.Run(port, folder, mariaPort),
             ["bank", var port] => Database.BankMap.Run(port),
+            ["settle", var folder] => Play.Settler.Run(folder),
+            ["homestead"] => Play.Homestead.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),

@@ -144,6 +144,14 @@ public sealed class Guest
             case "open" when Scenes.FindAll<StorageEntity>().FirstOrDefault() is { IsOpen: false } chest:
                 chest.OnActivate();
                 break;
+            case var knock when knock.StartsWith("try ", StringComparison.Ordinal): // a password at every lock
+                foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => building.IsLocked))
+                {
+                    Hero.Building.CallServerOpenDoor(building.ObjectId, knock[4..]);
+                    Hero.Building.CallServerOpenStorage(building.ObjectId, knock[4..]);
+                }
+                task = "";
+                break;
             case "ride" when Hero.PassengingVehicleEntity is null:
                 Scenes.FindAll<VehicleEntity>().FirstOrDefault(vehicle => vehicle.Seats.Count > 1)?.OnActivate();
                 break;
