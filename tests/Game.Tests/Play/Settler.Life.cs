@@ -53,7 +53,7 @@ internal sealed partial class Settler
         var lent = CharacterItem.Create(Item("IronSword"));
         lent.expireTime = Time.UnixSeconds + 7 * 24 * 3600;
         Hero.NonEquipItems = [lent, .. kinds.Select(kind => CharacterItem.Create(kind))];
-        var rule = GameInstance.Singleton.GameplayRule;
+        var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
         for (var second = 0; second < Minutes * 60; second++)
         {
             time.Offset += TimeSpan.FromDays(30) / (Minutes * 60);
