@@ -87,12 +87,15 @@ public sealed class HitTests : HostTest
     }
 
     [Fact]
-    public void A_report_may_come_before_the_shot()
+    public void A_report_may_come_before_the_shot_also_one_of_several_targets()
     {
+        var other = MakeAndWait();
         Hits.PrepareHitRegValidatation(attacker, Seed, [0.5f], 0, new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 }, [], null, null, 0);
-        Assert.Equal(0, Report(dummy));
+        Report(dummy);
+        Report(other);
+        Assert.Equal((0, 0), (dummy.Hits, other.Hits));
         Hits.PrepareHitRegOrigin(attacker, Seed, 0, 0, Vector3.Zero, Vector3.UnitX);
-        Assert.Equal(1, dummy.Hits);
+        Assert.Equal((1, 1), (dummy.Hits, other.Hits));
     }
 
     [Theory]

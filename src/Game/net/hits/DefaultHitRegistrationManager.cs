@@ -7,6 +7,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     /// <summary>Reports that come later than this after their attack are dropped.</summary>
     private const int MillisecondsToKeep = 10_000;
 
+    private const int MostPending = 64;
     private const int MostEarlyReports = 8;
     private const double LongestEarly = 1;
 
@@ -70,8 +71,14 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     public void PrepareHitRegOrigin(BaseGameEntity attacker, int randomSeed, byte triggerIndex, byte spreadIndex, Vector3 position, Vector3 direction)
     {
         var data = FindOrMake(attacker, randomSeed);
-        if (data.Origins.Add((triggerIndex, spreadIndex)) && data.Pendings.Remove((triggerIndex, spreadIndex), out var hit))
+        if (!data.Origins.Add((triggerIndex, spreadIndex)) || data.Pendings.Count == 0)
+            return;
+        var due = data.Pendings.FindAll(IsDue);
+        data.Pendings.RemoveAll(IsDue);
+        foreach (var hit in due)
             TakeHit(attacker, data, randomSeed, hit);
+
+        bool IsDue(HitData hit) => (hit.TriggerIndex, hit.SpreadIndex) == (triggerIndex, spreadIndex);
     }
 
     public void PrepareToRegister(int randomSeed, byte triggerIndex, byte spreadIndex, uint objectId, byte hitBoxIndex, Vector3 hitPoint)
@@ -104,8 +111,8 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         {
             if (data.Origins.Contains((hit.TriggerIndex, hit.SpreadIndex)))
                 TakeHit(attacker, data, message.RandomSeed, hit);
-            else
-                data.Pendings.TryAdd((hit.TriggerIndex, hit.SpreadIndex), hit);
+            else if (data.Pendings.Count < MostPending)
+                data.Pendings.Add(hit);
         }
     }
 

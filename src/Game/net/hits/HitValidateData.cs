@@ -15,6 +15,6 @@ public partial class HitValidateData
     public Dictionary<(byte Trigger, byte Spread), int> HitsCount { get; } = [];
     public HashSet<(byte Trigger, byte Spread, uint ObjectId)> HitObjects { get; } = [];
 
-    /// <summary>Reports that came before the server had launched the damage.</summary>
-    public Dictionary<(byte Trigger, byte Spread), HitData> Pendings { get; } = [];
+    /// <summary>What was reported before the server had launched the damage. One sweep of a sword can hit several.</summary>
+    public List<HitData> Pendings { get; } = [];
 }

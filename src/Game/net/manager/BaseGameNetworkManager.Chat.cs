@@ -48,7 +48,7 @@ public abstract partial class BaseGameNetworkManager
                 Server.Send(senderConnectionId, GameNetworkingConsts.Chat, new ChatMessage { channel = ChatChannel.System, message = "You have been muted." });
             return;
         }
-        if (message.channel == ChatChannel.System && !CanAnnounce(isFromClient, message.senderName))
+        if (message.channel == ChatChannel.System && !CanAnnounce(isFromClient, message.senderName, sender))
             return;
         ServerChatHandlers?.OnChatMessage(message);
     }
@@ -60,9 +60,10 @@ public abstract partial class BaseGameNetworkManager
         (message.guildId, message.guildName) = ServerGuildHandlers?.TryGetGuild(sender.GuildId, out var guild) == true ? (guild.id, guild.guildName) : (0, "");
     }
 
-    // A player may bear the announcer's name.
-    private bool CanAnnounce(bool isFromClient, string senderName) =>
-        (!isFromClient || senderName != CHAT_SYSTEM_ANNOUNCER_SENDER) && ServerChatHandlers?.CanSendSystemAnnounce(senderName) == true;
+    // A player may bear the announcer's name, or that of somebody who may announce.
+    private bool CanAnnounce(bool isFromClient, string senderName, IPlayerCharacterData? sender) =>
+        (!isFromClient || senderName != CHAT_SYSTEM_ANNOUNCER_SENDER && ServerUserHandlers!.TryGetPlayerCharacterByName(senderName, out var named) && named == sender)
+        && ServerChatHandlers?.CanSendSystemAnnounce(senderName) == true;
 
     private void SendByServer(ChatChannel channel, string sender, string message)
     {

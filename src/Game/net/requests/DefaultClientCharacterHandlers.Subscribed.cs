@@ -19,8 +19,15 @@ public partial class DefaultClientCharacterHandlers
     {
         if (playerCharacter is null)
             return;
-        SubscribedPlayerCharactersById.Remove(playerCharacter.Id);
-        SubscribedPlayerCharactersByName.Remove(playerCharacter.CharacterName);
+        Forget(SubscribedPlayerCharactersById, playerCharacter.Id, playerCharacter);
+        Forget(SubscribedPlayerCharactersByName, playerCharacter.CharacterName, playerCharacter);
+    }
+
+    // Somebody else may have come under the same name.
+    private static void Forget(Dictionary<string, IPlayerCharacterData> known, string key, IPlayerCharacterData playerCharacter)
+    {
+        if (known.TryGetValue(key, out var subscribed) && ReferenceEquals(subscribed, playerCharacter))
+            known.Remove(key);
     }
 
     public bool TryGetSubscribedPlayerCharacterById(string characterId, [NotNullWhen(true)] out IPlayerCharacterData? playerCharacter) =>

@@ -22,9 +22,7 @@ public partial class DefaultServerChatHandlers : Component, IServerChatHandlers
                     SendToAll(message);
                 break;
             case ChatChannel.Whisper:
-                SendToName(message.senderName, message);
-                if (!string.IsNullOrEmpty(message.receiverName) && message.receiverName != message.senderName)
-                    SendToName(message.receiverName, message);
+                Whisper(message);
                 break;
             case ChatChannel.Party:
                 if (GameInstance.ServerPartyHandlers!.TryGetParty(message.channelId, out var party))
@@ -41,20 +39,27 @@ public partial class DefaultServerChatHandlers : Component, IServerChatHandlers
     }
 
     public bool CanSendSystemAnnounce(string sender) =>
-        !string.IsNullOrEmpty(sender) && Users.TryGetPlayerCharacterByName(sender, out var character) && character is BasePlayerCharacterEntity entity
-            ? entity.UserLevel > 0
-            : sender == BaseGameNetworkManager.CHAT_SYSTEM_ANNOUNCER_SENDER;
+        sender == BaseGameNetworkManager.CHAT_SYSTEM_ANNOUNCER_SENDER
+        || Users.TryGetPlayerCharacterByName<BasePlayerCharacterEntity>(sender, out var entity) && entity.UserLevel > 0;
 
     public void SystemDirectMessage(long connectionId, ChatMessage message) => Manager.Server.Send(connectionId, GameNetworkingConsts.Chat, message);
 
     protected override void OnCreated() => Manager = Get<BaseGameNetworkManager>()!;
 
+    // Another player may have his name.
+    private static IPlayerCharacterData? FindSender(ChatMessage message)
+    {
+        if (string.IsNullOrEmpty(message.senderName))
+            return null;
+        return string.IsNullOrEmpty(message.senderId)
+            ? Users.TryGetPlayerCharacterByName(message.senderName, out var named) ? named : null
+            : Users.TryGetPlayerCharacterById(message.senderId, out var found) ? found : null;
+    }
+
     /// <summary>True if it was a command and is done with.</summary>
     private bool UseGMCommand(ChatMessage message, out BasePlayerCharacterEntity? entity)
     {
-        entity = !string.IsNullOrEmpty(message.senderName) && Users.TryGetPlayerCharacterByName(message.senderName, out var found)
-            ? found as BasePlayerCharacterEntity
-            : null;
+        entity = FindSender(message) as BasePlayerCharacterEntity;
         var commands = GameInstance.Singleton.GMCommands;
         if (!message.sendByServer
             && (entity is null || !commands.IsGMCommand(message.message, out var command) || !commands.CanUseGMCommand(entity.UserLevel, command)))
@@ -84,10 +89,18 @@ public partial class DefaultServerChatHandlers : Component, IServerChatHandlers
 
     private void SendToAll(ChatMessage message) => Manager.Server.SendToAll(GameNetworkingConsts.Chat, message);
 
-    private void SendToName(string name, ChatMessage message)
+    private void Whisper(ChatMessage message)
     {
-        if (!string.IsNullOrEmpty(name) && Users.TryGetConnectionIdByName(name, out var connectionId))
+        var sender = FindSender(message);
+        if (sender is not null && Users.TryGetConnectionId(sender.Id, out var connectionId))
             SystemDirectMessage(connectionId, message);
+        if (string.IsNullOrEmpty(message.receiverName))
+            return;
+        foreach (var listener in Users.GetPlayerCharacters())
+        {
+            if (listener.CharacterName == message.receiverName && listener.Id != sender?.Id && Users.TryGetConnectionId(listener.Id, out connectionId))
+                SystemDirectMessage(connectionId, message);
+        }
     }
 
     private void SendToMembers(SocialGroupData group, ChatMessage message)

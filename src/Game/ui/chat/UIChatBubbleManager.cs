@@ -28,8 +28,16 @@ public partial class UIChatBubbleManager : Component
         };
         if (!template.Exists() || string.IsNullOrEmpty(message.senderName) || string.IsNullOrEmpty(message.message))
             return;
-        if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterByName(message.senderName, out var sender) == true
-            && sender is BasePlayerCharacterEntity entity && entity.Exists())
+        if (FindSender(message) is BasePlayerCharacterEntity entity && entity.Exists())
             entity.InstantiateChatBubble(template, message, visibleDuration);
+    }
+
+    // The server tells the id, because two players may have one name.
+    private static IPlayerCharacterData? FindSender(ChatMessage message)
+    {
+        IPlayerCharacterData? sender = null;
+        if (GameInstance.ClientCharacterHandlers is { } players && (string.IsNullOrEmpty(message.senderId) || !players.TryGetSubscribedPlayerCharacterById(message.senderId, out sender)))
+            players.TryGetSubscribedPlayerCharacterByName(message.senderName, out sender);
+        return sender;
     }
 }

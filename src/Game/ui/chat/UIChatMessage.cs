@@ -65,7 +65,8 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
     }
 
     private bool IsOwn() =>
-        Data.channel != ChatChannel.System && GameInstance.PlayingCharacter is { } player && player.CharacterName == Data.senderName;
+        Data.channel != ChatChannel.System && GameInstance.PlayingCharacter is { } player
+        && (string.IsNullOrEmpty(Data.senderId) ? player.CharacterName == Data.senderName : player.Id == Data.senderId);
 
     private void TellTime()
     {
