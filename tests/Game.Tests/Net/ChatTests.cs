@@ -62,15 +62,22 @@ public sealed class ChatTests : HostTest
         Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
         var heard = Assert.Single(Say(new() { channel = ChatChannel.Party, senderName = "Ada", message = "hi" }));
         Assert.Equal(("c1", 4), (heard.senderId, heard.channelId));
-
-        var chat = Manager.GameObject.Add<DefaultServerChatHandlers>();
-        foreach (var sender in (string[])["c5", "c1"])
-            chat.OnChatMessage(new() { channel = ChatChannel.Whisper, senderName = "Ada", senderId = sender, receiverName = "Ada", message = sender });
-        Step(2);
-        Assert.Equal(["c5", "c1"], received.Select(message => message.message));
-
         Manager.ServerUserHandlers.RemovePlayerCharacter(5);
         Assert.True(Manager.ServerUserHandlers.TryGetPlayerCharacterByName("Ada", out var found) && found == character);
+    }
+
+    [Fact]
+    public void Twins_can_whisper_to_each_other()
+    {
+        Manager.ServerUserHandlers!.RemovePlayerCharacter(0);
+        character.CharacterName = "Twin";
+        Manager.ServerUserHandlers.AddPlayerCharacter(5, new PlayerCharacterData { Id = "c5", UserId = "u5", CharacterName = "Twin" });
+        Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
+        var chat = Manager.GameObject.Add<DefaultServerChatHandlers>();
+        foreach (var sender in (string[])["c5", "c1"])
+            chat.OnChatMessage(new() { channel = ChatChannel.Whisper, senderName = "Twin", senderId = sender, receiverName = "Twin", message = sender });
+        Step(2);
+        Assert.Equal(["c5", "c1"], received.Select(message => message.message));
     }
 
     [Fact]

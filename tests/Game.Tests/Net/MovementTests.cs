@@ -116,6 +116,30 @@ public sealed class MovementTests : HostTest
         Assert.InRange(walker.Transform.Position.X, isPutThere ? told - 0.001f : 0.1f, isPutThere ? told + 0.001f : 0.5f);
     }
 
+    [Fact]
+    public void Who_jumps_on_a_ferry_comes_down_on_it()
+    {
+        Assert.True(Manager.StartHost());
+        var ferry = Place("ferry", new Vector3(0, 2, 0), new Vector3(2, 0.5f, 2));
+        var walker = MakeWalker(typeof(CharacterControllerEntityMovement));
+        walker.Transform.Position = new Vector3(0, 2.3f, 0);
+        Manager.Assets.NetworkSpawn(walker.Identity);
+        var (standing, highest) = (Vector3.Zero, 0f);
+        for (var i = 0; i < 80; i++)
+        {
+            ferry.Position += new Vector3(0.1f, 0, 0);
+            if (i == 20)
+            {
+                standing = walker.Transform.Position - ferry.Position;
+                walker.Movement!.KeyMovement(Vector3.Zero, MovementState.IsJump);
+            }
+            Step(1, Frame);
+            highest = Math.Max(highest, walker.Transform.Position.Y);
+        }
+        Assert.InRange(highest, 4, 6);
+        Assert.Equal(0, Vector3.Distance(standing, walker.Transform.Position - ferry.Position), 0.3f);
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 2)]
@@ -154,11 +178,12 @@ public sealed class MovementTests : HostTest
         Assert.Equal((2, 0.5f), (item.Get<Agent>()!.Height, item.Get<CapsuleCollider>()!.Radius));
     }
 
-    private static void Place(string name, Vector3 position, Vector3 size)
+    private static Transform Place(string name, Vector3 position, Vector3 size)
     {
         var item = new GameObject(name);
         item.Transform.Position = position;
         item.Add<BoxCollider>().Size = size;
+        return item.Transform;
     }
 
     private static Wanderer MakeWalker(Type movement)

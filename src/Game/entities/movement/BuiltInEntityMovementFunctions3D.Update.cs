@@ -219,11 +219,6 @@ public partial class BuiltInEntityMovementFunctions3D
     {
         if (_isUnderWater || _groundedTransform is not { } platform || !platform.GameObject.Exists())
             return Vector3.Zero;
-        if (!_isGrounded)
-        {
-            _groundedTransform = null;
-            return Vector3.Zero;
-        }
         var velocity = (platform.Position - _previousPlatformPosition) / deltaTime;
         _previousPlatformPosition = platform.Position;
         return velocity;

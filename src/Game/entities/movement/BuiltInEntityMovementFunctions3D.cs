@@ -152,12 +152,12 @@ public partial class BuiltInEntityMovementFunctions3D
             _waterCollider = null;
     }
 
-    /// <summary>Whatever it stands on takes it along.</summary>
+    /// <summary>Whatever it stands on takes it along, also while it jumps there.</summary>
     public void OnControllerColliderHit(Vector3 hitPoint, Transform hitTransform)
     {
-        if (!_isGrounded || hitPoint.Y > Entity.EntityTransform.Position.Y + 0.1f)
-            return;
-        if (_groundedTransform == hitTransform)
+        if (!_isGrounded)
+            _groundedTransform = null;
+        if (!_isGrounded || hitPoint.Y > Entity.EntityTransform.Position.Y + 0.1f || _groundedTransform == hitTransform)
             return;
         _groundedTransform = hitTransform;
         _previousPlatformPosition = hitTransform.Position;

@@ -9,5 +9,7 @@ public sealed class Wanderer : BaseGameEntity
 
     protected override bool CanMove_Implementation() => true;
 
+    protected override bool CanJump_Implementation() => true;
+
     protected override bool CanTurn_Implementation() => true;
 }
