@@ -1,4 +1,5 @@
 using Dapper;
+using Engine.Storage;
 
 namespace Database;
 
@@ -45,7 +46,8 @@ public class ServiceTests : ServiceTest
         var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
         Assert.NotNull(Take(meadow, ada));
         Assert.Null(Take(cave, ada));
-        Assert.True(Save(cave, 1).IsError);
+        Assert.Equal((true, 100), (Save(cave, 1).IsError, Save(cave, 1).Response.CharacterData!.Gold));
+        Assert.True(Finish(cave.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = 5 })).IsError);
         Assert.True(Save(meadow, 2, isLast: true).IsSuccess);
         Assert.True(Save(meadow, 3).IsError);
         Assert.Equal(2, Take(cave, ada)!.Gold);
@@ -109,7 +111,7 @@ public class ServiceTests : ServiceTest
         // These have other writers than the save.
         (ada.PartyId, ada.GuildId, ada.GuildRole, ada.SharedGuildExp, ada.UserGold, ada.UserCash, ada.UnmuteTime) = (0, 0, 0, 0, 0, 0, 77);
         (ada.LastUpdate, back.Summons[0].id) = (back.LastUpdate, ada.Summons[0].id);
-        Assert.Equal(Engine.Storage.Json.ToDatabaseJson(ada), Engine.Storage.Json.ToDatabaseJson(back));
+        Assert.Equal(Json.ToDatabaseJson(ada), Json.ToDatabaseJson(back));
         Assert.Equal(78, Finish(central.GetUserUnbanTimeAsync(new() { UserId = user })).Response.UnbanTime);
         Assert.Equal(["b"], Finish(central.GetSummonBuffsAsync(new() { CharacterId = id })).Response.SummonBuffs!.Select(buff => buff.id));
     }
@@ -123,10 +125,21 @@ public class ServiceTests : ServiceTest
         (second.Database, second.networkPort) = (Service.Database, 0);
         Assert.False(second.StartServer());
         Service.StopServer();
-        using (var connection = Service.Database!.Connect())
-            connection.Execute("update counters set value = value + 1 where name = 'schema'");
+        // Steps that a crash has left out are made up for, and a file is copied first.
+        ChangeVersion(-5);
+        Assert.True(second.StartServer());
+        second.StopServer();
+        Assert.Equal(store == "SQLite", Directory.Exists(AppFolders.Data) && Directory.GetFiles(AppFolders.Data, "*.version*").Length == 1);
+        ChangeVersion(1);
         Assert.False(second.StartServer());
+        ChangeVersion(-1);
         (second.listenAddress, second.secret) = ("", "");
         Assert.False(second.StartServer());
+
+        void ChangeVersion(int by)
+        {
+            using var connection = Service.Database!.Connect();
+            connection.Execute("update counters set value = value + @by where name = 'schema'", new { by });
+        }
     }
 }

@@ -48,6 +48,7 @@ public class SocietyTests : ServiceTest
     {
         Open(store);
         var id = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = id, SocialCharacterData = SocialCharacterData.Create(ben) }));
         Update(meadow, Ask(ada));
         Update(meadow, Ask(ada, "a"));
         Update(cave, Ask(ada, "b"), Ask(ben));
@@ -72,7 +73,9 @@ public class SocietyTests : ServiceTest
         Game.SocialSystemSetting.maxPartyMember = 2;
         var party = Finish(meadow.CreatePartyAsync(new() { LeaderCharacterId = ada.Id, ShareItem = true })).Response.PartyData!;
         Assert.True(Join(ben).IsSuccess);
-        Assert.True(Join(MakeCharacter(central, ada.UserId, "Eva")).IsError);
+        var eva = MakeCharacter(central, ada.UserId, "Eva");
+        Take(cave, eva);
+        Assert.True(Join(eva).IsError);
         party = Finish(cave.UpdatePartyLeaderAsync(new() { PartyId = party.id, LeaderCharacterId = ben.Id })).Response.PartyData!;
         Assert.Equal((ben.Id, 2, false, true), (party.leaderId, party.CountMember(), party.shareExp, party.shareItem));
         Finish(cave.ClearCharacterPartyAsync(new() { PartyId = party.id, CharacterId = ada.Id }));

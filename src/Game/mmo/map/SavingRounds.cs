@@ -26,8 +26,6 @@ public sealed class SavingRounds
         database.Client.Disconnected += (_, _, _) => lostLinks++;
     }
 
-    private enum Fate { Kept, Refused, Lost }
-
     /// <summary>Somebody else holds one of the characters: this server has to end, and to save nothing more.</summary>
     public bool IsOver { get; private set; }
 
@@ -37,7 +35,7 @@ public sealed class SavingRounds
     public void Begin()
     {
         if (!IsUnderWay && !IsOver && database.IsClientConnected)
-            last = Save();
+            last = Send();
     }
 
     /// <summary>
@@ -54,7 +52,7 @@ public sealed class SavingRounds
         var asking = ask();
         var sending = Send();
         last = sending;
-        if (await sending != Fate.Kept)
+        if (!await sending)
         {
             giveBack();
             return (false, null);
@@ -62,24 +60,23 @@ public sealed class SavingRounds
         return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
     }
 
-    // Nothing but saves is refused for one reason only.
-    private async Task Save() => IsOver |= await Send() == Fate.Refused;
-
-    private async Task<Fate> Send()
+    /// <summary>False if nothing of it was kept: something that was asked in the same frame couldn't be.</summary>
+    private async Task<bool> Send()
     {
         round++;
         var saves = collect();
         if (saves.Count == 0)
-            return Fate.Kept;
+            return true;
         foreach (var save in saves)
             save.CharacterData!.SetServerInt32(savedRound, round);
         var (links, due) = (lostLinks, Time.RealNow + LongestAnswer);
-        // What is one frame has one fate.
-        var answer = saves.Select(database.UpdateCharacterAsync).ToArray()[^1];
-        await Wait.Until(() => answer.IsCompleted || lostLinks != links || Time.RealNow > due);
-        if (answer.IsCompleted && lostLinks == links && Time.RealNow <= due)
-            return answer.Result.IsSuccess ? Fate.Kept : Fate.Refused;
-        return await WasKept(saves[0].CharacterData!) ? Fate.Kept : Fate.Lost;
+        var answers = Task.WhenAll(saves.Select(database.UpdateCharacterAsync));
+        await Wait.Until(() => answers.IsCompleted || lostLinks != links || Time.RealNow > due);
+        if (!answers.IsCompleted || lostLinks != links || Time.RealNow > due)
+            return await WasKept(saves[0].CharacterData!);
+        // Who is told how a character stands isn't its holder any more.
+        IsOver |= answers.Result.Any(answer => answer is { IsError: true, Response.CharacterData: not null });
+        return answers.Result[0].IsSuccess;
     }
 
     // The answer is lost, but the database knows. It carries out what it was asked in order, so by now it's decided.

@@ -66,7 +66,10 @@ public partial class DatabaseNetworkManager
             return new CharactersResp { List = characters };
         });
 
-    /// <summary>Nothing of it comes back: the holder knows it best. With its reservation the character is free, too.</summary>
+    /// <summary>
+    /// Nothing of it comes back: the holder knows it best. Only who isn't its holder any more is told how it stands. With its
+    /// reservation the character is free, too.
+    /// </summary>
     protected Task UpdateCharacter(RequestContext context, UpdateCharacterReq request, RequestAnswer<CharacterResp> answer)
     {
         var (holder, character) = (context.Link.Name, request.CharacterData!);
@@ -74,7 +77,7 @@ public partial class DatabaseNetworkManager
         var data = Task.Run(() => StoreForms.Pack(character));
         return Do(answer, store =>
         {
-            store.Change(
+            var isMine = store.Execute(
                 """
                 update characters set dataId = @DataId, level = @Level, factionId = @FactionId, iconDataId = @IconDataId, frameDataId = @FrameDataId,
                     titleDataId = @TitleDataId, sharedGuildExp = @SharedGuildExp, data = @data, summonBuffs = @summonBuffs, holder = @next
@@ -94,9 +97,11 @@ public partial class DatabaseNetworkManager
                     summonBuffs = request.SummonBuffs is { Count: > 0 } buffs ? StoreForms.Pack(buffs) : null,
                     holder,
                     next = request.DeleteStorageReservation ? "" : holder,
-                });
-            if (request.StorageItems is { } items)
-                store.Change("update storages set items = @items where reserverId = @Id", new { character.Id, items = StoreForms.Pack(items) });
+                }) > 0;
+            if (isMine && request.StorageItems is { } items)
+                isMine = store.Execute("update storages set items = @items where reserverId = @Id", new { character.Id, items = StoreForms.Pack(items) }) > 0;
+            if (!isMine)
+                throw new StoreRefusal(new CharacterResp { CharacterData = ReadCharacter(store, character.Id)?.Unpack() ?? character });
             if (request.DeleteStorageReservation)
                 store.Execute("update storages set reserverId = '' where reserverId = @Id", new { character.Id });
             return default(CharacterResp);
@@ -146,6 +151,14 @@ public partial class DatabaseNetworkManager
         {
             SummonBuffs = StoreForms.UnpackBuffs(store.Find<byte[]>("select summonBuffs from characters where id = @CharacterId", request)),
         });
+
+    // A map server speaks only for those who are on its map.
+    private static void Require(StoreSession store, RequestContext context, string column, object? value)
+    {
+        if (context.Link.Name is { Length: > 0 } holder
+            && store.Find<int>($"select count(*) from characters where {column} = @value and holder = @holder", new { value, holder }) == 0)
+            throw new StoreRefusal();
+    }
 
     private static StoredCharacter? ReadCharacter(StoreSession store, string? id) =>
         store.Find<StoredCharacter>($"select {StoredCharacter.Columns} where characters.id = @id", new { id });

@@ -11,6 +11,7 @@ public partial class DatabaseNetworkManager
     protected Task ChangeGold(RequestContext context, ChangeGoldReq request, RequestAnswer<GoldResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             store.Change("update users set gold = gold + @ChangeAmount where userId = @UserId and gold + @ChangeAmount between 0 and 2147483647", request);
             return new GoldResp { Gold = store.Find<int>("select gold from users where userId = @UserId", request) };
         });
@@ -21,6 +22,7 @@ public partial class DatabaseNetworkManager
     protected Task ChangeCash(RequestContext context, ChangeCashReq request, RequestAnswer<CashResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             store.Change("update users set cash = cash + @ChangeAmount where userId = @UserId and cash + @ChangeAmount between 0 and 2147483647", request);
             return new CashResp { Cash = store.Find<int>("select cash from users where userId = @UserId", request) };
         });
@@ -32,6 +34,7 @@ public partial class DatabaseNetworkManager
     protected Task ChangeVipExp(RequestContext context, ChangeVipExpReq request, RequestAnswer<VipExpResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             store.Change("update users set vipExp = @ChangeAmount where userId = @UserId", request);
             return new VipExpResp { VipExp = request.ChangeAmount };
         });

@@ -18,6 +18,7 @@ public partial class DatabaseNetworkManager
     protected Task ClaimDailyTask(RequestContext context, GetDailyTaskClaimReq request, RequestAnswer<GetDailyTaskClaimResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             var (today, known) = (Time.UtcNow, ReadClaims(store, request.UserId));
             if (GameInstance.Singleton.dailyRewardCalendar is not { } calendar || known.Add(today) is not { } claimed)
                 throw new StoreRefusal();
@@ -41,6 +42,7 @@ public partial class DatabaseNetworkManager
     protected Task SetUserDaily(RequestContext context, SetUserDailyReq request, RequestAnswer<CommonResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "id", request.CharacterId);
             store.Change(
                 "update characters set dailyRequests = @RequestCount, dailyHelpRewards = @ReceivedHelpRewardCount, dailyUpdate = @Ticks where id = @CharacterId",
                 new { request.CharacterId, request.RequestCount, request.ReceivedHelpRewardCount, Time.UtcNow.Ticks });
@@ -51,6 +53,7 @@ public partial class DatabaseNetworkManager
     protected Task UpdateBuildHome(RequestContext context, UpdateBuildHomeReq request, RequestAnswer<UpdateBuildHomeResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "id", request.CharacterId);
             store.Change("update characters set homeRoomId = @RoomId, homeCompletedTime = @CompletedTime where id = @CharacterId", request);
             if (request.RoomId == 0)
                 store.Execute("update characters set homeLastClaimTime = @Ticks where id = @CharacterId", new { request.CharacterId, Time.UtcNow.Ticks });

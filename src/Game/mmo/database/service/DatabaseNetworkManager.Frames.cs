@@ -6,9 +6,14 @@ namespace Torvane;
 // What arrives together is carried out together.
 public partial class DatabaseNetworkManager
 {
+    private const double SecondsOfReport = 60;
+
     private readonly List<StoreOperation> asked = [];
     private readonly Dictionary<long, string> askers = [];
     private StoreHolders holders = new();
+    private double reportedAt = Time.RealNow;
+    private int frames;
+    private double slowest;
 
     public override void OnPeerConnected(long connectionId)
     {
@@ -33,6 +38,15 @@ public partial class DatabaseNetworkManager
         if (askers.Remove(connectionId, out var name) && name.Length > 0 && !askers.ContainsValue(name))
             holders.Leave(name);
         base.OnPeerDisconnected(connectionId, reason, socketError);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsServer || Time.RealNow - reportedAt < SecondsOfReport)
+            return;
+        Log.Info($"the database has {askers.Count} servers; answers in the last minute: {frames}, the slowest after {slowest * 1000:F0} ms");
+        (reportedAt, frames, slowest) = (Time.RealNow, 0, 0);
     }
 
     /// <summary>Answers with what the rule returns. It runs on another thread, with the rest of the frame.</summary>
@@ -80,11 +94,14 @@ public partial class DatabaseNetworkManager
     {
         if (store is null)
             return;
-        var frame = new StoreFrame(() =>
-        {
-            lost?.Invoke();
-            Server.Disconnect(link.ConnectionId);
-        });
+        var began = Time.RealNow;
+        var frame = new StoreFrame(
+            () => (frames, slowest) = (frames + 1, Math.Max(slowest, Time.RealNow - began)),
+            () =>
+            {
+                lost?.Invoke();
+                Server.Disconnect(link.ConnectionId);
+            });
         frame.Operations.AddRange(operations);
         store.Add(link.Name, frame);
     }

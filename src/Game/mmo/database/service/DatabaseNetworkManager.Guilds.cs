@@ -9,6 +9,7 @@ public partial class DatabaseNetworkManager
     protected Task CreateGuild(RequestContext context, CreateGuildReq request, RequestAnswer<GuildResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "id", request.LeaderCharacterId);
             var id = store.Next("guilds");
             store.Insert(
                 """
@@ -37,7 +38,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task UpdateGuildLeader(RequestContext context, UpdateGuildLeaderReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild =>
+        ChangeGuild(context, answer, request.GuildId, guild =>
         {
             if (!guild.IsMember(request.LeaderCharacterId ?? ""))
                 throw new StoreRefusal();
@@ -45,35 +46,35 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task UpdateGuildMessage(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.guildMessage = request.GuildMessage ?? "");
+        ChangeGuild(context, answer, request.GuildId, guild => guild.guildMessage = request.GuildMessage ?? "");
 
     protected Task UpdateGuildMessage2(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.guildMessage2 = request.GuildMessage ?? "");
+        ChangeGuild(context, answer, request.GuildId, guild => guild.guildMessage2 = request.GuildMessage ?? "");
 
     protected Task UpdateGuildOptions(RequestContext context, UpdateGuildOptionsReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.options = request.Options ?? "");
+        ChangeGuild(context, answer, request.GuildId, guild => guild.options = request.Options ?? "");
 
     protected Task UpdateGuildAutoAcceptRequests(RequestContext context, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
+        ChangeGuild(context, answer, request.GuildId, guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
 
     protected Task UpdateGuildScore(RequestContext context, UpdateGuildScoreReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.score = request.Score);
+        ChangeGuild(context, answer, request.GuildId, guild => guild.score = request.Score);
 
     protected Task UpdateGuildRank(RequestContext context, UpdateGuildRankReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.rank = request.Rank);
+        ChangeGuild(context, answer, request.GuildId, guild => guild.rank = request.Rank);
 
     protected Task UpdateGuildRole(RequestContext context, UpdateGuildRoleReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.SetRole(request.GuildRole, request.GuildRoleData));
+        ChangeGuild(context, answer, request.GuildId, guild => guild.SetRole(request.GuildRole, request.GuildRoleData));
 
     protected Task UpdateGuildMemberRole(RequestContext context, UpdateGuildMemberRoleReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.SetMemberRole(request.MemberCharacterId ?? "", request.GuildRole));
+        ChangeGuild(context, answer, request.GuildId, guild => guild.SetMemberRole(request.MemberCharacterId ?? "", request.GuildRole));
 
     protected Task IncreaseGuildExp(RequestContext context, IncreaseGuildExpReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild => guild.IncreaseGuildExp(
+        ChangeGuild(context, answer, request.GuildId, guild => guild.IncreaseGuildExp(
             GuildExpTree.Length > 0 ? GuildExpTree : GameInstance.Singleton.SocialSystemSetting.GuildExpTree, request.Exp));
 
     protected Task AddGuildSkill(RequestContext context, AddGuildSkillReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(answer, request.GuildId, guild =>
+        ChangeGuild(context, answer, request.GuildId, guild =>
         {
             if (guild.skillPoint < 1 || guild.IsSkillReachedMaxLevel(request.SkillId))
                 throw new StoreRefusal();
@@ -85,6 +86,7 @@ public partial class DatabaseNetworkManager
         var (id, member) = (request.GuildId, request.SocialCharacterData);
         return Do(answer, store =>
         {
+            Require(store, context, "id", member.id);
             var guild = HoldGuild(store, id);
             if (!guild.IsMember(member.id) && guild.CountMember() >= guild.MaxMember())
                 throw new StoreRefusal();
@@ -106,6 +108,7 @@ public partial class DatabaseNetworkManager
     protected Task ChangeGuildGold(RequestContext context, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "guildId", request.GuildId);
             store.Change("update guilds set gold = gold + @ChangeAmount where id = @GuildId and gold + @ChangeAmount between 0 and 2147483647", request);
             return new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) };
         });
@@ -119,15 +122,17 @@ public partial class DatabaseNetworkManager
     protected Task UpdateGuildHelp(RequestContext context, UpdateGuildHelpReq request, RequestAnswer<GuildHelpResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "guildId", request.GuildId);
             HoldGuild(store, request.GuildId);
             var known = GuildRequestHelpData.Join(ReadHelp(store, request.GuildId), request.HelpDatas, Time.UtcNow);
             store.Execute("update guilds set helpRequests = @help where id = @GuildId", new { request.GuildId, help = Json.ToDatabaseJson(known) });
             return new GuildHelpResp { HelpDatas = known };
         });
 
-    private Task ChangeGuild(RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
+    private Task ChangeGuild(RequestContext context, RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
         Do(answer, store =>
         {
+            Require(store, context, "guildId", id);
             var guild = HoldGuild(store, id);
             change(guild);
             SaveGuild(store, guild);

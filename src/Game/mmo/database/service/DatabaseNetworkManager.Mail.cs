@@ -29,6 +29,7 @@ public partial class DatabaseNetworkManager
     protected Task UpdateReadMailState(RequestContext context, UpdateReadMailStateReq request, RequestAnswer<UpdateReadMailStateResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             if (FindMail(store, request.MailId, request.UserId) is not { } mail)
                 return new UpdateReadMailStateResp { Error = UITextKeys.UI_ERROR_MAIL_READ_NOT_ALLOWED, Mail = new Mail() };
             if (!mail.IsRead)
@@ -44,6 +45,7 @@ public partial class DatabaseNetworkManager
         RequestContext context, UpdateClaimMailItemsStateReq request, RequestAnswer<UpdateClaimMailItemsStateResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             var time = Time.UnixSeconds;
             var isNew = store.Execute(
                 "update mails set isClaim = 1, claimTimestamp = @time where id = @MailId and receiverId = @UserId and isDelete = 0 and isClaim = 0",
@@ -60,6 +62,7 @@ public partial class DatabaseNetworkManager
     protected Task UpdateDeleteMailState(RequestContext context, UpdateDeleteMailStateReq request, RequestAnswer<UpdateDeleteMailStateResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "userId", request.UserId);
             if (FindMail(store, request.MailId, request.UserId) is not { } mail || !mail.IsClaim && mail.HaveItemsToClaim())
                 return new UpdateDeleteMailStateResp { Error = UITextKeys.UI_ERROR_MAIL_DELETE_NOT_ALLOWED };
             store.Execute("update mails set isDelete = 1, deleteTimestamp = @time where id = @Id", new { mail.Id, time = Time.UnixSeconds });

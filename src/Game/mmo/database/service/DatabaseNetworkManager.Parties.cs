@@ -11,6 +11,7 @@ public partial class DatabaseNetworkManager
     protected Task CreateParty(RequestContext context, CreatePartyReq request, RequestAnswer<PartyResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "id", request.LeaderCharacterId);
             var id = store.Next("parties");
             store.Execute(
                 "insert into parties (id, leaderId, shareExp, shareItem) values (@id, @LeaderCharacterId, @ShareExp, @ShareItem)",
@@ -48,6 +49,7 @@ public partial class DatabaseNetworkManager
     protected Task UpdateCharacterParty(RequestContext context, UpdateCharacterPartyReq request, RequestAnswer<PartyResp> answer) =>
         Do(answer, store =>
         {
+            Require(store, context, "id", request.SocialCharacterData.id);
             var (id, member) = (request.PartyId, request.SocialCharacterData);
             // Who comes at the same moment waits here.
             store.Change("update parties set leaderId = leaderId where id = @id", new { id });

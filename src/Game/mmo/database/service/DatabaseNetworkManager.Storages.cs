@@ -10,8 +10,12 @@ public partial class DatabaseNetworkManager
         Do(answer, store =>
         {
             var (type, owner, reserver) = ((int)request.StorageType, request.StorageOwnerId, request.ReserverId ?? "");
-            if (request.StorageType is StorageType.Player or StorageType.Guild && reserver.Length > 0 && !Reserve(store, type, owner, reserver))
-                return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
+            if (request.StorageType is StorageType.Player or StorageType.Guild && reserver.Length > 0)
+            {
+                Require(store, context, "id", reserver);
+                if (!Reserve(store, type, owner, reserver))
+                    return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
+            }
             var items = store.Find<byte[]>("select items from storages where storageType = @type and storageOwnerId = @owner", new { type, owner });
             return new ReadStorageItemsResp { StorageItems = StoreForms.UnpackItems(items) };
         });

@@ -1,0 +1,44 @@
+namespace Database;
+
+public class SavingTests : ServiceTest
+{
+    [Fact]
+    public void OnlyALostCharacterEndsAMapServer()
+    {
+        Start("SQLite");
+        var (central, map) = (Join(), Join("meadow#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Take(map, ada);
+        var rounds = new SavingRounds(map, () => [new() { CharacterData = ada }]);
+
+        // Something else in the same frame can't be, so the next round brings it.
+        ada.Gold = 5;
+        rounds.Begin();
+        var stray = map.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = -1 });
+        Until(() => !rounds.IsUnderWay);
+        Assert.Equal((true, false, 100), (Finish(stray).IsError, rounds.IsOver, Read(central, ada).Gold));
+        rounds.Begin();
+        Until(() => !rounds.IsUnderWay);
+        Assert.Equal(5, Read(central, ada).Gold);
+
+        // The bank has nothing to give.
+        var exchange = rounds.Exchange(() => Give(7), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = -7 }), () => Give(-7));
+        Assert.Equal((false, null), Finish(exchange));
+        Assert.Equal((5, 5, false), (ada.Gold, Read(central, ada).Gold, rounds.IsOver));
+        Assert.Equal((true, 3), Answer(Finish(rounds.Exchange(() => Give(-3), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 3 }), () => Give(3)))));
+
+        Take(Join("meadow#2"), ada);
+        rounds.Begin();
+        Until(() => !rounds.IsUnderWay);
+        Assert.True(rounds.IsOver);
+        Assert.False(Finish(rounds.Exchange(() => Give(-1), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => Give(1))).IsKept);
+
+        bool Give(int gold)
+        {
+            ada.Gold += gold;
+            return true;
+        }
+
+        static (bool, int?) Answer((bool IsKept, GoldResp? Answer) result) => (result.IsKept, result.Answer?.Gold);
+    }
+}
