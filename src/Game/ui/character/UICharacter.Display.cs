@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 // What is looked at again and again.
@@ -19,7 +21,7 @@ public partial class UICharacter
     {
         var character = Data;
         Write(uiTextId, formatKeyId, character?.Id ?? LanguageManager.GetUnknowTitle());
-        Write(uiTextName, formatKeyName, character?.Title ?? LanguageManager.GetUnknowTitle());
+        Write(uiTextName, formatKeyName, character is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(character.Title));
         WriteNumber(uiTextLevel, formatKeyLevel, character?.Level ?? 1);
         if (uiVip.Exists())
             uiVipLevelText?.text = TextFormat.Number(GameInstance.PlayingCharacterEntity?.VipLevel ?? 0, "0");

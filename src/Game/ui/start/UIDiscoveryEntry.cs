@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A game that was found on the network.</summary>
@@ -10,7 +12,7 @@ public partial class UIDiscoveryEntry : UISelectionEntry<DiscoveryData>
 
     protected override void UpdateData()
     {
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Data.characterName);
+        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Markup.Neutralize(Data.characterName));
         uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
     }
 }
