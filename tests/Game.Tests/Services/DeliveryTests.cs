@@ -39,6 +39,9 @@ public sealed class DeliveryTests : EngineTest
         Assert.Equal(0, Finish(Assets.FindDownloadSize("Items").Task));
         Assert.Equal(Hut.Length + Blade.Length, Finish(Assets.FindDownloadSize("Places").Task));
         Assert.True(Assets.IsMissing("Places"));
+        var counted = new HashSet<string>();
+        Assert.Equal(Hut.Length + Blade.Length, Finish(Assets.FindDownloadSize("Places", counted).Task));
+        Assert.Equal(0, Finish(Assets.FindDownloadSize("Blades/Fine", counted).Task));
         // Two who want the same get it together, and it comes once.
         var before = server.Requests.Count();
         var both = Task.WhenAll(Assets.Download("Places").Task, Assets.Download("Places").Task);

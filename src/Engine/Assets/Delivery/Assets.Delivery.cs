@@ -37,13 +37,14 @@ public static partial class Assets
         Downloads.Remove(labels.SelectMany(label => FindForeign(FindEntries(label))));
 
     /// <summary>Bytes that a label's assets still need from elsewhere. Fails if no asset has the label.</summary>
-    public static Operation<long?> FindDownloadSize(string label)
+    /// <param name="counted">Files that other labels need as well are counted once.</param>
+    public static Operation<long?> FindDownloadSize(string label, HashSet<string>? counted = null)
     {
         if (FindEntries(label) is not { Count: > 0 } entries)
             return Operation<long?>.Start(() => null);
         if (FindForeign(entries) is not { Count: > 0 } foreign)
             return Operation<long?>.Start(() => 0);
-        return Operation<long?>.Follow(() => Task.Run<long?>(() => foreign.Where(file => !Downloads.Has(file)).Sum(file => file.Size)));
+        return Operation<long?>.Follow(() => Task.Run<long?>(() => foreign.Where(file => !Downloads.Has(file) && counted?.Add(file.Hash) != false).Sum(file => file.Size)));
     }
 
     /// <summary>Something of a label's assets couldn't be fetched, or was never asked for.</summary>

@@ -56,9 +56,10 @@ public static partial class AddressableDownloader
             return;
         }
         var missing = new List<(string Group, long Size)>();
+        var counted = new HashSet<string>();
         foreach (var group in loadGroups)
         {
-            var size = Assets.FindDownloadSize(group);
+            var size = Assets.FindDownloadSize(group, counted);
             await size;
             if (!size.Succeeded)
                 Tell(onDownloadMessage, $"Failed to get download size for group: {group}");
