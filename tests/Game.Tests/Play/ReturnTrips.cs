@@ -23,12 +23,10 @@ public static class ReturnTrips
             Console.Error.WriteLine(line);
         };
         MainLoop.Reset();
+        MainLoop.HasWindow = true; // so that what would be drawn is made
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-trips").FullName;
         GameInstance.CurrentState = AppState.InitialGame;
         Scenes.Open("Main");
-        // As if there were a window.
-        UIManager.Instance = new UIManager();
-        UIManager.Instance.Init(null, null);
         StepUntil(IsHome);
         long early = 0;
         var compared = 3 + (trips - 3) % 2; // on the same map as the last
@@ -70,6 +68,7 @@ public static class ReturnTrips
             if (isDone())
                 return;
             MainLoop.Step(Frame);
+            Thread.Sleep(1); // scenes open beside the game
         }
         throw new TimeoutException($"still in {MainController.Instance!.Current}");
     }
