@@ -16,7 +16,7 @@ public abstract class ScreenTest : PlayTest
         Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");
         UIManager.Instance = new();
         UIManager.Instance.Init(null, null);
-        MainTutorialManager.SkipFor("Ada");
+        TutorialManager.SkipFor("Ada");
     }
 
     public override void Dispose()

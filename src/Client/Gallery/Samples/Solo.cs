@@ -52,7 +52,7 @@ internal sealed class Solo : Component
         Equip(character);
         manager.startType = GameStartType.SinglePlayer;
         if (!hasLessons)
-            MainTutorialManager.SkipFor("Ada");
+            TutorialManager.SkipFor("Ada");
         manager.StartGame();
     }
 

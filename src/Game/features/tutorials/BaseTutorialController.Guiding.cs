@@ -185,7 +185,7 @@ public abstract partial class BaseTutorialController
         return bag.listToggleCategory.Find(entry => entry.Category.Contains(kind))?.Toggle;
     }
 
-    private static Button? EntryAt(CraftPopup popup, int index)
+    protected static Button? EntryAt(CraftPopup popup, int index)
     {
         var entries = popup.FilterCraft.CraftItemList;
         if (index < entries.Count && entries[index].GameObject.ActiveSelf)

@@ -40,17 +40,6 @@ public partial class MainTutorialManager
         return null;
     }
 
-    /// <summary>For a character that needs no lessons. Before he plays.</summary>
-    public static void SkipFor(string characterName)
-    {
-        var manager = new MainTutorialManager(null!);
-        manager.listSaveTutorial = manager.LoadSaveTutorial() ?? [];
-        manager.listSaveTutorial.RemoveAll(record => record.CharacterName == characterName);
-        var done = new SaveTutorial { CharacterName = characterName, TutorialTypeFinish = Enum.GetValues<TutorialType>()[^1] };
-        manager.listSaveTutorial.Add(done);
-        manager.SaveTutorial(done);
-    }
-
     private void Save(Action<SaveTutorial> change)
     {
         var record = GetCurrentSave();

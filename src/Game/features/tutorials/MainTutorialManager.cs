@@ -43,9 +43,6 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
         mainTutorialState?.Change(newKey, step);
     }
 
-    /// <summary>For who has learnt to play somewhere else.</summary>
-    public void SkipAll() => End(Enum.GetValues<TutorialType>()[^1]);
-
     public void Dispose() => mainTutorialState?.CurrentStateController?.OnLeave();
 
     private void End(TutorialType finished)

@@ -23,8 +23,10 @@ public abstract class SideTutorial : BaseTutorialController
 
     public override void CheckConditionProcess() { }
 
-    public override Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
-        Speak(tutorialPanel.TutorialDialogueLibrary?.GetSideTutorialDialogueData(tutorialEnum), callback);
+    /// <summary>Some words belong to all lessons.</summary>
+    public override Task OnPlayDialogue(Enum tutorialEnum, Action? callback) => Speak(
+        tutorialPanel.TutorialDialogueLibrary?.GetSideTutorialDialogueData(tutorialEnum) ?? tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum),
+        callback);
 
     /// <summary>Whether its time has come.</summary>
     public abstract bool IsPassCondition();

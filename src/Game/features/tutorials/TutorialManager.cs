@@ -12,10 +12,17 @@ public partial class TutorialManager
     private static TutorialManager? instance;
 
     private MainTutorialManager? mainTutorialManager;
+    private SideTutorialManager? sideTutorialManager;
+    private TemplateTutorialManager? templateTutorialManager;
+    private AwaitTutorialManager? awaitTutorialmanager;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
 
     public MainTutorialManager? MainTutorialManager => mainTutorialManager;
+
+    public SideTutorialManager? SideTutorialManager => sideTutorialManager;
+
+    public TemplateTutorialManager? TemplateTutorialManager => templateTutorialManager;
 
     public TutorialPanel? Panel { get; private set; }
 
@@ -29,26 +36,38 @@ public partial class TutorialManager
         await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() || !panel.Exists());
         if (IsOver(panel))
             return;
-        mainTutorialManager = new MainTutorialManager(panel);
-        mainTutorialManager.Initialized();
+        if (!IsUnwanted())
+            MakeManagers(panel);
         await ShowPomotionPopup();
         if (!IsOver(panel))
             NextTutorial();
     }
 
     /// <summary>Each frame, by the panel.</summary>
-    public void Process() => mainTutorialManager?.Process();
+    public void Process()
+    {
+        mainTutorialManager?.Process();
+        sideTutorialManager?.Process();
+        templateTutorialManager?.Process();
+        awaitTutorialmanager?.Process();
+    }
 
     public void NextTutorial()
     {
         Dispose();
-        mainTutorialManager?.NextTutorial();
+        if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
+            templateTutorialManager?.PlayTemplateQuest();
     }
 
-    public void Dispose() => mainTutorialManager?.Dispose();
+    public void Dispose()
+    {
+        mainTutorialManager?.Dispose();
+        templateTutorialManager?.Dispose();
+    }
 
     public void ClearTutorial()
     {
+        sideTutorialManager?.Dispose();
         Dispose();
         instance = null;
     }
@@ -61,6 +80,18 @@ public partial class TutorialManager
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         await Wait.Until(() => !popup.Exists());
+    }
+
+    private void MakeManagers(TutorialPanel panel)
+    {
+        mainTutorialManager = new MainTutorialManager(panel);
+        mainTutorialManager.Initialized();
+        sideTutorialManager = new SideTutorialManager(panel);
+        sideTutorialManager.Initialized();
+        templateTutorialManager = new TemplateTutorialManager(panel);
+        templateTutorialManager.Initialized();
+        awaitTutorialmanager = new AwaitTutorialManager(panel);
+        awaitTutorialmanager.Initialized();
     }
 
     // The map may be left meanwhile.

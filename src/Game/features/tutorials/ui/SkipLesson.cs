@@ -21,7 +21,7 @@ public sealed class SkipLesson : Component
             var texts = LocalizeManager.Instance;
             popup.SetMessage(texts.GetText("TEXT_SKIP_LESSON"), texts.GetText("TEXT_SKIP_LESSON_QUESTION"));
             popup.SetRedButton(texts.GetText("TEXT_GO_ON"), null);
-            popup.SetYellowButton(texts.GetText("TEXT_SKIP_ALL"), () => TutorialManager.Instance.MainTutorialManager?.SkipAll());
+            popup.SetYellowButton(texts.GetText("TEXT_SKIP_ALL"), () => TutorialManager.Instance.SkipAll());
             if (TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is { } skip)
                 popup.SetGreenButton(texts.GetText("TEXT_SKIP_THIS"), () => skip());
         }

@@ -1,0 +1,98 @@
+using Brevant;
+using Engine.Storage;
+using QEL;
+
+namespace Torvane;
+
+/// <summary>Short lessons that wait for their time. Between two others the first whose time has come may begin; once played, it's over on this device.</summary>
+public partial class SideTutorialManager(TutorialPanel tutorialPanel)
+{
+    public const string saveSideTutorialkey = "saveSideTutorial";
+
+    private readonly Dictionary<ESideTutorialType, StateMachine<ESideTutorialType>> interuptTutorialState = [];
+    private List<ESideTutorialType> listAreadyPlay = [];
+
+    public bool IsHaveTutorialPlaying { get; private set; }
+
+    public void SetIsHaveTutorialPlaying(bool value) => IsHaveTutorialPlaying = value;
+
+    public void Initialized()
+    {
+        listAreadyPlay = GetSaveSideTutorial();
+        InitSideQuest();
+    }
+
+    /// <summary>What can't be read counts as nothing.</summary>
+    public List<ESideTutorialType> GetSaveSideTutorial() =>
+        Json.TryFromJson<List<ESideTutorialType>>(Preferences.GetString(saveSideTutorialkey, "[]"), out var saved) && saved is not null ? saved : [];
+
+    public void SaveSideTutorial()
+    {
+        Preferences.SetString(saveSideTutorialkey, Json.ToJson(listAreadyPlay));
+        Preferences.Save();
+    }
+
+    public void InitSideQuest()
+    {
+        foreach (var type in Enum.GetValues<ESideTutorialType>())
+        {
+            if (listAreadyPlay.Contains(type) || GetChangeState(type) is not { } step)
+                continue;
+            var machine = new StateMachine<ESideTutorialType>(true, false);
+            interuptTutorialState.Add(type, machine);
+            step.SetCallbackEndTutorial(End);
+            machine.Change(type, step);
+        }
+    }
+
+    public SideTutorial? GetChangeState(ESideTutorialType newKey) => newKey switch
+    {
+        ESideTutorialType.IntroduceDailyQuestTutorial => new IntroduceDailyQuestTutorial(tutorialPanel, newKey),
+        ESideTutorialType.WarningItemDropTutorial => new WarningItemDropTutorial(tutorialPanel, newKey),
+        ESideTutorialType.WarningLostingEXPTutorial => new WarningLostingEXPTutorial(tutorialPanel, newKey),
+        ESideTutorialType.StorageTutorial => new StorageTutorial(tutorialPanel, newKey),
+        ESideTutorialType.CraftBagPart1Tutorial => new CraftBagTutorialPart1(tutorialPanel, newKey),
+        ESideTutorialType.CraftBagPart2Tutorial => new CraftBagTutorialPart2(tutorialPanel, newKey),
+        ESideTutorialType.HomeActivationTutorial => new HomeActivationTutorial(tutorialPanel, newKey),
+        _ => null,
+    };
+
+    public void Process()
+    {
+        foreach (var (type, machine) in interuptTutorialState)
+        {
+            if (!listAreadyPlay.Contains(type))
+                machine.Process();
+        }
+    }
+
+    /// <summary>False if none has to begin now.</summary>
+    public bool PlaySideQuest()
+    {
+        foreach (var (type, machine) in interuptTutorialState)
+        {
+            if (IsHaveTutorialPlaying || listAreadyPlay.Contains(type) || machine.CurrentStateController is not SideTutorial step || !step.IsPassCondition())
+                continue;
+            TutorialManager.Instance.Dispose();
+            step.AllowedToPlay();
+            return true;
+        }
+        return false;
+    }
+
+    public bool NextTutorial() => PlaySideQuest();
+
+    public void Dispose()
+    {
+        foreach (var machine in interuptTutorialState.Values)
+            machine.CurrentStateController?.OnLeave();
+    }
+
+    private void End(ESideTutorialType finished)
+    {
+        interuptTutorialState[finished].CurrentStateController?.OnLeave();
+        listAreadyPlay.Add(finished);
+        SaveSideTutorial();
+        TutorialManager.Instance.NextTutorial();
+    }
+}

@@ -1,0 +1,56 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>There are bags, and they are made of grass.</summary>
+public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart1TutorialState>(tutorialPanel, tutorialType)
+{
+    private const string grassObjectName = "grass_item";
+    private const int levelMax = 5;
+
+    protected override bool IsDone =>
+        base.IsDone || Quests.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart2Tutorial) || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
+
+    protected override bool IsDue(BasePlayerCharacterEntity player) => Quests.CheckIsQuestCompelete(TutorialType.BoilWaterTutoriaTutoriall);
+
+    protected override void AddStates()
+    {
+        On(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
+        {
+            Quests.RequestAcceptQuest(ESideTutorialType.CraftBagPart2Tutorial);
+            Say(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
+            {
+                ShowFire();
+                state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
+            });
+        });
+        On(CraftBagPart1TutorialState.GuideToCraftBag, SubscriptionOpenCampFire);
+        On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
+        {
+            Accept();
+            AddNavigatorByobjectName(grassObjectName).Forget();
+            state.Change(CraftBagPart1TutorialState.ProgressCollectGrass);
+        });
+        On(CraftBagPart1TutorialState.ProgressCollectGrass, () =>
+        {
+            FinishQuest(tutorialType, () => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget();
+            FinishQuest(ESideTutorialType.CraftBagPart2Tutorial, () => { }).Forget();
+        });
+        On(CraftBagPart1TutorialState.GetRewardForCraftBag, () => Say(CraftBagPart1TutorialState.GetRewardForCraftBag, () => state.Change(End)));
+    }
+
+    protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus) => Say(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
+    {
+        LeaveFire();
+        focus.Close();
+        state.Change(CraftBagPart1TutorialState.AddQuestToCollectGrass);
+    });
+
+    protected override void EndEnter() => DelayEnd().Forget();
+
+    private async Task DelayEnd()
+    {
+        await Wait.Milliseconds(1000, UntilLeft);
+        base.EndEnter();
+    }
+}

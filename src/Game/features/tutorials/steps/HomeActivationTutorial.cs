@@ -1,0 +1,38 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>The player is old enough for a house.</summary>
+public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : SideTutorial<HomeActivationState>(tutorialPanel, tutorialType)
+{
+    private const int levelTraget = 5;
+
+    protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget;
+
+    protected override void AddStates()
+    {
+        On(HomeActivationState.StartMessageHomeActivation, () =>
+        {
+            Accept();
+            Say(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
+        });
+        On(HomeActivationState.ShowNavigatorSafeZone, () => Say(HomeActivationState.ShowNavigatorSafeZone, () => state.Change(HomeActivationState.WaitingReachSafezone)));
+        state.AddProcess(HomeActivationState.WaitingReachSafezone, () =>
+        {
+            if (GameInstance.PlayingCharacterEntity is { IsInSafeArea: true })
+                state.Change(HomeActivationState.FocusHomeButton);
+        });
+        On(HomeActivationState.FocusHomeButton, () => Say(HomeActivationState.FocusHomeButton, () => FocusHomeButton().Forget()));
+        On(HomeActivationState.IntroduceHome, () => Say(HomeActivationState.IntroduceHome, Finish));
+    }
+
+    private async Task FocusHomeButton()
+    {
+        if (GenericLayoutPanel.Instance?.HomeButton is { GameObject.ActiveInHierarchy: true } button && await Open<UIFocusSystemPanel>() is { } popup)
+        {
+            await Pressed(popup.FocusSystem, button);
+            popup.Close();
+        }
+        state.Change(HomeActivationState.IntroduceHome);
+    }
+}

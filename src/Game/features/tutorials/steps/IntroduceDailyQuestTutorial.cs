@@ -1,0 +1,90 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>The way to who has work each day.</summary>
+public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType)
+    : SideTutorial<IntroduceDailyQuestTutorialState>(tutorialPanel, tutorialType)
+{
+    private const string tutorialMap = "Map00_Zerezo_Country_Side_MapInfo";
+    private const float distanceToNPC = 15;
+    private const int levelTraget = 2;
+
+    private static readonly Vector3 postionNPC = new(111.782f, 5.616f, 136.396f);
+
+    private NavigatorObject? NPCNavigator;
+
+    // On another map it would keep everything else waiting.
+    protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget && player.CurrentMapName == tutorialMap;
+
+    protected override void AddStates()
+    {
+        On(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
+        {
+            Accept();
+            Say(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
+            {
+                ShowWay().Forget();
+                state.Change(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC);
+            });
+        });
+        state.AddProcess(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC, LookAround);
+        On(IntroduceDailyQuestTutorialState.IntroduceDailyQuest, () =>
+        {
+            UIManager.Instance?.ClosePopups();
+            FocusButtonActivate(Greet).Forget();
+        });
+        On(IntroduceDailyQuestTutorialState.FocusDailyQuest, () => ShowFirstNotice().Forget());
+    }
+
+    protected override void EndEnter() => DelayEnd().Forget();
+
+    // The notice is to be read, and taken, before somebody else speaks.
+    private async Task DelayEnd()
+    {
+        await Wait.Until(() => NpcDialogPopup.Instance is null, UntilLeft);
+        base.EndEnter();
+    }
+
+    private async Task ShowWay() => NPCNavigator = await AddNavigator(postionNPC, null);
+
+    private void LookAround()
+    {
+        if (!NPCNavigator.Exists() || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
+            return;
+        if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, postionNPC) < distanceToNPC)
+            state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
+    }
+
+    // The button is there for fires and portals, too.
+    private bool HasSomebodyToTalkTo()
+    {
+        foreach (var entity in controller?.ActivatableEntityDetector?.activatableEntities ?? [])
+        {
+            if (entity is NpcEntity npc && npc.CanActivate())
+                return true;
+        }
+        return false;
+    }
+
+    private void Greet(bool succeed)
+    {
+        RemoveNavigator(NPCNavigator);
+        if (succeed)
+            Say(IntroduceDailyQuestTutorialState.IntroduceDailyQuest, () => state.Change(IntroduceDailyQuestTutorialState.FocusDailyQuest));
+        else
+            state.Change(End);
+    }
+
+    private async Task ShowFirstNotice()
+    {
+        var left = UntilLeft;
+        await Wait.Until(() => FirstAnswer() is not null, left);
+        await Wait.Frames(FramesToSettle, left);
+        await Show(FirstAnswer(), IntroduceDailyQuestTutorialState.FocusDailyQuest, Finish);
+    }
+
+    // Those of earlier talks are kept, hidden.
+    private static GameObject? FirstAnswer() =>
+        NpcDialogPopup.Instance?.UINPCDialog?.CacheMenuList.Uis is [{ ActiveInHierarchy: true } first, ..] ? first : null;
+}

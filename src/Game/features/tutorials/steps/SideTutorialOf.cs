@@ -1,0 +1,88 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// What the short lessons share: they wait until they are due and it's their turn, watch over their quest, and end. Whoever is
+/// interrupted begins again.
+/// </summary>
+public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : SideTutorial(tutorialPanel, tutorialType)
+    where TState : struct, Enum
+{
+    protected static readonly TState[] states = Enum.GetValues<TState>();
+
+    protected StateManager<TState> state = null!;
+
+    protected static TState End => states[^1];
+
+    protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
+
+    /// <summary>Also for who has learnt it without being told.</summary>
+    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(tutorialType);
+
+    private static SideTutorialManager? Manager => TutorialManager.Instance.SideTutorialManager;
+
+    public override void OnEnter()
+    {
+        state = new StateManager<TState>(true);
+        state.AddProcess(states[0], CheckConditionProcess);
+        AddStates();
+        state.AddEnterMessage(End, EndEnter);
+        state.Change(states[0]);
+    }
+
+    public override void Update() => state.Process();
+
+    public override void OnLeave()
+    {
+        Manager?.SetIsHaveTutorialPlaying(false);
+        base.OnLeave();
+    }
+
+    public override bool IsPassCondition() =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead() && Manager is { IsHaveTutorialPlaying: false } && IsDue(player);
+
+    public override void CheckConditionProcess()
+    {
+        if (!isAllowToPlay || !IsPassCondition())
+            return;
+        if (IsDone)
+        {
+            state.Change(End);
+            return;
+        }
+        base.OnEnter();
+        Manager!.SetIsHaveTutorialPlaying(true);
+        tutorialPanel.SetCallbackOnSkipConfirm(Skip);
+        state.Change(states[1]);
+    }
+
+    protected abstract bool IsDue(BasePlayerCharacterEntity player);
+
+    protected abstract void AddStates();
+
+    protected virtual void EndEnter() => callbackOnEndTutorial?.Invoke(tutorialType);
+
+    protected void On(TState at, CALLBACK enter) => state.AddEnterMessage(at, enter);
+
+    /// <summary>Says the words of a state, and goes on.</summary>
+    protected void Say(TState words, Action? then) => OnPlayDialogue(words, then).Forget();
+
+    protected void Accept() => Quests.RequestAcceptQuest(tutorialType);
+
+    protected void Complete() => Quests.CompeleteQuest(tutorialType);
+
+    /// <summary>All is told.</summary>
+    protected void Finish()
+    {
+        Complete();
+        state.Change(End);
+    }
+
+    private void Skip()
+    {
+        if (Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is { isComplete: false })
+            Quests.RequestAbandonQuest(Quests.GetQuestById(tutorialType));
+        state.Change(End);
+    }
+}

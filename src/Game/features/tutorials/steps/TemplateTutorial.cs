@@ -1,0 +1,127 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>Some words, the way, a quest, some words.</summary>
+public class TemplateTutorial : BaseTutorialController
+{
+    private const int Breath = 3000;
+
+    private readonly TutorialTemplate tutorialTemplate;
+    private StateManager<TemplateTutorialState> state = null!;
+    private Action<string, bool>? callbackOnEndTutorial;
+    private Action? callbackOnSkip;
+    private Action<string, TemplateTutorialState>? callbackOnSaveProgress;
+    private bool isComplete = true;
+
+    public TemplateTutorial(TutorialTemplate tutorialTemplate, TutorialPanel tutorialPanel)
+    {
+        this.tutorialTemplate = tutorialTemplate;
+        this.tutorialPanel = tutorialPanel;
+    }
+
+    private string QuestId => tutorialTemplate.QuestId;
+
+    private static QuestPlayerManager Quests => QuestPlayerManager.instance!;
+
+    public void SetCallbackOnSaveProgress(Action<string, TemplateTutorialState>? callback) => callbackOnSaveProgress = callback;
+
+    public void SetCallbackEndTutorial(Action<string, bool>? callback) => callbackOnEndTutorial = callback;
+
+    public void SetCallbackOnSkip(Action? callback) => callbackOnSkip = callback;
+
+    public override void OnEnter()
+    {
+        state = new(true);
+        state.AddProcess(TemplateTutorialState.CheckCondition, CheckConditionProcess);
+        state.AddEnterMessage(TemplateTutorialState.StartMessage, () => Speak(tutorialTemplate.StartDialogueKey, Begin).Forget());
+        state.AddEnterMessage(TemplateTutorialState.ShowNavigator, () => ShowWay().Forget());
+        state.AddEnterMessage(TemplateTutorialState.ProcessQuest, () =>
+        {
+            FinishQuest().Forget();
+            Subscription();
+        });
+        state.AddEnterMessage(TemplateTutorialState.EndMessage, () => Speak(tutorialTemplate.EndDialogueKey, () => DelayEnd().Forget()).Forget());
+        state.AddEnterMessage(TemplateTutorialState.End, () => callbackOnEndTutorial?.Invoke(QuestId, isComplete));
+        state.Change(TemplateTutorialState.CheckCondition);
+    }
+
+    public override void Update() => state.Process();
+
+    public override void OnLeave()
+    {
+        base.OnLeave();
+        UnSubScription();
+    }
+
+    public override void CheckConditionProcess()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player.IsDead() || !tutorialTemplate.Condition.IsHere(player))
+            return;
+        if (!tutorialTemplate.Condition.Fits(player) || !CanBePlayed(player))
+        {
+            callbackOnSkip?.Invoke();
+            return;
+        }
+        tutorialPanel.SetCallbackOnSkipConfirm(() => state.Change(TemplateTutorialState.End));
+        var saved = TutorialManager.Instance.TemplateTutorialManager?.GetSaveTutorialTemplate();
+        state.Change(saved is not null && saved.QuestId == QuestId ? saved.state : TemplateTutorialState.StartMessage);
+    }
+
+    public void Subscription()
+    {
+        UnSubScription();
+        QuestPlayerManager.abandonQuest += OnQuestCancel;
+    }
+
+    public void UnSubScription() => QuestPlayerManager.abandonQuest -= OnQuestCancel;
+
+    public void OnQuestCancel(Quest cancelQuest)
+    {
+        isComplete = false;
+        state.Change(TemplateTutorialState.EndMessage);
+    }
+
+    // One that can't be had again yet would be waited for in vain.
+    private bool CanBePlayed(BasePlayerCharacterEntity player) =>
+        !Quests.CheckIsQuestCompelete(QuestId) || tutorialTemplate.Condition.IsCanLoop && Quests.GetQuestById(QuestId)?.CanReceiveQuest(player) == true;
+
+    private void Begin()
+    {
+        Quests.RequestAcceptQuest(QuestId);
+        callbackOnSaveProgress?.Invoke(QuestId, TemplateTutorialState.ShowNavigator);
+        state.Change(TemplateTutorialState.ShowNavigator);
+    }
+
+    private async Task ShowWay()
+    {
+        var left = UntilLeft;
+        if (tutorialTemplate.NavigatorTrackingId.Length > 0)
+            await AddNavigatorByobjectName(tutorialTemplate.NavigatorTrackingId);
+        await Wait.Frames(1, left);
+        state.Change(TemplateTutorialState.ProcessQuest);
+    }
+
+    private async Task FinishQuest()
+    {
+        await WaitingQuestFinished(Quests.GetQuestById(QuestId));
+        Quests.CompeleteQuest(QuestId);
+        state.Change(TemplateTutorialState.EndMessage);
+    }
+
+    private async Task DelayEnd()
+    {
+        await Wait.Milliseconds(Breath, UntilLeft);
+        state.Change(TemplateTutorialState.End);
+    }
+}
+
+public enum TemplateTutorialState
+{
+    CheckCondition = 0,
+    StartMessage = 1,
+    ShowNavigator = 2,
+    ProcessQuest = 3,
+    EndMessage = 4,
+    End = 5,
+}

@@ -1,0 +1,150 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Bea knows the long lessons; the short ones find her.</summary>
+public class LessonTests : ScreenTest
+{
+    private const string Done = """[{"CharacterName":"Bea","TutorialTypeFinish":24,"TutorialPocess":-1}]""";
+
+    private static string Played => Preferences.GetString(SideTutorialManager.saveSideTutorialkey);
+
+    [Fact]
+    public void TheBoardIsShownOnceToWhoHasGrown()
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = 2);
+        Follow(() => Scenes.FindFirst<NavigatorObject>() is not null);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        StandBefore("Tilda");
+        Follow(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial) && IsQuiet());
+        Assert.Equal("Notice: hides", NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UINpcDialogMenu>()[0].uiTextTitle!.text);
+        Click("Goodbye");
+        Follow(() => Played == "[1,2,3,4,5,6,0]");
+        AssertFree();
+    }
+
+    [Fact]
+    public void ABagIsMadeOfGrass()
+    {
+        Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);
+        Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());
+        UseFire();
+        Follow(() => Hero.Quests.Count == 3);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Grass")], 1, 12));
+        Follow(() => Played.Contains('4'));
+        Follow(() => Hero.Quests.Count(quest => quest.isComplete) == 2 && Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());
+        UseFire();
+        Follow(() => First<CraftPopup>().CraftButton.IsInteractable && IsQuiet());
+        First<CraftPopup>().CraftButton.Press();
+        Follow(() => Played == "[0,1,2,3,6,4,5]");
+        Assert.Equal(0, Hero.CountNonEquipItems("bag_basic_pouch"));
+        AssertFree();
+    }
+
+    [Fact]
+    public void SmallOnesFollowUntilTheDayIsOver()
+    {
+        Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 9);
+        for (var i = 1; i <= 4; i++)
+        {
+            Follow(() => Hero.Quests.Any(IsGuided) && Scenes.FindFirst<DialogueSystemPopup>() is null);
+            var quest = Hero.Quests.Single(IsGuided);
+            Assert.Contains(quest.GetQuest()!.Id, Preferences.GetString(TemplateTutorialManager.saveTutorialTemplatekey));
+            var task = quest.GetQuest()!.GetTasks(0)[0];
+            quest.ObjectiveCompleted[task.monsterCharacterAmount.monster?.DataId ?? task.Harvestable!.DataId] = 9;
+            Follow(() => quest.isComplete || Hero.Quests.Single(entry => entry.dataId == quest.dataId).isComplete);
+        }
+        Follow(() => Preferences.GetString(TemplateTutorialManager.saveTutorialTemplatekey) == "[]");
+        Step(200);
+        Assert.DoesNotContain(Hero.Quests, IsGuided);
+        AssertFree();
+
+        // Those that came by themselves aren't guided.
+        static bool IsGuided(CharacterQuest quest) => !quest.isComplete && !quest.GetQuest()!.Id.StartsWith("Hands", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void WhatIsDoneAnywayIsPaidFor()
+    {
+        Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 2);
+        Step(30);
+        Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "HandsThatGather");
+        Hero.Level = 3;
+        Step(30);
+        for (var i = 0; i < 8; i++)
+            Hero.OnHarvestDone(GameInstance.Harvestables.Values.First());
+        Step(30);
+        Assert.True(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "HandsThatGather").isComplete);
+        Assert.NotNull(Scenes.FindFirst<TutorialRewardPopup>());
+    }
+
+    [Fact]
+    public void WhoWantsNoLessonsGetsNone()
+    {
+        Enter("[]", bea => bea.Level = 12);
+        Follow(() => Scenes.FindFirst<DialogueSystemPopup>() is not null);
+        First<SkipLesson>().Ask();
+        Step(10);
+        Click("All of them");
+        Step(100);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        AssertFree();
+        TutorialManager.Instance.ClearTutorial();
+        TutorialManager.Instance.Initialized().Forget();
+        Step(100);
+        Assert.Null(TutorialManager.Instance.MainTutorialManager);
+    }
+
+    private void Enter(string played, Action<PlayerCharacterData> prepare)
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, Done);
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, played);
+        var bea = NewCharacter("Guardian", "Bea");
+        prepare(bea);
+        PlayAlone(bea);
+        StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
+    }
+
+    /// <summary>Does what it is told to, and nothing else.</summary>
+    private static void Follow(Func<bool> isThere) => StepUntil(() =>
+    {
+        if (isThere())
+            return true;
+        if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)
+            said.btnSkip.Press();
+        else if (Scenes.FindFirst<UIFocusSystemPanel>() is { } shown)
+            shown.FocusSystem.buttonTutorial.Press();
+        return false;
+    }, "the lesson stands still", 90);
+
+    private static bool IsQuiet() => Scenes.FindFirst<DialogueSystemPopup>() is null && Scenes.FindFirst<UIFocusSystemPanel>() is null;
+
+    private static void AssertFree()
+    {
+        Follow(IsQuiet);
+        Step(10);
+        Follow(IsQuiet);
+        Assert.False(TutorialManager.Instance.Panel!.blockClick.GameObject.ActiveInHierarchy);
+        Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>());
+    }
+
+    private static void StandBefore(string who)
+    {
+        var npc = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == who);
+        Hero.Teleport(npc.EntityTransform.Position + npc.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Step(10);
+    }
+
+    private static void UseFire()
+    {
+        var fire = Scenes.FindAll<CampfireEntity>().First(fire => fire.isAlwaysOn);
+        Hero.Teleport(fire.EntityTransform.Position + new Vector3(0, 0, 1.5f), Quaternion.Identity, false);
+        StepUntil(() => fire.AbleToCraft(Hero), "the fire serves nobody");
+        Step(10);
+        Press(Key.C);
+        Step(12);
+    }
+}
