@@ -11,6 +11,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         MainLoop.Reset();
+        SharedRandom.Repeat(1); // a test that holds today holds tomorrow
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-tests", Path.GetRandomFileName());
     }
 

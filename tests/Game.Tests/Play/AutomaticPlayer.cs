@@ -7,6 +7,9 @@ namespace Play;
 public sealed class AutomaticPlayer : IDisposable
 {
     private const int LeastExpOfChief = 1000;
+    private const int LevelForTheHighlands = 13;
+    private const int PriceToSellPrice = 4;
+    private const int LevelsBelowTheBest = 5;
 
     private double nextThought;
     private int food;
@@ -52,6 +55,7 @@ public sealed class AutomaticPlayer : IDisposable
         }
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && !Rest(controller))
             GoHunting(controller);
+        Shop();
         WearBetterThings();
         ThrowAwayMaterials();
         SpendPoints();
@@ -102,8 +106,18 @@ public sealed class AutomaticPlayer : IDisposable
     private void GoHunting(PlayerCharacterController controller)
     {
         var place = Hero.EntityTransform.Position;
-        var prey = Scenes.FindAll<BaseMonsterCharacterEntity>()
-            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && !IsTooStrong(monster) && (IsWorthIt(monster) || monster.GetTargetEntity() == Hero))
+        if (HasOutgrownTheMap() && Scenes.FindAll<WarpPortalEntity>().FirstOrDefault() is { } portal)
+        {
+            if (controller.AutoCombat)
+                controller.SetAutoCombat(false);
+            controller.ClearTarget(false);
+            Hero.PointClickMovement(portal.EntityTransform.Position);
+            return;
+        }
+        var beasts = Scenes.FindAll<BaseMonsterCharacterEntity>()
+            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && !IsTooStrong(monster)).ToArray();
+        var worthIt = beasts.Select(monster => monster.Level).DefaultIfEmpty().Max() - LevelsBelowTheBest;
+        var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero)
             .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
         if (prey is null)
             return;
@@ -127,9 +141,33 @@ public sealed class AutomaticPlayer : IDisposable
         return isResting;
     }
 
-    private static bool IsWorthIt(BaseMonsterCharacterEntity monster) => monster.Level >= Math.Min(Hero.Level, 9) - 3;
+    private static bool HasOutgrownTheMap() => Hero.Level >= LevelForTheHighlands && Hero.CurrentMapName == GameInstance.MapInfos.Values.First().Id;
 
     private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2;
+
+    // As if there were a smith at hand for whatever its level may wear. Reforged and legendary things aren't for sale.
+    private static void Shop()
+    {
+        if (Time.UnscaledNow % 60 > 1 || Hero.CachedData.TotalItemSlot > 0.9f * Hero.CachedData.LimitItemSlot)
+            return;
+        var wanted = GameInstance.Items.Values.OfType<IEquipmentItem>()
+            .Where(item => item.Requirement.level <= Hero.Level && item.SellPrice * PriceToSellPrice <= Hero.Gold && ((BaseItem)item).Rarity < 3)
+            .Where(item => item.CanEquip(Hero, 1, out _) && IsBetter(item))
+            .MaxBy(item => item.SellPrice);
+        if (wanted is not null)
+            Buy((BaseItem)wanted, 1);
+        var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
+        if (Hero.CountNonEquipItems(potion.DataId) < 8)
+            Buy(potion, Math.Min(8, Hero.Gold / Math.Max(1, potion.SellPrice * PriceToSellPrice)));
+    }
+
+    private static void Buy(BaseItem item, int amount)
+    {
+        if (amount < 1)
+            return;
+        Hero.Gold -= item.SellPrice * PriceToSellPrice * amount;
+        Hero.AddOrSetNonEquipItems(CharacterItem.Create(item, 1, amount));
+    }
 
     private static void WearBetterThings()
     {

@@ -48,6 +48,8 @@ public static class LongGame
                 slowest = elapsed > slowest ? elapsed : slowest;
                 player.Update();
             }
+            while (!GameInstance.PlayingCharacterEntity.Exists())
+                MainLoop.Step(Frame);
             Console.WriteLine($"{player}; slowest frame {slowest.TotalMilliseconds:0} ms");
         }
         manager.StopHost();
