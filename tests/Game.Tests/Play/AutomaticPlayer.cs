@@ -151,11 +151,15 @@ public sealed class AutomaticPlayer : IDisposable
         if (Time.UnscaledNow % 60 > 1 || Hero.CachedData.TotalItemSlot > 0.9f * Hero.CachedData.LimitItemSlot)
             return;
         var wanted = GameInstance.Items.Values.OfType<IEquipmentItem>()
-            .Where(item => item.Requirement.level <= Hero.Level && item.SellPrice * PriceToSellPrice <= Hero.Gold && ((BaseItem)item).Rarity < 3)
-            .Where(item => item.CanEquip(Hero, 1, out _) && IsBetter(item))
-            .MaxBy(item => item.SellPrice);
+            .Where(item => item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _) && IsBetter(item))
+            .MinBy(item => item.SellPrice);
         if (wanted is not null)
-            Buy((BaseItem)wanted, 1);
+        {
+            if (wanted.SellPrice * PriceToSellPrice <= Hero.Gold)
+                Buy((BaseItem)wanted, 1);
+            else if (Hero.Level > 8)
+                return; // saves for it
+        }
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
         if (Hero.CountNonEquipItems(potion.DataId) < 8)
             Buy(potion, Math.Min(8, Hero.Gold / Math.Max(1, potion.SellPrice * PriceToSellPrice)));
