@@ -34,7 +34,7 @@ internal sealed partial class Album : ScreenTest
             if (line.Kind >= Engine.LogKind.Warning)
                 Console.WriteLine(line);
         };
-        album.Enter();
+        album.EnterSlowly();
         LanguageManager.ChangeLanguage(language);
         LocalizeManager.Instance.SetLanguage((ELanguage)Array.IndexOf(languages, language));
         foreach (var (name, open) in Pages.Where(page => names.Length == 0 || names.Contains(page.Name)))
@@ -52,6 +52,20 @@ internal sealed partial class Album : ScreenTest
             CloseAll();
         }
         return 0;
+    }
+
+    // With a window, maps load in real time.
+    private void EnterSlowly()
+    {
+        Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
+        Manager.startType = GameStartType.SinglePlayer;
+        Manager.StartGame();
+        while (Scenes.FindFirst<RequestsDialogPanel>() is null || UIManager.Instance is not { IsFadeIn: true, IsFading: false })
+        {
+            Thread.Sleep(5);
+            Step();
+        }
+        Step(10);
     }
 
     private static void CloseAll()

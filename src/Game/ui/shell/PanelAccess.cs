@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -21,6 +22,16 @@ public sealed class PanelAccess : Component
             return false;
         newest.Close();
         return true;
+    }
+
+    public static bool IsAnyOver(Rectangle place)
+    {
+        foreach (var panel in open)
+        {
+            if (panel.Exists() && panel.Transform is RectTransform rect && rect.WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
     }
 
     protected override void OnEnabled()
