@@ -50,7 +50,7 @@ else if (isDone)
 }
 if (!options.IsHeadless)
     Window.Close();
-return isDone ? 0 : 1;
+return isDone ? Environment.ExitCode : 1;
 
 static void Quit(PosixSignalContext signal)
 {

@@ -28,6 +28,9 @@ public partial class MMOServerInstance
         var (secret, machine) = ("", "127.0.0.1");
         settings.Read("clusterSecret", ref secret);
         settings.Read("machineAddress", ref machine);
+        settings.Read("useCustomDatabaseClient", ref useCustomDatabaseClient);
+        if (settings.Knows("logApiUrl"))
+            playerLogClientSource = customDatabaseClientSource!.Get<RestPlayerLogClient>();
         ReadDatabase(settings, secret);
         if (startCentralOnAwake)
             ReadCentral(settings, secret);

@@ -16,8 +16,8 @@ public sealed class ServerSettings
     public ServerSettings(string[] arguments)
     {
         this.arguments = arguments;
-        Folder = Path.GetFullPath(ConfigReader.ReadArgs(arguments, "--folder", out string? folder) ? folder! : Path.Combine(AppFolders.Data, "Server"));
-        var file = Path.Combine(Folder, "Config", "serverConfig.json");
+        Folder = FindFolder(arguments);
+        var file = FindFile(Folder);
         if (!File.Exists(file))
             WriteFirst(file);
         config = JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(file)) ?? [];
@@ -26,6 +26,14 @@ public sealed class ServerSettings
 
     /// <summary>Its settings, logs and store.</summary>
     public string Folder { get; }
+
+    public static string FindFolder(string[] arguments) =>
+        Path.GetFullPath(ConfigReader.ReadArgs(arguments, "--folder", out string? folder) ? folder! : Path.Combine(AppFolders.Data, "Server"));
+
+    public static string FindFile(string folder) => Path.Combine(folder, "Config", "serverConfig.json");
+
+    /// <summary>The file says something about it.</summary>
+    public bool Knows(string name) => config.ContainsKey(name);
 
     public bool Has(string name) => ConfigReader.IsArgsProvided(arguments, $"--{name}");
 

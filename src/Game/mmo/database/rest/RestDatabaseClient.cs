@@ -17,7 +17,7 @@ public partial class RestDatabaseClient : RestClient, IDatabaseClient
     protected override void OnCreated()
     {
         if (ServerConfig.Read<Config>() is { } config)
-            (apiUrl, secretKey) = (config.dbApiUrl ?? apiUrl, config.dbSecretKey ?? secretKey);
+            (apiUrl, secretKey) = ServerConfig.Choose(apiUrl, secretKey, config.dbApiUrl, config.dbSecretKey);
     }
 
     private async Task<DatabaseApiResult<TResponse>> SendRequest<TResponse>(object request, string path, string functionName)

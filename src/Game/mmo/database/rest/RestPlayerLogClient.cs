@@ -1,5 +1,6 @@
 using Engine.Net;
 using Engine.Web;
+using Torvane.MMO;
 
 namespace Torvane;
 
@@ -16,7 +17,8 @@ public partial class RestPlayerLogClient : RestClient
     }
 
     /// <summary>Where players are connected to.</summary>
-    public NetworkServer? ServerTransport => BaseGameNetworkManager.Singleton is { IsServer: true } game ? game.Server : null;
+    public NetworkServer? ServerTransport =>
+        BaseGameNetworkManager.Singleton is { IsServer: true } game ? game.Server : MMOServerInstance.Singleton?.CentralNetworkManager?.Server;
 
     /// <param name="connectionId">Of the player, for the address; below 0 there is none.</param>
     public virtual async Task LogAsync(string url, long connectionId, LogBase request)
@@ -29,6 +31,6 @@ public partial class RestPlayerLogClient : RestClient
     protected override void OnCreated()
     {
         if (ServerConfig.Read<Config>() is { } config)
-            (apiUrl, secretKey) = (config.logApiUrl ?? apiUrl, config.logSecretKey ?? secretKey);
+            (apiUrl, secretKey) = ServerConfig.Choose(apiUrl, secretKey, config.logApiUrl, config.logSecretKey);
     }
 }

@@ -97,10 +97,13 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
         Initialize();
         holders = new StoreHolders();
         (Server.ListenAddress, Server.Secret) = (listenAddress, secret);
-        if (base.StartServer())
-            return true;
-        CloseStore();
-        return false;
+        if (!base.StartServer())
+        {
+            CloseStore();
+            return false;
+        }
+        Log.Info($"the database serves port {Server.Port} of {(listenAddress.Length > 0 ? listenAddress : "all addresses")} from its {Database!.GetType().Name}");
+        return true;
     }
 
     public override bool StartClient(string address, int port)

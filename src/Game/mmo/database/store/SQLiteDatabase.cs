@@ -30,14 +30,19 @@ public partial class SQLiteDatabase : BaseDatabase
     public override IDisposable Lock()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(dbPath))!);
+        FileStream held;
         try
         {
-            return new FileStream($"{dbPath}.lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            held = new FileStream($"{dbPath}.lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException error)
         {
             throw new InvalidOperationException($"another service has {dbPath} open", error);
         }
+        // Accounts are nobody else's business. What SQLite lays beside the file follows its rights.
+        if (!File.Exists(dbPath) && !OperatingSystem.IsWindows())
+            new FileStream(dbPath, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        return held;
     }
 
     public override void KeepCopy(DbConnection connection, long version)
