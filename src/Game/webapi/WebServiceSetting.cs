@@ -10,6 +10,9 @@ public sealed class WebServiceSetting : Definition
 
     public string deleteAccountPath = "";
 
+    /// <summary>Makes a guest's password from the id of his device. The service has the same.</summary>
+    public string guestPasswordSalt = "";
+
     /// <summary>Scores of the timed events, with the key that the service expects in each record.</summary>
     public string scorePath = "";
 

@@ -27,6 +27,9 @@ public partial class WorldNetworkManager : NetworkManager
 
     protected override void OnCreated() => Current = this;
 
+    // Another one may have had its turn.
+    protected override void OnEnabled() => Current = this;
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -47,6 +47,12 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         base.OnCreated();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Singleton = this;
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();

@@ -1,17 +1,29 @@
 using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
+using Torvane.MMO;
 
 namespace Brevant;
 
-/// <summary>Made without leaving the keyboard: the name is asked for at once, and Enter ends it.</summary>
-public sealed class NewCharacterPage : UICharacterCreate
+/// <summary>
+/// Made without leaving the keyboard: the name is asked for at once, and Enter ends it. In a cluster the server makes it, else this
+/// device.
+/// </summary>
+public sealed class NewCharacterPage : UIMmoCharacterCreate
 {
     /// <summary>Nobody could choose his hair under a hood.</summary>
     [Authored] private ArmorType takenOff = null!;
 
     /// <summary>Tells more of the chosen one than its button.</summary>
     [Authored] private UIFaction side = null!;
+
+    public override void OnClickCreate()
+    {
+        if (MMOClientInstance.IsInCluster)
+            base.OnClickCreate();
+        else
+            CreateHere();
+    }
 
     protected override void OnEnabled()
     {

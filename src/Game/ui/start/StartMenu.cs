@@ -2,6 +2,7 @@ using System.Net.Sockets;
 using Engine.Net;
 using Engine.Widgets;
 using Torvane;
+using Torvane.MMO;
 
 namespace Brevant;
 
@@ -14,6 +15,10 @@ public sealed class StartMenu : UISceneHome
     [Authored] private GameObject leaveNew = null!;
     [Authored] private UICharacter about = null!;
     [Authored] private GameObject waiting = null!;
+
+    /// <summary>The menu for the servers that this client knows, and the way there.</summary>
+    [Authored] private GameObject online = null!;
+    [Authored] private GameObject playOnline = null!;
 
     /// <summary>Where a host is expected to answer.</summary>
     private (string Address, int Port)? joining;
@@ -29,6 +34,9 @@ public sealed class StartMenu : UISceneHome
         ClientGenericActions.onClientStopped += StopWaiting;
         ClientGenericActions.onClientDisconnected += OnDisconnected;
         TellOfDamage();
+        playOnline.SetActive(MMOClientInstance.Singleton is { NetworkSettings.Length: > 0 });
+        // Whoever comes from there goes on there.
+        online.SetActive(MMOClientInstance.IsInCluster);
     }
 
     protected override void OnDestroyed()
@@ -39,6 +47,8 @@ public sealed class StartMenu : UISceneHome
 
     protected override void OnFrame()
     {
+        if (online.ActiveSelf)
+            return;
         if (isNewcomer)
         {
             isNewcomer = false;

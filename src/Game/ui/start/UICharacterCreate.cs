@@ -43,7 +43,10 @@ public partial class UICharacterCreate : UIBase
 
     public int SelectedFactionId { get; protected set; }
 
-    public virtual void OnClickCreate()
+    public virtual void OnClickCreate() => CreateHere();
+
+    /// <summary>Saves it on this device.</summary>
+    protected void CreateHere()
     {
         var characterName = uiInputCharacterName?.text.Trim() ?? "";
         if (characterName.Length < GameInstance.Singleton.minCharacterNameLength)
@@ -57,12 +60,16 @@ public partial class UICharacterCreate : UIBase
         }
     }
 
-    protected virtual void SaveCreatingPlayerCharacter(string characterName)
+    protected virtual void SaveCreatingPlayerCharacter(string characterName) =>
+        GameInstance.Singleton.SaveSystem.SaveCharacter(MakeCharacter(characterName));
+
+    /// <summary>As it was chosen.</summary>
+    protected PlayerCharacterData MakeCharacter(string characterName)
     {
         var created = new PlayerCharacterData { Id = GenericUtils.GetUniqueId(IdLength, IdSigns) };
         created.SetNewPlayerCharacterData(characterName, SelectedDataId, SelectedEntityId, SelectedFactionId).SetFirstHotkeys();
         (created.PublicBools, created.PublicInts, created.PublicFloats) = (PublicBools, PublicInts, PublicFloats);
-        GameInstance.Singleton.SaveSystem.SaveCharacter(created);
+        return created;
     }
 
     private static void Refuse(UITextKeys message, string warning)

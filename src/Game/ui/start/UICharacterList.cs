@@ -55,31 +55,38 @@ public partial class UICharacterList : UIBase
 
     protected virtual void LoadCharacters()
     {
-        Clear();
-        previews.Clear();
-        var game = GameInstance.Singleton;
-        // Of a body or class that the game no longer has; the file stays.
-        var saved = game.SaveSystem.LoadCharacters().FindAll(character =>
-            GameInstance.PlayerCharacterEntities.ContainsKey(character.EntityId) && GameInstance.PlayerCharacters.ContainsKey(character.DataId));
-        if (game.maxCharacterSaves != 0 && saved.Count >= game.maxCharacterSaves)
-            eventOnNotAbleToCreateCharacter.Invoke();
-        else
-            eventOnAbleToCreateCharacter.Invoke();
-        SelectedPlayerCharacterData = null;
+        ClearCharacters();
         // The list can open while a game that was started without it is still being entered.
         if (Manager is { IsNetworkActive: false } manager)
             manager.selectedCharacter = null;
-        if (saved.Count == 0)
+        ShowCharacters(GameInstance.Singleton.SaveSystem.LoadCharacters());
+    }
+
+    protected void ClearCharacters()
+    {
+        Clear();
+        previews.Clear();
+        SelectedPlayerCharacterData = null;
+    }
+
+    protected void ShowCharacters(List<PlayerCharacterData> characters)
+    {
+        // Of a body or class that the game no longer has; the record stays.
+        var known = characters.FindAll(character =>
+            GameInstance.PlayerCharacterEntities.ContainsKey(character.EntityId) && GameInstance.PlayerCharacters.ContainsKey(character.DataId));
+        var most = GameInstance.Singleton.maxCharacterSaves;
+        (most != 0 && known.Count >= most ? eventOnNotAbleToCreateCharacter : eventOnAbleToCreateCharacter).Invoke();
+        if (known.Count == 0)
         {
             eventOnNoCharacter.Invoke();
             return;
         }
-        saved.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
-        CharacterList.Generate(saved, (_, character, made) =>
+        known.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
+        CharacterList.Generate(known, (_, character, made) =>
         {
             if (made?.Get<UICharacter>() is not { } entry)
                 return;
-            entry.NotForOwningCharacter = true;
+            entry.NotForOwningCharacter = AreOthers;
             entry.Data = character;
             if (previews.Add(character.Id, character, characterModelContainer) is not { } model)
                 return;
@@ -92,6 +99,9 @@ public partial class UICharacterList : UIBase
             CharacterSelectionManager.Add(entry);
         });
     }
+
+    /// <summary>Rows for other characters than the one that is played.</summary>
+    protected virtual bool AreOthers => true;
 
     public void OnSelectCharacter(UICharacter uiCharacter)
     {
@@ -158,7 +168,7 @@ public partial class UICharacterList : UIBase
         Manager?.selectedCharacter = SelectedPlayerCharacterData;
     }
 
-    private static void Refuse(UITextKeys message, string warning)
+    protected static void Refuse(UITextKeys message, string warning)
     {
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));

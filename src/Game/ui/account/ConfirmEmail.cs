@@ -1,0 +1,49 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Shows the account's address, and has a letter sent there until it is confirmed.</summary>
+public partial class ConfirmEmail : BaseDialog
+{
+    private const string Unknown = " ";
+
+    public InputField emailInput = null!;
+    public Button confirmBtn = null!;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Begin().Forget();
+    }
+
+    public void OnClickRequest()
+    {
+        SetEditable(false);
+        ServerApi.RequestConfirmEmail(emailInput.Text, OnRequestSucceed, OnRequestFailed).Forget();
+    }
+
+    public void OnRequestSucceed() => Say(
+        "TEXT_SUCCESS", TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CONFIRM_EMAIL_SUCCESS_DIALOG_MSG"), "\n", emailInput.Text, "\n"));
+
+    public void OnRequestFailed(string error) => Say("TEXT_ERROR", LocalizeManager.Instance.GetText("TEXT_CONFIRM_EMAIL_FAIL_DIALOG_MSG"));
+
+    private async Task Begin()
+    {
+        if (!ServerApi.UserData.isEmailVerified || ServerApi.UserData.email == Unknown)
+            await ServerApi.GetUserData();
+        if (!this.Exists())
+            return;
+        emailInput.Text = ServerApi.UserData.email ?? "";
+        SetEditable(!ServerApi.UserData.isEmailVerified);
+        confirmBtn.onClick.Add(OnClickRequest);
+    }
+
+    private void SetEditable(bool isEditable)
+    {
+        emailInput.IsInteractable = isEditable;
+        confirmBtn.GameObject.SetActive(isEditable);
+    }
+
+    private static void Say(string title, string text) => UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText(title), text);
+}

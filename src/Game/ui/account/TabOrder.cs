@@ -1,0 +1,26 @@
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>Tab leads through the fields of a form, from the first one on.</summary>
+public sealed class TabOrder : Component
+{
+    [Authored] private GameObject[] fields = [];
+
+    private bool isNew;
+
+    // The fields wake up after this.
+    protected override void OnEnabled() => isNew = true;
+
+    protected override void OnFrame()
+    {
+        if (isNew)
+            Focus.Set(fields[0]);
+        isNew = false;
+        if (!Keyboard.WentUp(Key.Tab))
+            return;
+        var step = Keyboard.IsHeld(Key.LeftShift) ? fields.Length - 1 : 1;
+        Focus.Set(fields[(Array.IndexOf(fields, Focus.Current) + step) % fields.Length]);
+    }
+}

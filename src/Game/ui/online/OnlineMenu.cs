@@ -1,0 +1,107 @@
+using Engine.Devices;
+using Engine.Widgets;
+using Torvane;
+using Torvane.MMO;
+
+namespace Brevant;
+
+/// <summary>The start menu's other half: from a server's name to a character that plays there.</summary>
+[HookOrder(Frame = -20)]
+public sealed class OnlineMenu : UIMmoSceneHome
+{
+    /// <summary>What belongs to games on this device.</summary>
+    [Authored] private GameObject[] offline = [];
+
+    [Authored] private UIMmoRegister register = null!;
+    [Authored] private UIMmoChannelList channels = null!;
+    [Authored] private TextWrapper channelName = null!;
+    [Authored] private GameObject leaveNew = null!;
+
+    private bool isNewcomer;
+
+    public void OpenRegister() => Next(register);
+
+    /// <summary>Whoever has an account needn't type its name twice.</summary>
+    public void EndRegister()
+    {
+        uiLogin!.uiTextUsername?.text = register.Username;
+        uiLogin.uiTextPassword?.text = register.Password;
+        Back();
+        uiLogin.Login();
+    }
+
+    public void OpenCharacters()
+    {
+        ClearHistory();
+        Next(characterList);
+        ShowChannel();
+    }
+
+    public void OpenChannels()
+    {
+        Next(channels);
+        channels.LoadChannels();
+    }
+
+    public void EndChannels()
+    {
+        Back();
+        ShowChannel();
+    }
+
+    public void OpenNew() => OpenNew(canLeave: true);
+
+    /// <summary>The list is still being shown, so the next page waits for the next frame.</summary>
+    public void SendNewcomersOn() => isNewcomer = true;
+
+    /// <summary>Back to games on this device.</summary>
+    public void Leave()
+    {
+        Client?.LeaveCluster();
+        GameObject.SetActive(false);
+        Show(true);
+    }
+
+    protected override void OnEnabled()
+    {
+        Show(false);
+        Client?.EnterCluster();
+        // Nobody needs to choose among one.
+        if (Client?.NetworkSettings is [var only])
+            (MMOClientInstance.SelectedCentralAddress, MMOClientInstance.SelectedCentralPort) = (only.networkAddress, only.networkPort);
+        base.OnEnabled();
+        // It answers an account without characters by itself.
+        characterList?.eventOnNoCharacter.Remove(OnNoCharacter);
+    }
+
+    protected override void OnFrame()
+    {
+        if (isNewcomer)
+        {
+            isNewcomer = false;
+            OpenNew(canLeave: false);
+        }
+        else if (InputManager.GetButtonDown(UIStackManager.CloseButton) && UISceneGlobal.Singleton is not { IsAsking: true } && IsOnTheWay())
+        {
+            Back();
+        }
+    }
+
+    // Pages that the player has opened himself; the others follow the connection.
+    private bool IsOnTheWay() => register.IsVisible() || channels.IsVisible() || characterCreate!.IsVisible() && leaveNew.ActiveSelf;
+
+    private void OpenNew(bool canLeave)
+    {
+        leaveNew.SetActive(canLeave);
+        Next(characterCreate);
+    }
+
+    private void ShowChannel() =>
+        channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), Client?.SelectedChannelId is { Length: > 0 } id ? id : "1");
+
+    private void Show(bool isOffline)
+    {
+        foreach (var item in offline)
+            item.SetActive(isOffline);
+    }
+}

@@ -1,0 +1,141 @@
+using Engine.Net;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace Torvane.MMO;
+
+/// <summary>Signs a player in: by name and password, as somebody who was here before, or as the guest of this device.</summary>
+public partial class UIMmoLogin : UIBase
+{
+    public const string GuestLoginKey = "LastTimeGuestLogin";
+
+    public InputField? textUsername;
+    public InputField? textPassword;
+    public InputFieldWrapper? uiTextUsername;
+    public InputFieldWrapper? uiTextPassword;
+    public Toggle? toggleRememberUsername;
+    public Toggle? toggleAutoLogin;
+    public string keyUsername = "_USERNAME_";
+    public string keyPassword = "_PASSWORD_";
+    public string keyUserList = "REMEMBER_USER_LIST";
+    public AuthoredEvent onLoginSuccess = new();
+    public AuthoredEvent onLoginFail = new();
+    public Button? guestLoginButton;
+
+    private bool logginIn;
+
+    public bool LoggingIn
+    {
+        get => logginIn;
+        set
+        {
+            logginIn = value;
+            uiTextUsername?.interactable = !value;
+            uiTextPassword?.interactable = !value;
+        }
+    }
+
+    public bool IsGuestLogin { get; private set; }
+
+    public string Username => uiTextUsername?.text ?? "";
+
+    public string Password => uiTextPassword?.text ?? "";
+
+    public void OnClickLogin() => Login();
+
+    public void Login()
+    {
+        userListPopup?.SetActive(false);
+        if (LoggingIn)
+            return;
+        Preferences.SetString(keyUsername, "");
+        Credentials.Remove(keyPassword);
+        if (Username.Length == 0)
+            Refuse(UITextKeys.UI_ERROR_USERNAME_IS_EMPTY);
+        else if (Password.Length == 0)
+            Refuse(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY);
+        else
+        {
+            Remember();
+            if (toggleRememberUsername is { IsOn: true } || toggleAutoLogin is { IsOn: true })
+                Preferences.SetString(keyUsername, Username);
+            Send(Username, Password);
+        }
+    }
+
+    public void OnLogin(ResponseContext responseHandler, ResponseCode responseCode, ResponseUserLoginMessage response)
+    {
+        LoggingIn = false;
+        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
+        {
+            onLoginFail.Invoke();
+            return;
+        }
+        Remember();
+        if (toggleAutoLogin is { IsOn: true })
+        {
+            Preferences.SetString(keyUsername, Username);
+            Credentials.Set(keyPassword, Password);
+        }
+        onLoginSuccess.Invoke();
+    }
+
+    /// <summary>Forgets who was here last.</summary>
+    public void OnLogout()
+    {
+        Preferences.SetInt(GuestLoginKey, 0);
+        Preferences.SetString(keyUsername, "");
+        Credentials.Remove(keyPassword);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        uiTextUsername = Wrap(ref textUsername, uiTextUsername);
+        uiTextPassword = Wrap(ref textPassword, uiTextPassword);
+        guestLoginButton?.onClick.Add(OnRequestGuestLogin);
+    }
+
+    protected override void OnEnabled()
+    {
+        ReadUserList();
+        IsGuestLogin = Preferences.GetInt(GuestLoginKey) > 0;
+        // Whoever has a token is being let in already, and another sign-in would make it worthless.
+        if (GameInstance.UserToken is { Length: > 0 })
+            return;
+        if (IsGuestLogin)
+        {
+            OnGuestLoginCompleted();
+            return;
+        }
+        var (username, password) = (Preferences.GetString(keyUsername), Credentials.Get(keyPassword));
+        if (username.Length > 0)
+            uiTextUsername?.text = username;
+        if (password.Length > 0)
+            uiTextPassword?.text = password;
+        if (username.Length > 0 && password.Length > 0)
+            Login();
+        else
+            TryOpenUserListPanel();
+    }
+
+    private void Send(string username, string password)
+    {
+        LoggingIn = true;
+        MMOClientInstance.Singleton?.RequestUserLogin(username, password, OnLogin);
+    }
+
+    // The answer may come when this page is gone.
+    private static void Refuse(UITextKeys message) => UISceneGlobal.Singleton?.ShowMessageDialog(
+        LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+
+    internal static InputFieldWrapper? Wrap(ref InputField? plain, InputFieldWrapper? wrapper)
+    {
+        if (plain is null)
+            return wrapper;
+        wrapper ??= plain.GetOrAdd<InputFieldWrapper>();
+        wrapper.standardInputField = plain;
+        plain = null;
+        return wrapper;
+    }
+}

@@ -1,0 +1,76 @@
+using Engine.Net;
+using Engine.Widgets;
+
+namespace Torvane.MMO;
+
+/// <summary>Makes an account.</summary>
+public partial class UIMmoRegister : UIBase
+{
+    public InputField? textUsername;
+    public InputField? textPassword;
+    public InputField? textConfirmPassword;
+    public InputFieldWrapper? uiTextUsername;
+    public InputFieldWrapper? uiTextPassword;
+    public InputFieldWrapper? uiTextConfirmPassword;
+    public InputFieldWrapper? uiTextEmail;
+    public AuthoredEvent onRegisterSuccess = new();
+    public AuthoredEvent onRegisterFail = new();
+
+    private bool registering;
+
+    public bool Registering
+    {
+        get => registering;
+        set
+        {
+            registering = value;
+            foreach (var input in (InputFieldWrapper?[])[uiTextUsername, uiTextPassword, uiTextConfirmPassword, uiTextEmail])
+                input?.interactable = !value;
+        }
+    }
+
+    public string Username => uiTextUsername?.text ?? "";
+
+    public string Password => uiTextPassword?.text ?? "";
+
+    public string ConfirmPassword => uiTextConfirmPassword?.text ?? "";
+
+    public string Email => uiTextEmail?.text ?? "";
+
+    public bool ValidatePassword() => Password.Length > 0 && (uiTextConfirmPassword is null || Password == ConfirmPassword);
+
+    public void OnClickRegister()
+    {
+        if (Registering)
+            return;
+        var fault = Username.Length == 0 ? UITextKeys.UI_ERROR_USERNAME_IS_EMPTY
+            : Password.Length == 0 ? UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY
+            : !ValidatePassword() ? UITextKeys.UI_ERROR_INVALID_CONFIRM_PASSWORD
+            : UITextKeys.NONE;
+        if (fault != UITextKeys.NONE)
+        {
+            UISceneGlobal.Singleton?.ShowMessageDialog(
+                LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(fault.ToString()));
+            return;
+        }
+        Registering = true;
+        MMOClientInstance.Singleton?.RequestUserRegister(Username, Password, Email, OnRegister);
+    }
+
+    public void OnRegister(ResponseContext responseHandler, ResponseCode responseCode, ResponseUserRegisterMessage response)
+    {
+        Registering = false;
+        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
+            onRegisterFail.Invoke();
+        else
+            onRegisterSuccess.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        uiTextUsername = UIMmoLogin.Wrap(ref textUsername, uiTextUsername);
+        uiTextPassword = UIMmoLogin.Wrap(ref textPassword, uiTextPassword);
+        uiTextConfirmPassword = UIMmoLogin.Wrap(ref textConfirmPassword, uiTextConfirmPassword);
+    }
+}
