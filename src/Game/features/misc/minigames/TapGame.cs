@@ -1,0 +1,4 @@
+namespace Brevant;
+
+/// <summary>Things to tap until they give in.</summary>
+public partial class TapGame : BaseMiniGame;
