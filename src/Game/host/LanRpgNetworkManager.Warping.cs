@@ -12,6 +12,8 @@ public partial class LanRpgNetworkManager
     // Of players on their way to the next map, by connection. Guests can't bring them along.
     private readonly Dictionary<long, PlayerCharacterData> _serverValues = [];
 
+    public override bool HoldsEvents => false;
+
     public override void WarpCharacter(
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
     {

@@ -21,10 +21,12 @@ public abstract class PlayTest : EngineTest
             throw;
         }
         new GameObject("Main").Add<MainController>();
-        Manager = new GameObject("Network").Add<LanRpgNetworkManager>();
+        Manager = MakeManager(new GameObject("Network"));
     }
 
     protected LanRpgNetworkManager Manager { get; }
+
+    protected virtual LanRpgNetworkManager MakeManager(GameObject network) => network.Add<LanRpgNetworkManager>();
 
     protected static BasePlayerCharacterEntity Hero => (BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!;
 

@@ -21,7 +21,9 @@ public abstract partial class BasePlayerCharacterEntity
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
         var killer = attacker as BasePlayerCharacterEntity;
-        if (killer is not null)
+        if (CurrentMapInfo is BattleRoyaleMapInfo)
+            KilledInBattleRoyale(lastAttacker);
+        else if (killer is not null)
             AnnounceKill(killer);
         var type = killer is not null && CurrentMapInfo is { EnablePkRules: true } ? DeadPunishmentType.PK : DeadPunishmentType.Unspecified;
         if (Dueling.DuelingStarted)
@@ -107,15 +109,17 @@ public abstract partial class BasePlayerCharacterEntity
 
     private void AnnounceKill(BasePlayerCharacterEntity killer)
     {
-        var message = new ChatMessage
-        {
-            channel = ChatChannel.System,
-            message = $"<color=#FF5050>{killer.CharacterName} kills {CharacterName}.</color>",
-            sendByServer = true,
-        };
+        var message = MakeKillMessage(killer);
         GameInstance.ServerChatHandlers?.SystemDirectMessage(ConnectionId, message);
         GameInstance.ServerChatHandlers?.SystemDirectMessage(killer.ConnectionId, message);
     }
+
+    private ChatMessage MakeKillMessage(BasePlayerCharacterEntity killer) => new()
+    {
+        channel = ChatChannel.System,
+        message = $"<color=#FF5050>{killer.CharacterName} kills {CharacterName}.</color>",
+        sendByServer = true,
+    };
 
     private void CountPlayerKill(BasePlayerCharacterEntity killer, int attackerPkPoint)
     {

@@ -3,6 +3,9 @@ namespace Torvane;
 // To another place, another map, or a map of one's own. Only on a server.
 public abstract partial class BaseGameNetworkManager
 {
+    /// <summary>Whether single players can come and go, as timed events need it.</summary>
+    public virtual bool HoldsEvents => true;
+
     public virtual bool CanWarpCharacter(BasePlayerCharacterEntity? playerCharacterEntity) =>
         playerCharacterEntity.Exists() && IsServer && !playerCharacterEntity.IsWarping;
 

@@ -1,5 +1,0 @@
-namespace Torvane;
-
-public abstract partial class CastleWarsMapInfo : BaseMapInfo
-{
-}

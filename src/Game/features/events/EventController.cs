@@ -1,0 +1,122 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Torvane;
+
+/// <summary>
+/// Runs a timed event on the server of its map. Whatever goes wrong ends the event early, and whoever can't go on goes home.
+/// </summary>
+public abstract partial class EventController<TState, TMap> : Component
+    where TState : struct, Enum
+    where TMap : EventMapInfo
+{
+    private readonly List<BasePlayerCharacterEntity> fallen = [];
+    private IServerUserHandlers? userHandler;
+
+    protected StateManager<TState>? state;
+    protected TMap mapInfo = null!;
+
+    protected static BaseGameNetworkManager Manager => BaseGameNetworkManager.Singleton!;
+
+    protected IEnumerable<BasePlayerCharacterEntity> Players => userHandler?.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>() ?? [];
+
+    /// <summary>Ends the event and sends everybody home; the next one comes at its hour.</summary>
+    protected abstract TState Over { get; }
+
+    public void Init(IServerUserHandlers? userHandler)
+    {
+        this.userHandler = userHandler;
+        if (Manager.IsServer)
+            AddStates(state = new(true, true, true));
+        else
+            ListenToServer();
+    }
+
+    protected abstract void AddStates(StateManager<TState> state);
+
+    /// <summary>For clients.</summary>
+    protected virtual void ListenToServer() { }
+
+    protected override void OnCreated() => WaitUntilReady().Forget();
+
+    protected override void OnFrame()
+    {
+        if (state is null)
+            return;
+        try
+        {
+            state.Process();
+            SendFallenHome();
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, $"{GetType().Name} ends early");
+            state.Change(Over);
+        }
+    }
+
+    protected static void Announce(string text) => Manager.ServerSendSystemAnnounce(text);
+
+    /// <summary>Back to where the character would get up after it has died elsewhere.</summary>
+    protected void Expel(BasePlayerCharacterEntity? player)
+    {
+        if (player is null || !Manager.CanWarpCharacter(player))
+            return;
+        // Nobody arrives dead.
+        if (player.CurrentHp <= 0)
+        {
+            player.CurrentGameplayRule.OnCharacterRespawn(player);
+            player.OnRespawn();
+        }
+        var (map, position) = FindHome(player);
+        Manager.WarpCharacter(WarpPortalType.Default, player, map, position, false, Vector3.Zero);
+    }
+
+    /// <summary>Once whatever comes with his death has been done.</summary>
+    protected void ExpelFallen(BasePlayerCharacterEntity player) => fallen.Add(player);
+
+    protected void ExpelPlayers()
+    {
+        foreach (var player in Players)
+            Expel(player);
+    }
+
+    protected bool TryGetPlayer(string characterId, [NotNullWhen(true)] out BasePlayerCharacterEntity? player)
+    {
+        player = null;
+        if (userHandler?.TryGetPlayerCharacterById(characterId, out var character) == true)
+            player = character as BasePlayerCharacterEntity;
+        return player.Exists();
+    }
+
+    protected static void Give(BasePlayerCharacterEntity player, ItemAmount reward, bool isTwice = false)
+    {
+        for (var i = isTwice ? 2 : 1; i > 0 && reward is { item: { } item, amount: > 0 }; i--)
+            player.IncreaseItems(CharacterItem.Create(item, 1, reward.amount));
+        player.FillEmptySlots();
+    }
+
+    private async Task WaitUntilReady()
+    {
+        await Wait.Until(() => IsDestroyed || BaseGameNetworkManager.Singleton.Exists());
+        if (IsDestroyed || BaseGameNetworkManager.CurrentMapInfo is not TMap map)
+            return;
+        mapInfo = map;
+        Init(GameInstance.ServerUserHandlers);
+    }
+
+    // Who has never rested anywhere begins again where his class does.
+    private static (string Map, Vector3 Position) FindHome(BasePlayerCharacterEntity player)
+    {
+        if (player.RespawnMapName is { Length: > 0 } name && GameInstance.MapInfos.GetValueOrDefault(name) is { } map and not EventMapInfo)
+            return (map.Id, player.RespawnPosition);
+        var start = (player.GetDatabase() as PlayerCharacter)?.StartMap ?? GameInstance.MapInfos.Values.First(map => map is not EventMapInfo);
+        return (start.Id, start.StartPosition);
+    }
+
+    private void SendFallenHome()
+    {
+        foreach (var player in fallen)
+            Expel(player);
+        fallen.Clear();
+    }
+}

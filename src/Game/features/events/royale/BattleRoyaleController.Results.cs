@@ -1,0 +1,82 @@
+using VYD;
+
+namespace Torvane;
+
+// Kills, the ladder, and what is given for all of it.
+public partial class BattleRoyaleController
+{
+    private const int MaxPlayerLadder = 5;
+    private const int Normal = 1;
+    private const int Under120 = 2;
+
+    private bool scoreChanged;
+
+    public void AddKill(EntityInfo killer)
+    {
+        scoreChanged = true;
+        if (!playerDict.TryGetValue(killer.Id, out var data))
+            return;
+        data.Score++;
+        if (TryGetPlayer(killer.Id, out var player))
+            Give(player, mapInfo.killRewardItem, isExtra);
+    }
+
+    private void UpdateLadderIfChanged()
+    {
+        if (!scoreChanged)
+            return;
+        scoreChanged = false;
+        UpdateLadder();
+    }
+
+    private void UpdateLadder()
+    {
+        BattleRoyalePlayerData[] best = [.. playerDict.Values.Where(player => player.Score > 0).OrderByDescending(player => player.Score).Take(MaxPlayerLadder)];
+        if (best.Length > 0)
+        {
+            NeedUpdateClient = true;
+            GameData.PlayerLadderDict.Clear();
+            foreach (var player in best)
+                GameData.PlayerLadderDict.TryAdd(player.UserName, player.Score);
+        }
+        if (NeedUpdateClient && playerDict.Count > 0)
+            Tell(BattleRoyaleMessage.UpdateLadder);
+    }
+
+    private void WinnerAnnounceEnter()
+    {
+        Log.Info($"total player register this event: {playerDict.Count}");
+        timer = 0;
+        IsEnd = true;
+        foreach (var id in alivePlayerList)
+        {
+            if (!TryGetPlayer(id, out var player))
+                continue;
+            Give(player, mapInfo.participateRewardItem, isExtra);
+            player.RemoveSkillBuffs();
+        }
+        // Of those who are left, or of all if nobody is.
+        var winner = playerDict.Values.Where(player => alivePlayerList.Contains(player.Id)).MaxBy(player => player.Score) ?? playerDict.Values.MaxBy(player => player.Score);
+        if (winner is null)
+            return;
+        var text = TextFormat.Format(mapInfo.WinnerMessage, winner.UserName, winner.Score);
+        Announce(text);
+        Log.Info(text);
+        if (TryGetPlayer(winner.Id, out var best))
+            Give(best, mapInfo.winRewardItem, isExtra);
+        UpdateLeaderboard(winner.Id);
+    }
+
+    private void UpdateLeaderboard(string winnerId)
+    {
+        Log.Info("Id,Player,Win,Kill");
+        PlayerBattleRoyaleRankData[] results =
+            [.. playerDict.Values.Select(player => new PlayerBattleRoyaleRankData { id = player.Id, name = player.UserName, win = player.Id == winnerId ? 1 : 0, kill = player.Score })];
+        foreach (var result in results)
+            Log.Info($"{result.id},{result.name},{result.win},{result.kill}");
+        ServerApi.RequestUpdateBattleRoyale(
+            results, mapInfo.IsUnder120 ? Under120 : Normal,
+            answer => Log.Info($"update leaderboard success: {answer?.type}"),
+            message => Log.Error($"update leaderboard failed: {message}"));
+    }
+}

@@ -1,0 +1,20 @@
+using VYD;
+
+namespace Torvane;
+
+/// <summary>A guild's place in the castle wars.</summary>
+public partial class GuildRankItem : Component, IRankItem<GuildWarsRankData>
+{
+    public TextWrapper? guildRank;
+    public TextWrapper? guildName;
+    public TextWrapper? win;
+    public TextWrapper? score;
+
+    public void Init(int rank, GuildWarsRankData data)
+    {
+        guildRank?.text = $"{rank}";
+        guildName?.text = data.guildname ?? "";
+        win?.text = $"{data.win}";
+        score?.text = $"{data.score}";
+    }
+}

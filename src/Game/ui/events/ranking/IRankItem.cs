@@ -1,0 +1,6 @@
+namespace Torvane;
+
+internal interface IRankItem<in TRow>
+{
+    void Init(int rank, TRow data);
+}
