@@ -35,7 +35,10 @@ public abstract class EventTest : PlayTest
         var character = NewCharacter("Guardian", "Ada");
         var map = GameInstance.MapInfos[mapId];
         (character.Level, character.CurrentMapName, character.CurrentPosition) = (10, map.Id, map.StartPosition);
-        PlayAlone(character);
+        Manager.selectedCharacter = character;
+        Manager.startType = GameStartType.SinglePlayer;
+        Assert.True(Manager.StartGame());
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() || Host.Left.Count > 0, "nobody entered the world");
         Step(5);
     }
 
@@ -45,9 +48,9 @@ public abstract class EventTest : PlayTest
     {
         var character = NewCharacter("Guardian", name);
         character.Level = 10;
-        character.GuildId = guildId;
         Manager.SpawnPlayerCharacter(++lastConnection, character, []);
         Assert.True(Manager.ServerUserHandlers!.TryGetPlayerCharacter(lastConnection, out var player));
+        player.GuildId = guildId;
         return (BasePlayerCharacterEntity)player;
     }
 

@@ -45,7 +45,7 @@ internal sealed class Solo : Component
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
         var character = new PlayerCharacterData { Id = "solo" }.SetNewPlayerCharacterData("Ada", chosen.DataId, entity, 0);
         if (map is not null)
-            (character.CurrentMapName, character.CurrentPosition) = (map.Id, map.StartPosition);
+            (character.CurrentMapName, character.CurrentPosition, character.CurrentRotation) = (map.Id, map.StartPosition, map.StartRotation);
         foreach (var item in hotkeys)
             character.Hotkeys.Add(new() { hotkeyId = $"{character.Hotkeys.Count + 1}", type = HotkeyType.Item, relateId = item.Id });
         manager.selectedCharacter = character.SetFirstHotkeys();

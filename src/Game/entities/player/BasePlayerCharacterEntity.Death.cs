@@ -23,6 +23,8 @@ public abstract partial class BasePlayerCharacterEntity
         var killer = attacker as BasePlayerCharacterEntity;
         if (CurrentMapInfo is BattleRoyaleMapInfo)
             KilledInBattleRoyale(lastAttacker);
+        else if (CurrentMapInfo is CastleWarsMapInfo)
+            KilledInCastleWars(lastAttacker);
         else if (killer is not null)
             AnnounceKill(killer);
         var type = killer is not null && CurrentMapInfo is { EnablePkRules: true } ? DeadPunishmentType.PK : DeadPunishmentType.Unspecified;

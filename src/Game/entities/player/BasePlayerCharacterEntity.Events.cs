@@ -35,6 +35,15 @@ public abstract partial class BasePlayerCharacterEntity
         match.SendSystemMessage(message);
     }
 
+    protected void KilledInCastleWars(EntityInfo lastAttacker)
+    {
+        if (CastleWarsController.Instance is not { } war || CurrentMapInfo is not CastleWarsMapInfo map)
+            return;
+        war.AddScore(lastAttacker, map.PointPerPlayerKill);
+        war.AddKill(lastAttacker);
+        war.AddDead(this);
+    }
+
     [DevExtMethods("OnDestroy")]
     protected void OnDestroy_BattleRoyale()
     {

@@ -7,9 +7,12 @@ namespace Torvane;
 /// </summary>
 public abstract partial class EventController<TState, TMap> : Component
     where TState : struct, Enum
-    where TMap : EventMapInfo
+    where TMap : BaseMapInfo
 {
+    private const float Patience = 10;
+
     private readonly List<BasePlayerCharacterEntity> fallen = [];
+    private float waited;
     private IServerUserHandlers? userHandler;
 
     protected StateManager<TState>? state;
@@ -27,13 +30,12 @@ public abstract partial class EventController<TState, TMap> : Component
         this.userHandler = userHandler;
         if (Manager.IsServer)
             AddStates(state = new(true, true, true));
-        else
-            ListenToServer();
+        ListenToServer();
     }
 
     protected abstract void AddStates(StateManager<TState> state);
 
-    /// <summary>For clients.</summary>
+    /// <summary>For clients; who is both hears himself.</summary>
     protected virtual void ListenToServer() { }
 
     protected override void OnCreated() => WaitUntilReady().Forget();
@@ -52,6 +54,14 @@ public abstract partial class EventController<TState, TMap> : Component
             Log.Error(error, $"{GetType().Name} ends early");
             state.Change(Over);
         }
+    }
+
+    /// <summary>Called while the map lacks something. It comes a little after the map, or never.</summary>
+    protected void Miss(string what)
+    {
+        if (waited < Patience && waited + Time.UnscaledDelta >= Patience)
+            Log.Error($"{what} not found");
+        waited += Time.UnscaledDelta;
     }
 
     protected static void Announce(string text) => Manager.ServerSendSystemAnnounce(text);
@@ -107,9 +117,9 @@ public abstract partial class EventController<TState, TMap> : Component
     // Who has never rested anywhere begins again where his class does.
     private static (string Map, Vector3 Position) FindHome(BasePlayerCharacterEntity player)
     {
-        if (player.RespawnMapName is { Length: > 0 } name && GameInstance.MapInfos.GetValueOrDefault(name) is { } map and not EventMapInfo)
+        if (player.RespawnMapName is { Length: > 0 } name && GameInstance.MapInfos.GetValueOrDefault(name) is { SaveCurrentMapPosition: true } map)
             return (map.Id, player.RespawnPosition);
-        var start = (player.GetDatabase() as PlayerCharacter)?.StartMap ?? GameInstance.MapInfos.Values.First(map => map is not EventMapInfo);
+        var start = (player.GetDatabase() as PlayerCharacter)?.StartMap ?? GameInstance.MapInfos.Values.First(map => map.SaveCurrentMapPosition);
         return (start.Id, start.StartPosition);
     }
 

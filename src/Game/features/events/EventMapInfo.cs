@@ -4,10 +4,14 @@ namespace Torvane;
 /// A map that is open only at its hours. Whoever comes here fights everybody who isn't on his side; summoned creatures are on
 /// the side of their summoner.
 /// </summary>
-public abstract partial class EventMapInfo : BaseMapInfo
+public abstract partial class EventMapInfo : BaseMapInfo, ITimedMap
 {
     /// <summary>Where the easier event ends and the other begins.</summary>
     public int highestLevelUnder120 = 120;
+
+    public string goal = "";
+
+    public string Goal => goal;
 
     public override bool SaveCurrentMapPosition => false;
 
@@ -16,6 +20,15 @@ public abstract partial class EventMapInfo : BaseMapInfo
         playerCharacter.CurrentGameManager.HoldsEvents && IsOpenFor(playerCharacter.Level, VydData.TimeNow);
 
     public abstract bool IsOpenFor(int level, DateTime now);
+
+    public abstract DateTime FindEnd(DateTime now);
+
+    /// <summary>Degrees, for whoever comes out at one of the places and wants to see the others.</summary>
+    protected static Vector3 FaceMiddle(Vector3 place, Vector3[] places)
+    {
+        var way = places.Aggregate(Vector3.Zero, (sum, other) => sum + (other - place));
+        return new(0, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)), 0);
+    }
 
     /// <summary>Other players, and whatever else a map has sides for.</summary>
     protected abstract bool IsSameSide(BasePlayerCharacterEntity player, EntityInfo target);

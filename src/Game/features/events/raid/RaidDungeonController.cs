@@ -1,10 +1,183 @@
 namespace Torvane;
 
-public partial class RaidDungeonController : Component
+/// <summary>Opens and closes the dungeon, and says when its boss can be hurt.</summary>
+public partial class RaidDungeonController : EventController<RaidDungeonState, RaidDungeonMapInfo>
 {
-    public static RaidDungeonController? Instance { get; private set; }
+    private const float delayAnnouncement = 600;
+    private const int FirstAnnouncement = 31;
 
-    protected override void OnCreated() => Instance = this;
+    public RaidDungeonBossEntity? boss;
 
-    public void AddPlayer(long connectionId) => throw new NotImplementedException();
+    private readonly List<long> waitSpawnPlayerList = [];
+    private readonly Dictionary<string, RaidDungeonPlayerData> playerDict = [];
+    private readonly Dictionary<int, int> guildScoreDict = [];
+    private readonly HashSet<(RaidFoe, string)> rewarded = [];
+    private float timer;
+
+    public static RaidDungeonController? Instance { get => field.Exists() ? field : null; private set; }
+
+    public bool IsEnd { get; private set; }
+
+    protected override RaidDungeonState Over => RaidDungeonState.WarEnd;
+
+    public bool IsItTheTime() => mapInfo.IsOpen(VydData.TimeNow);
+
+    /// <summary>Somebody comes in. He is counted once he has a character.</summary>
+    public void AddPlayer(long connectionId)
+    {
+        if (state?.Current == RaidDungeonState.WarIdle && !waitSpawnPlayerList.Contains(connectionId))
+            waitSpawnPlayerList.Add(connectionId);
+    }
+
+    /// <summary>Once for each account and event, whichever of its characters took part.</summary>
+    public void GiveRewardToParticipate(RaidFoe foe, IEnumerable<BaseCharacterEntity> attackers)
+    {
+        var reward = foe switch
+        {
+            RaidFoe.Boss => mapInfo.ParticipateBossRewardItem,
+            RaidFoe.Lion => mapInfo.ParticipateLionRewardItem,
+            _ => mapInfo.ParticipatePhoenixRewardItem,
+        };
+        foreach (var attacker in attackers)
+        {
+            if (attacker is BasePlayerCharacterEntity player && player.Exists() && rewarded.Add((foe, player.UserId)))
+                Give(player, reward);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+    }
+
+    protected override void AddStates(StateManager<RaidDungeonState> state)
+    {
+        state.AddProcess(RaidDungeonState.Start, StartUpdate);
+        state.AddProcess(RaidDungeonState.AnnounceNextEvent, AnnounceNextEventUpdate);
+        state.AddEnterMessage(RaidDungeonState.Idle, IdleEnter);
+        state.AddProcess(RaidDungeonState.Idle, IdleUpdate);
+        state.AddEnterMessage(RaidDungeonState.WarStart, WarStartEnter);
+        state.AddProcess(RaidDungeonState.WarIdle, WarIdleUpdate);
+        state.AddEnterMessage(RaidDungeonState.WinnerAnnounce, WinnerAnnounceEnter);
+        state.AddProcess(RaidDungeonState.WinnerAnnounce, WinnerAnnounceUpdate);
+        state.AddProcess(RaidDungeonState.WarEnd, WarEndUpdate);
+        AddBossStates();
+    }
+
+    private void StartUpdate()
+    {
+        if (!TryRegisterEntities())
+        {
+            Miss(boss is null ? "boss" : "monster");
+            return;
+        }
+        Log.Info($"Event Start {mapInfo.EventDays.FirstOrDefault()} at {mapInfo.StartEventHour}:00.");
+        Log.Info($"Event End {mapInfo.EventDays.LastOrDefault()} at {mapInfo.EndEventHour}:00.");
+        state!.Change(IsItTheTime() ? RaidDungeonState.Idle : RaidDungeonState.AnnounceNextEvent);
+    }
+
+    private void AnnounceNextEventUpdate()
+    {
+        if (IsItTheTime())
+        {
+            state!.Change(RaidDungeonState.Idle);
+            return;
+        }
+        ExpelPlayers();
+        var now = VydData.TimeNow;
+        if (mapInfo.EventDays.Length == 0 || now.DayOfWeek != mapInfo.EventDays[0] || now.Hour != mapInfo.StartEventHour - 1 || now.Minute < FirstAnnouncement)
+            return;
+        AnnounceNextEvent();
+        state!.Change(RaidDungeonState.Idle);
+    }
+
+    private void IdleEnter()
+    {
+        IsEnd = false;
+        timer = 0;
+        waitSpawnPlayerList.Clear();
+        playerDict.Clear();
+        guildScoreDict.Clear();
+        rewarded.Clear();
+    }
+
+    private void IdleUpdate()
+    {
+        if (IsItTheTime())
+        {
+            state!.Change(RaidDungeonState.WarStart);
+            return;
+        }
+        timer += Time.UnscaledDelta;
+        if (timer > delayAnnouncement)
+        {
+            timer -= delayAnnouncement;
+            AnnounceNextEvent();
+        }
+        ExpelPlayers();
+    }
+
+    private void WarStartEnter()
+    {
+        Log.Info($"Start Raid Dungeon: {VydData.TimeNow}");
+        Announce(mapInfo.StartMessage);
+        timer = 0;
+        bossState.Change(RaidDungeonState.Idle);
+        state!.Change(RaidDungeonState.WarIdle);
+    }
+
+    private void WarIdleUpdate()
+    {
+        if (IsItTheTime())
+        {
+            RegisterPlayers();
+            bossState.Process();
+            return;
+        }
+        bossState.Change(RaidDungeonState.Start);
+        state!.Change(RaidDungeonState.WinnerAnnounce);
+    }
+
+    private void WinnerAnnounceEnter()
+    {
+        IsEnd = true;
+        timer = 0;
+    }
+
+    private void WinnerAnnounceUpdate()
+    {
+        timer += Time.UnscaledDelta;
+        if (timer < mapInfo.DelayBeforeEndTime)
+            return;
+        Log.Info($"total player register this event: {playerDict.Count}");
+        state!.Change(RaidDungeonState.WarEnd);
+    }
+
+    private void WarEndUpdate()
+    {
+        ExpelPlayers();
+        if (!IsItTheTime())
+            state!.Change(RaidDungeonState.AnnounceNextEvent);
+    }
+
+    private void RegisterPlayers()
+    {
+        if (waitSpawnPlayerList.Count == 0)
+            return;
+        foreach (var player in Players)
+        {
+            if (!waitSpawnPlayerList.Remove(player.ConnectionId))
+                continue;
+            if (player.GuildId < 1)
+            {
+                Expel(player);
+                continue;
+            }
+            playerDict.TryAdd(player.Id, new() { ConnectId = player.ConnectionId, Id = player.Id, UserId = player.UserId, UserName = player.CharacterName, GuildId = player.GuildId });
+            guildScoreDict.TryAdd(player.GuildId, 0);
+        }
+    }
+
+    private void AnnounceNextEvent() => Announce(TextFormat.Format(mapInfo.NextEventMessage, mapInfo.StartEventHour));
 }

@@ -1,5 +1,49 @@
 namespace Torvane;
 
-public partial class RaidDungeonMapInfo : MapInfo
+/// <summary>Guilds go down together, from the first day's hour to the last day's.</summary>
+// In one part, because a second one would make its settings travel.
+public class RaidDungeonMapInfo : MapInfo, ITimedMap
 {
+    public DayOfWeek[] EventDays = [];
+    public int StartEventHour;
+    public int EndEventHour;
+    public int lowestLevel = 100;
+
+    /// <summary>Seconds between the last hour and the way home.</summary>
+    public float DelayBeforeEndTime = 30;
+
+    public string StartMessage =
+        "The Abyssal has marched to the Dimensional Bridge Citadel. We need to banish them immediately. Please join us at The NPC Dominion.";
+
+    public string NextEventMessage = "Raid Dungeon will start at {0}:00. Prepare to join NPC Dominion.";
+    public string BossNotInvincibleMessage = "Minions are defeated! {0} is now vulnerable!";
+    public ItemAmount ParticipateBossRewardItem;
+    public ItemAmount ParticipateLionRewardItem;
+    public ItemAmount ParticipatePhoenixRewardItem;
+
+    public string goal = "";
+
+    public string Goal => goal;
+
+    public override bool SaveCurrentMapPosition => false;
+
+    public override bool IsAllowToJoin(BasePlayerCharacterEntity playerCharacter) =>
+        playerCharacter.CurrentGameManager.HoldsEvents && playerCharacter.Level >= lowestLevel && IsOpen(VydData.TimeNow);
+
+    public bool IsOpen(DateTime now) => Array.IndexOf(EventDays, now.DayOfWeek) switch
+    {
+        < 0 => false,
+        var day when day == EventDays.Length - 1 => now.Hour < EndEventHour,
+        0 => now.Hour >= StartEventHour,
+        _ => true,
+    };
+
+    public DateTime FindEnd(DateTime now) =>
+        EventDays.Length == 0 ? now : now.Date.AddDays((EventDays[^1] - now.DayOfWeek + 7) % 7).AddHours(EndEventHour);
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddItems((ItemAmount[])[ParticipateBossRewardItem, ParticipateLionRewardItem, ParticipatePhoenixRewardItem]);
+    }
 }

@@ -53,11 +53,7 @@ public partial class BattleRoyaleController : EventController<BattleRoyaleState,
         base.OnCreated();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (BaseGameNetworkManager.Singleton is { IsServer: false } manager)
-            manager.UnregisterBattleRoyaleMessage();
-    }
+    protected override void OnDestroyed() => BaseGameNetworkManager.Singleton?.UnregisterBattleRoyaleMessage();
 
     protected override void ListenToServer() => Manager.RegisterBattleRoyaleMessages();
 

@@ -53,7 +53,7 @@ public class BattleRoyaleMapInfo : EventMapInfo
         IPlayerCharacterData playerCharacterData, out WarpPortalType portalType, out string mapName, out Vector3 position, out bool overrideRotation,
         out Vector3 rotation)
     {
-        (portalType, mapName, overrideRotation, rotation) = (WarpPortalType.Default, "", true, Vector3.Zero);
+        (portalType, mapName, overrideRotation) = (WarpPortalType.Default, "", true);
         if (spawnPointQueue.Count == 0)
         {
             Vector3[] points = spawnPoints.Length > 0 ? [.. spawnPoints] : [StartPosition];
@@ -61,11 +61,14 @@ public class BattleRoyaleMapInfo : EventMapInfo
             Array.ForEach(points, spawnPointQueue.Enqueue);
         }
         position = spawnPointQueue.Dequeue();
+        rotation = FaceMiddle(position, spawnPoints);
     }
 
     public override bool IsOpenFor(int level, DateTime now) =>
         (IsUnder120 ? level >= lowestLevelUnder120 && level <= highestLevelUnder120 : level > highestLevelUnder120)
         && !IsSkipped(now) && EventTimes.Contains(now.Hour) && now.Minute <= AllowToJoinMinute;
+
+    public override DateTime FindEnd(DateTime now) => now.Date.AddHours(now.Hour).AddMinutes(EndMinute + 1);
 
     public bool IsSkipped(DateTime time) => Array.Exists(SkipDateTimes, skipped => skipped.Day == (int)time.DayOfWeek && skipped.Hour == time.Hour);
 

@@ -1,15 +1,173 @@
 namespace Torvane;
 
-public partial class CastleWarsController : Component
+/// <summary>
+/// The war for the castle. The server counts for guilds and players; a client only hears how it stands.
+/// </summary>
+public partial class CastleWarsController : EventController<CastleWarsState, CastleWarsMapInfo>
 {
-    public static CastleWarsController? Instance { get; private set; }
+    private const float delayUpdate = 5;
+
+    private readonly List<CastleWarsMonsterCharacterEntity> monsterList = [];
+    private readonly OrderedDictionary<string, CastleWarsPlayerData> playerDict = [];
+
+    /// <summary>That of the castle's owner has the bonus for it.</summary>
+    private readonly OrderedDictionary<int, int> guildScoreDict = [];
+
+    private CastleWar gameMode;
+    private float timer;
+    private bool scoreChanged;
+
+    public static CastleWarsController? Instance { get => field.Exists() ? field : null; private set; }
 
     /// <summary>In the order of their ranks.</summary>
     public Dictionary<string, int> GuildLadderDict { get; } = [];
 
     public Dictionary<string, int> PlayerLadderDict { get; } = [];
 
-    protected override void OnCreated() => Instance = this;
+    public bool NeedUpdateClient { get; private set; }
 
-    public void AddPlayer(long connectionId) => throw new NotImplementedException();
+    protected override CastleWarsState Over => CastleWarsState.WarEnd;
+
+    /// <summary>Nobody brings the blessings of others into the war.</summary>
+    public void AddPlayer(long connectionId) => RemoveBuffsWhenThere(connectionId).Forget();
+
+    protected override void OnCreated()
+    {
+        Instance = this;
+        base.OnCreated();
+    }
+
+    protected override void OnDestroyed() => BaseGameNetworkManager.Singleton?.UnregisterCastleWarsMessage();
+
+    protected override void ListenToServer() => Manager.RegisterCastleWarsMessages();
+
+    protected override void AddStates(StateManager<CastleWarsState> state)
+    {
+        state.AddProcess(CastleWarsState.Start, StartUpdate);
+        state.AddEnterMessage(CastleWarsState.Idle, IdleEnter);
+        state.AddProcess(CastleWarsState.Idle, IdleUpdate);
+        state.AddEnterMessage(CastleWarsState.WarStart, WarStartEnter);
+        state.AddProcess(CastleWarsState.WarIdle, WarIdleUpdate);
+        state.AddEnterMessage(CastleWarsState.WinnerAnnounce, WinnerAnnounceEnter);
+        state.AddProcess(CastleWarsState.WinnerAnnounce, WinnerAnnounceUpdate);
+        state.AddProcess(CastleWarsState.WarEnd, WarEndUpdate);
+    }
+
+    private void StartUpdate()
+    {
+        if (!TryRegisterMonsters())
+        {
+            Miss("crystal");
+            return;
+        }
+        crystal!.CurrentHp = 0;
+        Log.Info($"event start at {mapInfo.eventDay} {mapInfo.eventHour}");
+        Log.Info($"event under 120 start at {mapInfo.eventDayUnder120} {mapInfo.eventHourUnder120}");
+        state!.Change(CastleWarsState.Idle);
+    }
+
+    private void IdleEnter()
+    {
+        crystal?.OwnerGuildId = 0;
+        playerDict.Clear();
+        guildScoreDict.Clear();
+        GuildLadderDict.Clear();
+        PlayerLadderDict.Clear();
+        mapInfo.RaidWarsReset();
+    }
+
+    private void IdleUpdate()
+    {
+        gameMode = mapInfo.FindWar(VydData.TimeNow);
+        if (gameMode != CastleWar.None)
+            state!.Change(CastleWarsState.WarStart);
+        else
+            ExpelPlayers();
+    }
+
+    private void WarStartEnter()
+    {
+        Manager.IsCastleWarsEnd = false;
+        TryRegisterMonsters();
+        if (gameMode == CastleWar.Under120)
+        {
+            foreach (var monster in monsterList)
+                monster.Level = mapInfo.monsterLevelUnder120;
+        }
+        Log.Info(gameMode == CastleWar.Under120 ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");
+        Announce(mapInfo.startMessage);
+        foreach (var monster in monsterList)
+            monster.CurrentHp = monster.MaxHp;
+        timer = 0;
+        state!.Change(CastleWarsState.WarIdle);
+    }
+
+    private void WarIdleUpdate()
+    {
+        if (mapInfo.FindWar(VydData.TimeNow) == CastleWar.None)
+        {
+            state!.Change(CastleWarsState.WinnerAnnounce);
+            return;
+        }
+        timer += Time.UnscaledDelta;
+        if (timer > delayUpdate)
+        {
+            timer -= delayUpdate;
+            if (scoreChanged)
+            {
+                scoreChanged = false;
+                UpdateLadder(false);
+            }
+        }
+        CrystalUpdate();
+        RegisterPlayers();
+    }
+
+    private void WinnerAnnounceUpdate()
+    {
+        timer += Time.UnscaledDelta;
+        if (timer >= mapInfo.delayBeforeEndTime)
+            state!.Change(CastleWarsState.WarEnd);
+    }
+
+    private void WarEndUpdate()
+    {
+        ExpelPlayers();
+        var hour = VydData.TimeNow.Hour;
+        if (hour != mapInfo.eventHour && hour != mapInfo.eventHourUnder120)
+            state!.Change(CastleWarsState.Idle);
+    }
+
+    private void RegisterPlayers()
+    {
+        foreach (var player in Players)
+        {
+            if (player.GuildId < 1 || gameMode == CastleWar.Under120 != player.Level <= mapInfo.highestLevelUnder120)
+                Expel(player);
+            else if (!playerDict.ContainsKey(player.Id))
+                Register(player);
+        }
+    }
+
+    private void Register(BasePlayerCharacterEntity player)
+    {
+        playerDict.Add(player.Id, new() { Id = player.Id, UserId = player.UserId, UserName = player.CharacterName, GuildId = player.GuildId });
+        guildScoreDict.TryAdd(player.GuildId, 0);
+        mapInfo.GetRespawnPoint(player, out var portalType, out var mapName, out var position, out var overrideRotation, out var rotation);
+        Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
+        Manager.SendCastleWarsStatus(player.ConnectionId);
+    }
+
+    private async Task RemoveBuffsWhenThere(long connectionId)
+    {
+        while (this.Exists() && state?.Current == CastleWarsState.WarIdle)
+        {
+            if (Players.FirstOrDefault(player => player.ConnectionId == connectionId) is { } player)
+            {
+                player.RemoveSkillBuffs();
+                return;
+            }
+            await Wait.Frame;
+        }
+    }
 }

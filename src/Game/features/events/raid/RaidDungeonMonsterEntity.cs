@@ -1,0 +1,18 @@
+namespace Torvane;
+
+/// <summary>While one of them lives, nobody can hurt the boss.</summary>
+public partial class RaidDungeonMonsterEntity : MonsterCharacterEntity
+{
+    public int points;
+
+    /// <summary>There are two kinds, each with a reward of its own.</summary>
+    public bool isLion;
+
+    public int Points => points;
+
+    public override void Killed(EntityInfo lastAttacker)
+    {
+        RaidDungeonController.Instance?.GiveRewardToParticipate(isLion ? RaidFoe.Lion : RaidFoe.Phoenix, receivedDamageRecords.Keys);
+        base.Killed(lastAttacker);
+    }
+}

@@ -1,0 +1,93 @@
+namespace Torvane;
+
+// What points are given for. Who holds the castle leads, whatever the others have.
+public partial class CastleWarsController
+{
+    private const int OwnerBonus = 1_000_000;
+    private const float crystalUpdateTime = 1;
+    private const int SecondsToHeal = 200;
+
+    private CastleWarsCrystal? crystal;
+    private float crystalTimer;
+    private int lastCrystalHp;
+
+    public void AddScore(EntityInfo attacker, int points)
+    {
+        scoreChanged = true;
+        var (guildId, id) = FindScorer(attacker);
+        if (guildId != 0 && guildScoreDict.TryGetValue(guildId, out var score))
+            guildScoreDict[guildId] = score + points;
+        if (playerDict.TryGetValue(id, out var player))
+            player.Score += points;
+    }
+
+    public void AddKill(EntityInfo attacker)
+    {
+        if (playerDict.TryGetValue(FindScorer(attacker).Id, out var player))
+            player.Kill++;
+    }
+
+    public void AddDead(BasePlayerCharacterEntity victim)
+    {
+        if (playerDict.TryGetValue(victim.Id, out var player))
+            player.Dead++;
+    }
+
+    public void PlayerGotCrystal(EntityInfo attacker)
+    {
+        scoreChanged = true;
+        var guildId = FindScorer(attacker).GuildId;
+        if (crystal is null)
+            return;
+        if (guildId == 0 || FindGuildName(guildId) is not { } name)
+        {
+            crystal.OwnerGuildId = 0;
+            return;
+        }
+        // Also from a guild that held the castle before it was nobody's.
+        foreach (var (id, score) in guildScoreDict.ToArray())
+        {
+            if (score >= OwnerBonus)
+                guildScoreDict[id] = score - OwnerBonus;
+        }
+        Announce(TextFormat.Format(mapInfo.castleOwnerMessage, name));
+        if (guildScoreDict.TryGetValue(guildId, out var own))
+            guildScoreDict[guildId] = own + OwnerBonus;
+        crystal.OwnerGuildId = guildId;
+        NeedUpdateClient = true;
+    }
+
+    private static (int GuildId, string Id) FindScorer(EntityInfo attacker) =>
+        attacker.Type == EntityTypes.Player ? (attacker.GuildId, attacker.Id)
+        : attacker is { HasSummoner: true, SummonerType: EntityTypes.Player } ? (attacker.SummonerGuildId, attacker.SummonerId)
+        : (0, "");
+
+    private static string? FindGuildName(int guildId) =>
+        GameInstance.ServerGuildHandlers?.TryGetGuild(guildId, out var guild) == true ? guild.guildName : null;
+
+    private bool TryRegisterMonsters()
+    {
+        monsterList.Clear();
+        foreach (var identity in Manager.Assets.SpawnedObjects)
+        {
+            if (identity.Get<CastleWarsMonsterCharacterEntity>() is { } monster)
+                monsterList.Add(monster);
+        }
+        crystal = monsterList.OfType<CastleWarsCrystal>().FirstOrDefault();
+        return crystal is not null;
+    }
+
+    private void CrystalUpdate()
+    {
+        if (crystal is null || crystal.IsDead())
+            return;
+        crystalTimer += Time.UnscaledDelta;
+        if (crystalTimer < crystalUpdateTime)
+            return;
+        crystalTimer -= crystalUpdateTime;
+        // Nobody has hit it since.
+        if (crystal.CurrentHp == lastCrystalHp)
+            crystal.CurrentHp = Math.Min(crystal.CurrentHp + crystal.MaxHp / SecondsToHeal, crystal.MaxHp);
+        lastCrystalHp = crystal.CurrentHp;
+    }
+}

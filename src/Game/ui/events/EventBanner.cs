@@ -1,0 +1,28 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>What to do in the event that is going on here, and how long it still lasts.</summary>
+public sealed class EventBanner : Component
+{
+    [Authored] private GameObject plate = null!;
+    [Authored] private TextWrapper goal = null!;
+    [Authored] private TextWrapper time = null!;
+
+    private long shown = -1;
+
+    protected override void OnFrame()
+    {
+        var map = BaseGameNetworkManager.CurrentMapInfo as ITimedMap;
+        plate.SetActive(map is not null);
+        if (map is null)
+            return;
+        var now = VydData.TimeNow;
+        var left = map.FindEnd(now) - now;
+        if (left.Ticks / TimeSpan.TicksPerSecond == shown)
+            return;
+        shown = left.Ticks / TimeSpan.TicksPerSecond;
+        goal.text = LocalizeManager.Instance.GetText(map.Goal);
+        time.text = shown <= 0 ? "" : left.TotalHours >= 1 ? $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}" : $"{left.Minutes}:{left.Seconds:00}";
+    }
+}
