@@ -1,0 +1,38 @@
+using Engine.Storage;
+using Services;
+using VYD;
+
+namespace Screens;
+
+/// <summary>Who is best, as a small service of our own tells it.</summary>
+public class RankingTests : ScreenTest
+{
+    private const string Season =
+        """{"arraylist":[{"guildid":"1","guildname":"Larks","win":3,"score":90},{"guildid":"2","guildname":"Owls","win":1,"score":40}],"rating":2,"ratingdata":{"guildid":"2","guildname":"Owls","win":1,"score":40}}""";
+
+    [Fact]
+    public void ARankingIsReadOnceAndKeptUntilTheNextWar()
+    {
+        using var scores = new StudioServer().Answer("/guildwar/gvmode/1", 500, "");
+        ServerApi.LeaderboardApiPath = scores.Address;
+        Enter();
+        Click(First<UILeaderboard>().openPanelButton!);
+        StepUntil(() => !scores.Requests.IsEmpty, "nobody asks");
+        scores.Answer("/guildwar/gvmode/1", 200, $$"""{"season":{{Season}},"lastseason":{"arraylist":[],"rating":0},"allseason":{{Season}}}""");
+        StepUntil(() => Scenes.FindAll<GuildRankItem>().Count() == 3, "no rows");
+        Assert.Equal(["Larks", "Owls", "Owls"], Scenes.FindAll<GuildRankItem>().Select(row => row.guildName!.text).Order());
+        Assert.False(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));
+
+        var asked = scores.Requests.Count;
+        Click("The one before");
+        Assert.Empty(Scenes.FindAll<GuildRankItem>());
+        Click("This season");
+        Assert.Equal(3, Scenes.FindAll<GuildRankItem>().Count());
+        Click("Fighters");
+        Click("Guilds");
+        Step(3);
+        Assert.DoesNotContain(scores.Requests.Skip(asked), request => request.Contains("gvmode", StringComparison.Ordinal));
+        Preferences.SetString("NextUpdateGuildWars", Json.ToJson(Time.EventNow.AddMinutes(-1)));
+        Assert.True(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));
+    }
+}
