@@ -41,7 +41,7 @@ public class StartMenuTests : ScreenTest
         var labels = new[] { First<StartMenu>().GameObject, UISceneGlobal.Singleton!.GameObject }
             .SelectMany(screen => screen.GetAllInChildren<Label>(includeInactive: true))
             .Where(label => label.Text.Any(char.IsLetter) && label.Get<TextWrapper>() is null && label.Get<LocalizedTextUI>() is null);
-        Assert.Equal(["Brevant"], labels.Select(label => label.Text));
+        Assert.Equal(["Brevant", $"v{AppVersion.Text}"], labels.Select(label => label.Text).Order());
     }
 
     [Fact]
