@@ -34,7 +34,9 @@ internal sealed class Picture
             if (cameras[i].Target is { IsWanted: true } target)
                 DrawTo(target, cameras[i]);
         }
-        if (Quality.Scale < 1)
+        if (Camera.IsScreenCovered)
+            Clear(Engine.Colour.Black);
+        else if (Quality.Scale < 1)
             DrawCoarsely(Quality.Scale);
         else
             DrawWorld(1, toScreen);

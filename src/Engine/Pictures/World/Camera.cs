@@ -20,6 +20,9 @@ public sealed class Camera : Component
     /// <summary>The switched-on cameras, lowest order first.</summary>
     public static IReadOnlyList<Camera> All => all;
 
+    /// <summary>Something hides the whole screen, so nothing of the world is drawn there.</summary>
+    public static bool IsScreenCovered { get; set; }
+
     /// <summary>The first that draws to the screen.</summary>
     public static Camera? Main
     {
@@ -184,7 +187,11 @@ public sealed class Camera : Component
 
     protected override void OnDisabled() => all.Remove(this);
 
-    internal static void Reset() => all.Clear();
+    internal static void Reset()
+    {
+        all.Clear();
+        IsScreenCovered = false;
+    }
 
     private Vector2 PixelToViewport(Vector2 pixel)
     {

@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Widgets;
 using Torvane;
 
@@ -43,11 +44,15 @@ public partial class LoadingScenePopup : BaseDialog
 
     public void UpdateProgressText(string text) => Progress?.Text = text;
 
+    // A world that nobody sees would only make the bar stutter.
     protected override void OnEnabled()
     {
+        Camera.IsScreenCovered = true;
         Show(0f);
         UpdateProgressText("Loading...");
     }
+
+    protected override void OnDisabled() => Camera.IsScreenCovered = false;
 
     private void Show(float progress)
     {
