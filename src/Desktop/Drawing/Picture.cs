@@ -29,7 +29,7 @@ internal sealed class Picture
         TextureBuffers.FreeForgotten();
         FlatBuffer.FreeForgotten();
         var cameras = Camera.All;
-        for (var i = 0; i < cameras.Count; i++)
+        for (var i = 0; i < cameras.Count && !Camera.IsScreenCovered; i++)
         {
             if (cameras[i].Target is { IsWanted: true } target)
                 DrawTo(target, cameras[i]);

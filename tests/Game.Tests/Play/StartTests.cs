@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Pictures;
 using Engine.Web;
 
 namespace Play;
@@ -42,6 +43,7 @@ public sealed class StartTests : EngineTest
         Assert.NotNull(BaseGameNetworkManager.Singleton);
         Assert.NotNull(UISceneGlobal.Singleton);
         Assert.False(UIManager.Instance.LoadingScenePopup!.GameObject.ActiveInHierarchy);
+        Assert.False(Camera.IsScreenCovered);
         // Two who ask at once get one change, and a phase that isn't there leaves all as it was.
         MainController.Instance.GoToState(AppState.End);
         MainController.Instance.GoToState(AppState.Home);
