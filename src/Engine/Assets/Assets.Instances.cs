@@ -14,7 +14,13 @@ public static partial class Assets
 
     /// <summary>Ends without a result if the parent has gone meanwhile.</summary>
     public static Operation<GameObject> InstantiateAsync(string address, GameObject? parent = null) =>
-        Operation<GameObject>.Start(() => parent is null || parent.Exists() ? Instantiate(address, parent) : null, copy => ReleaseInstance(copy));
+        Operation<GameObject>.Follow(
+            async () =>
+            {
+                await ReadInFrames(address);
+                return parent is null || parent.Exists() ? Instantiate(address, parent) : null;
+            },
+            letGo: copy => ReleaseInstance(copy));
 
     /// <summary>Destroys a copy that was made here. False for any other object, which is left alone.</summary>
     public static bool ReleaseInstance(GameObject? instance)

@@ -4,6 +4,8 @@ namespace Engine;
 
 public static partial class Assets
 {
+    private const double LongestInFrame = 0.05;
+
     /// <summary>The asset that a document refers to with @address, as the type that its field wants.</summary>
     internal static object? Refer(string address, Type type)
     {
@@ -156,6 +158,20 @@ public static partial class Assets
     {
         using var reader = new StreamReader(new MemoryStream(bytes));
         return reader.ReadToEnd();
+    }
+
+    // With a window the picture goes on moving. Whoever needs one of them sooner has the rest done at once.
+    private static async Task ReadInFrames(string address)
+    {
+        if (Known.Find(address) is { } entry)
+            Make(entry);
+        while (unfilled.Count > 0)
+        {
+            if (MainLoop.HasWindow && Time.InFrame > LongestInFrame)
+                await Wait.Frame;
+            if (unfilled.TryDequeue(out var next))
+                next.FillNow();
+        }
     }
 
     // Documents refer to each other in circles: all are made before any is filled.

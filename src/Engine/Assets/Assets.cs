@@ -60,7 +60,13 @@ public static partial class Assets
         return found;
     }
 
-    public static Operation<T> LoadAsync<T>(string address) where T : class => Operation<T>.Start(() => Load<T>(address), _ => Release(address));
+    public static Operation<T> LoadAsync<T>(string address) where T : class => Operation<T>.Follow(
+        async () =>
+        {
+            await ReadInFrames(address);
+            return Load<T>(address);
+        },
+        letGo: _ => Release(address));
 
     /// <summary>Done when it returns, for whoever keeps operations.</summary>
     public static Operation<T> LoadNow<T>(string address) where T : class => Operation<T>.Do(() => Load<T>(address), _ => Release(address));

@@ -8,6 +8,7 @@ public static class Time
     private static readonly TimeSpan eventZone = TimeSpan.FromHours(7);
     private static TimeProvider provider = TimeProvider.System;
     private static long startStamp = provider.GetTimestamp();
+    private static double frameBegan;
 
     public static TimeProvider Provider
     {
@@ -35,6 +36,9 @@ public static class Time
     /// <summary>Seconds since the start, at this very moment.</summary>
     public static double RealNow => provider.GetElapsedTime(startStamp).TotalSeconds;
 
+    /// <summary>How long this frame has worked so far, in seconds. Long work goes on in the next one before anybody notices.</summary>
+    public static double InFrame => RealNow - frameBegan;
+
     public static int Frame { get; private set; }
 
     public static DateTime UtcNow => provider.GetUtcNow().UtcDateTime;
@@ -52,6 +56,7 @@ public static class Time
     internal static void Advance(double seconds)
     {
         Frame++;
+        frameBegan = RealNow;
         UnscaledDelta = (float)seconds;
         Delta = (float)(seconds * Scale);
         UnscaledNow += seconds;
