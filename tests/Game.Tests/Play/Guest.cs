@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using System.Globalization;
 using Engine.Storage;
 
 namespace Play;
@@ -170,6 +171,18 @@ public sealed class Guest
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(0);
                 task = "";
                 break;
+            case var answer when answer.StartsWith("answer ", StringComparison.Ordinal):
+                Hero.NpcAction.CallServerSelectNpcDialogMenu(byte.Parse(answer[7..], CultureInfo.InvariantCulture));
+                task = "";
+                break;
+            case "choose the second":
+                Hero.NpcAction.CallServerSelectQuestRewardItem(1);
+                task = "";
+                break;
+            case "claim quests":
+                Liar.ClaimQuests(Hero, Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero));
+                lies++;
+                break;
             case "buy":
                 Hero.NpcAction.CallServerBuyNpcItem(0, 3);
                 task = "";
@@ -258,6 +271,7 @@ public sealed class Guest
         states["talk"] = dialog;
         states["lies"] = $"{lies}";
         states["gold"] = $"{character.Gold}";
+        states["quests"] = string.Join(' ', character.Quests.Select(quest => $"{quest.GetQuest()?.Id}{(quest.isComplete ? " done" : "")}"));
         states["stored"] = $"{manager.selectedCharacterStorageItems.Sum(item => item.amount)}";
         states["chests"] = $"{Scenes.FindAll<StorageEntity>().Count()}";
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())

@@ -39,4 +39,29 @@ internal static class Liar
         other.Dealing.CallServerConfirmDealing();
         other.Get<PlayerCharacterVendingComponent>()!.CallServerStopVending();
     }
+
+    /// <summary>Takes on, claims and gives up every quest there is, in every order, for himself and for another.</summary>
+    public static void ClaimQuests(BasePlayerCharacterEntity hero, BasePlayerCharacterEntity other)
+    {
+        foreach (var id in GameInstance.Quests.Keys.Append(0).Append(-1))
+        {
+            foreach (var player in (BasePlayerCharacterEntity[])[hero, other])
+            {
+                player.CallServerCompleteQuest(id, 0);
+                player.CallServerAddQuest(id);
+                player.CallServerChangeQuestTracking(id, true);
+                for (var reward = 0; reward <= 3; reward++)
+                    player.CallServerCompleteQuest(id, (byte)reward);
+                player.CallServerCompleteQuest(id, byte.MaxValue);
+                player.CallServerAbandonQuest(id);
+                player.CallServerAddQuest(id);
+                player.CallServerCompleteQuest(id, 1);
+            }
+        }
+        for (var answer = 0; answer < 4; answer++)
+        {
+            hero.NpcAction.CallServerSelectNpcDialogMenu((byte)answer);
+            hero.NpcAction.CallServerSelectQuestRewardItem((byte)answer);
+        }
+    }
 }

@@ -238,6 +238,52 @@ public sealed class TogetherTests : PlayTest
     }
 
     [Fact]
+    public void AGuestIsPaidForWhatHeDoesAndALiarForNothing()
+    {
+        Host();
+        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        var guest = Invite("Guardian", "Bob");
+        var hanna = Scenes.FindAll<NpcEntity>().Single(npc => npc.Graph!.Name == "Hanna");
+        var hello = (NpcDialog)hanna.StartDialog!;
+        var soup = GameInstance.Quests[BaseGameData.MakeDataId("ThreeChickens")];
+        guest.Character!.Teleport(hanna.EntityTransform.Position + hanna.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
+        Ask(0);
+        guest.Tell($"answer {NpcDialog.QUEST_ACCEPT_MENU_INDEX}");
+        Until(() => guest["quests"] == "ThreeChickens", "he gets no quest");
+        guest.Character.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
+        var gold = guest.Character.Gold;
+        Ask(1);
+        guest.Tell($"answer {NpcDialog.QUEST_COMPLETE_MENU_INDEX}");
+        Until(() => guest.Character.NpcAction.CompletingQuest == soup, "nobody asks what he wants for it");
+        guest.Tell("choose the second");
+        Until(() => guest["quests"] == "ThreeChickens done", "it isn't done");
+        Assert.Equal((gold + soup.rewardGold, 1, 0), (guest.Character.Gold, guest.Character.CountNonEquipItems("ThinSoup"), guest.Character.CountNonEquipItems("RawChicken")));
+
+        // Lessons that only talk end when the pupil says so, once.
+        var (owned, others) = (Sum(guest.Character), Sum(Hero));
+        guest.Tell("claim quests");
+        Until(() => guest["lies"] is { } lies && int.Parse(lies) > 4, "he doesn't lie");
+        guest.Tell("rest");
+        Until(() => guest["quests"]!.Contains("WheatForOdo"), "what he may have he can have from afar");
+        var claimed = guest.Character.Quests.Where(quest => quest.isComplete).Select(quest => quest.GetQuest()!).Except([soup]).ToList();
+        Assert.All(claimed, quest => Assert.Empty(quest.GetTasks(0)));
+        Assert.Equal((gold + soup.rewardGold + claimed.Sum(quest => quest.rewardGold), owned), (guest.Character.Gold, Sum(guest.Character)));
+        Assert.Equal((0, others), (Hero.Quests.Count, Sum(Hero)));
+        Assert.Equal("0", guest["errors"]);
+
+        void Ask(int which)
+        {
+            guest.Tell("talk");
+            Until(() => guest["talk"] == "Hanna 0", "nobody greets him");
+            var places = Enumerable.Range(0, hello.menus.Length).Where(i => hello.menus[i].dialog is NpcDialog { quest: { } quest } && quest == soup).ToList();
+            guest.Tell($"answer {places[which]}");
+            Until(() => guest["talk"] != "Hanna 0", "she doesn't tell about it");
+        }
+
+        static int Sum(BasePlayerCharacterEntity player) => player.NonEquipItems.Sum(item => item.amount);
+    }
+
+    [Fact]
     public void GuestsTradeFightAndSell()
     {
         Host();
