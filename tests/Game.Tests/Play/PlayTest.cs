@@ -51,6 +51,9 @@ public abstract class PlayTest : EngineTest
         {
             Assert.True(passed < seconds, complaint);
             Step();
+            // With a window, some work is done beside the game.
+            if (MainLoop.HasWindow)
+                Thread.Sleep(20);
         }
     }
 

@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Storage;
 using Engine.Widgets;
 
 namespace Screens;
@@ -36,6 +37,15 @@ internal sealed partial class Album
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
         ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
+        ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
+        ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
+        ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
+        ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
+        ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
+        ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
+        ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
+        ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
+        ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
@@ -63,6 +73,23 @@ internal sealed partial class Album
             Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5),
         ];
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
+        Step(10);
+    }
+
+    private static void TakeQuests()
+    {
+        string[] taken = ["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"];
+        Hero.Quests = [.. taken.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Hero.Quests[0].isComplete = Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = true;
+        Hero.IncreaseItems(Make("Hide", 6));
+    }
+
+    private static void Advance()
+    {
+        Preferences.SetString("ClassNameSave", "Guardian");
+        Preferences.SetString("ClassAttributeSave", "TYPE_A");
+        (Hero.StatPoint, Hero.SkillPoint) = (5, 2);
+        Hero.Level++;
         Step(10);
     }
 

@@ -12,13 +12,14 @@ public sealed class PanelAccess : Component
     /// <summary>Of all at one place only one is open.</summary>
     [Authored] private string place = "";
 
-    [Authored] private bool closesOnEscape = true;
+    /// <summary>Escape and the keys go on to the character.</summary>
+    [Authored] private bool standsBy;
 
     /// <summary>Closes the one that was opened last; false if there is none.</summary>
     public static bool CloseNewest()
     {
         open.RemoveAll(panel => !panel.Exists());
-        if (open.FindLast(panel => panel.closesOnEscape) is not { } newest)
+        if (open.FindLast(panel => !panel.standsBy) is not { } newest)
             return false;
         newest.Close();
         return true;
@@ -40,7 +41,8 @@ public sealed class PanelAccess : Component
         if (place.Length > 0)
             open.FindAll(panel => panel.place == place).ForEach(panel => panel.Close());
         open.Add(this);
-        GetOrAdd<UISendNavigationSetup>();
+        if (!standsBy)
+            GetOrAdd<UISendNavigationSetup>();
     }
 
     protected override void OnDisabled() => open.Remove(this);
