@@ -22,12 +22,23 @@ public static partial class Scenes
         if (Build(address) is not var (scene, objects))
             return null;
         if (MainLoop.HasWindow)
+            await WorkAhead(objects);
+        return Wake(scene, objects, mode);
+    }
+
+    private static async Task WorkAhead(List<GameObject> objects)
+    {
+        var workers = new List<IWorksAhead>();
+        objects.ForEach(item => item.GetAllInChildren(workers, includeInactive: true));
+        try
         {
-            var workers = new List<IWorksAhead>();
-            objects.ForEach(item => item.GetAllInChildren(workers, includeInactive: true));
             await Task.Run(() => workers.ForEach(worker => worker.WorkAhead()));
         }
-        return Wake(scene, objects, mode);
+        catch (Exception error)
+        {
+            // Whoever isn't ready yet will do it when he wakes.
+            Log.Error(error, "a scene couldn't be worked out ahead");
+        }
     }
 
     /// <summary>Its objects are asleep, and nobody finds it yet.</summary>

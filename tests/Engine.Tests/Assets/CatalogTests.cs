@@ -70,6 +70,26 @@ public sealed class CatalogTests : ContentTest
     }
 
     [Fact]
+    public void With_a_window_a_scene_is_worked_out_beside_the_game()
+    {
+        Open(("Meadow", "scene\n> Field\n  + SampleField"));
+        MainLoop.HasWindow = true;
+        try
+        {
+            var meadow = Scenes.OpenAsync("Meadow");
+            Step(3);
+            Assert.Equal((false, null), (meadow.IsDone, Scenes.Find("Meadow")));
+            SampleField.mayGoOn.Set();
+            var field = Assert.Single(Finish(meadow.Task)!.Objects);
+            Assert.Equal("worked out, created", field.Get<SampleField>()!.diary);
+        }
+        finally
+        {
+            MainLoop.HasWindow = false;
+        }
+    }
+
+    [Fact]
     public void A_copy_whose_parent_has_gone_is_not_made_and_only_own_copies_are_taken_back()
     {
         Open(("Row", "template\n+ SampleDialog"));

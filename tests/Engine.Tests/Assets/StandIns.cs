@@ -157,3 +157,21 @@ public sealed class SampleRecord
     public SampleRow? owner;
     public SampleRecord? next;
 }
+
+/// <summary>Needs long before it can begin.</summary>
+public sealed class SampleField : Component, IWorksAhead
+{
+    public static readonly ManualResetEventSlim mayGoOn = new();
+
+    [RunTime]
+    public string diary = "";
+
+    public void WorkAhead()
+    {
+        mayGoOn.Wait();
+        diary += MainLoop.IsMainThread ? "held up, " : "worked out, ";
+        throw new InvalidOperationException("and not quite");
+    }
+
+    protected override void OnCreated() => diary += "created";
+}
