@@ -45,7 +45,7 @@ public abstract partial class BaseTutorialController
     /// <summary>Whoever asks gets the focus as it is, with all else blocked, and closes it.</summary>
     public async Task OnFocusCraftItem(ECategoryItem category, int itemIndex, CraftPopup craftPopup, Action<bool, UIFocusSystemPanel> callbackOnFinished)
     {
-        Block(true);
+        await Hold();
         await Wait.Frames(1, UntilLeft);
         if (await Open<UIFocusSystemPanel>() is not { } popup || craftPopup.FilterCraft.GetToggleCategory(category) is not { } toggle)
         {
@@ -66,7 +66,7 @@ public abstract partial class BaseTutorialController
     /// <summary>From the bag. False: it isn't there.</summary>
     public async Task OnUseItem(string itemId, bool isEquip, Action<bool>? callbackOnFinished)
     {
-        Block(true);
+        await Hold();
         if (await Open<UIFocusSystemPanel>() is not { } popup || GenericLayoutPanel.Instance?.CharacterButton is not { } button)
         {
             Block(false);
@@ -120,7 +120,7 @@ public abstract partial class BaseTutorialController
     /// <summary>The next person is spoken to. False: there is no such button.</summary>
     public async Task FocusButtonActivate(Action<bool>? callback)
     {
-        Block(true);
+        await Hold();
         if (await Open<UIFocusSystemPanel>() is not { } popup || ControllerConsolePanel.Instance?.ActivateButton is not { } button)
         {
             Block(false);
@@ -198,7 +198,7 @@ public abstract partial class BaseTutorialController
     private async Task Guide(Func<FocusSystem, Task<Action?>> lead)
     {
         var left = UntilLeft;
-        Block(true);
+        await Hold();
         UIFocusSystemPanel? popup = null;
         Action? then = null;
         try

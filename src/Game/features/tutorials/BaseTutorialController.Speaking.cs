@@ -17,7 +17,7 @@ public abstract partial class BaseTutorialController
             Finish();
             return;
         }
-        Block(true);
+        await Hold();
         if (await Open<DialogueSystemPopup>() is not { } popup)
         {
             Finish();

@@ -31,20 +31,9 @@ public abstract partial class BaseTutorialController : BaseStateController
     public override void OnLeave()
     {
         CloseUI();
-        var open = opened.ToArray();
-        opened.Clear();
-        foreach (var dialog in open)
-        {
-            if (dialog.Exists())
-                dialog.Close();
-        }
+        Interrupt();
         watched?.onDead.Remove(StartAgain);
         watched = null;
-        if (tutorialPanel.Exists())
-            Block(false);
-        cancellationTokenSource?.Cancel();
-        cancellationTokenSource?.Dispose();
-        cancellationTokenSource = null;
     }
 
     /// <summary>Each frame in state 0: whether the step can begin.</summary>
@@ -60,6 +49,31 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Milliseconds(1000, left);
         }
         return true;
+    }
+
+    /// <summary>Ends what is being said, pointed at and waited for.</summary>
+    protected void Interrupt()
+    {
+        var open = opened.ToArray();
+        opened.Clear();
+        foreach (var dialog in open)
+        {
+            if (dialog.Exists())
+                dialog.Close();
+        }
+        if (tutorialPanel.Exists())
+            Block(false);
+        cancellationTokenSource?.Cancel();
+        cancellationTokenSource?.Dispose();
+        cancellationTokenSource = null;
+    }
+
+    /// <summary>Takes the controls, but never from somebody who is being bitten.</summary>
+    protected async Task Hold()
+    {
+        if (IsAttacked())
+            await Wait.Until(() => !IsAttacked(), UntilLeft);
+        Block(true);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>
@@ -89,6 +103,18 @@ public abstract partial class BaseTutorialController : BaseStateController
             player.onDead.Add(StartAgain);
         }
         return popup;
+    }
+
+    private bool IsAttacked()
+    {
+        if (!controller.Exists() || controller.PlayingCharacterEntity is not { } player || player.IsDead())
+            return false;
+        foreach (var monster in controller.EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && monster.GetTargetEntity() == player)
+                return true;
+        }
+        return false;
     }
 
     private void StartAgain()

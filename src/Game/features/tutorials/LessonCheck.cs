@@ -24,7 +24,7 @@ internal sealed class LessonCheck : IContentCheck
 
     private static readonly string[] shown =
     [
-        "Branch", "grass_item", "comfrey_item", "stone_item", "Oak_Tree_interact", "stone_interact", "Campfire", "Chicken", "Deer", "Wolf", "Bear",
+        "Branch", "grass_item", "comfrey_item", "stone_item", "Oak_Tree_interact", "stone_interact", "Campfire", "Chicken", "Deer", "Wolf", "Bear", "SaveZone",
     ];
 
     private static readonly (string Map, Vector3 Place)[] meetings =
@@ -43,7 +43,24 @@ internal sealed class LessonCheck : IContentCheck
         return [];
     }
 
-    public IEnumerable<string> CheckAll()
+    public IEnumerable<string> CheckAll() => [.. CheckWays(), .. CheckWords()];
+
+    private static IEnumerable<string> CheckWords()
+    {
+        var texts = Assets.Load<LocalizeDataBase>(LocalizeManager.Table)!.listlocalizeText.Select(row => row.KEY).ToHashSet();
+        var words = Assets.Load<TutorialDialogueLibrary>("TutorialDialogueLibrary")!;
+        var spoken = words.tutorialDialogueData.SelectMany(data => data.tutorialType).Select(task => task.Chosen)
+            .Concat(words.sideTutorialDialogueData.SelectMany(data => data.tutorialType).Select(task => task.Chosen));
+        foreach (var state in spoken)
+        {
+            if (state is null)
+                yield return "the words of a lesson stand in the field of another one";
+            foreach (var key in state?.dialogue.Where(key => !texts.Contains(key)) ?? [])
+                yield return $"nobody can say '{key}': there is no such text in {LocalizeManager.Table}";
+        }
+    }
+
+    private IEnumerable<string> CheckWays()
     {
         foreach (var missing in shown.Except(found))
             yield return $"lessons lead to '{missing}', and nothing has a 'NavigatorTracking' of that name";

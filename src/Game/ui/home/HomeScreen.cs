@@ -9,6 +9,8 @@ public abstract partial class HomeScreen : Component
 {
     public Button leaveButton = null!;
 
+    private bool isClosing;
+
     public void OnLeave() => Close(() => HomeSystemController.Instance?.Exit());
 
     protected override void OnCreated() => leaveButton.onClick.Add(OnLeave);
@@ -25,6 +27,10 @@ public abstract partial class HomeScreen : Component
     /// <summary>What comes next comes out of the dark.</summary>
     protected void Close(Action next)
     {
+        // Whoever is in a hurry presses twice, and the second time would end in the dark.
+        if (isClosing)
+            return;
+        isClosing = true;
         if (UIManager.Instance is { } ui)
             ui.FadeOutAsync(End).Forget();
         else

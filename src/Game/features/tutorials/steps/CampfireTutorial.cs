@@ -11,12 +11,24 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
 {
     private const string Campfire = "Campfire";
 
+    // What was ordered shows in the quest a moment later.
+    private const double TimeForOrder = 5;
+
+    private double orderedAt = double.MinValue;
+    private TState shown;
     private TState making;
 
     public override void OnLeave()
     {
         base.OnLeave();
         UnsubscriptionOpenCampFire();
+    }
+
+    /// <summary>An order of which nothing came before the game was killed is placed again.</summary>
+    protected override int ReadProgress()
+    {
+        var saved = base.ReadProgress();
+        return saved > Array.IndexOf(states, making) && !Quests.CheckIsAllTaskDone(Quest) ? Array.IndexOf(states, shown) : saved;
     }
 
     protected void SubscriptionOpenCampFire()
@@ -33,7 +45,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     /// <summary>The way to the fire, and the work at it.</summary>
     protected void AddFireStates(TState shown, TState making, TState next)
     {
-        this.making = making;
+        (this.shown, this.making) = (shown, making);
         On(shown, () => Say(shown, () =>
         {
             AddNavigatorByobjectName(Campfire).Forget();
@@ -47,23 +59,24 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
         });
     }
 
-    /// <summary>The order is placed.</summary>
+    /// <summary>The order is placed. Should nothing come of it, the next visit to a fire leads there again.</summary>
     protected void LeaveFire(CraftPopup craftPopup)
     {
+        orderedAt = Time.Now;
         if (craftPopup.Exists())
             craftPopup.Close();
-        FinishMaking();
     }
 
-    protected void FinishMaking()
+    private void FinishMaking()
     {
         UnsubscriptionOpenCampFire();
         RemoveNavigator(Campfire);
+        CraftPopup.Instance?.Close();
     }
 
     private void OnOpenCampfire(CraftPopup craftPopup, StationType stationType)
     {
-        if (stationType == StationType.Campfire)
+        if (stationType == StationType.Campfire && Time.Now > orderedAt + TimeForOrder)
             Say(making, () => Lead(craftPopup));
     }
 }

@@ -34,7 +34,7 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
     private async Task FocusButtonCollectWater()
     {
         await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true }, UntilLeft);
-        Block(true);
+        await Hold();
         if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
         {
             await Pressed(popup.FocusSystem, button.Transform, EShapeType.CIRCLE);

@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>An oak is felled.</summary>
 public class CutTreeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CutTreeTutorialState>(tutorialPanel, tutorialType, "Oak_Tree_interact");
+    : SearchTutorial<CutTreeTutorialState>(tutorialPanel, tutorialType, "Oak_Tree_interact")
+{
+    protected override string? ToolId => "StoneAxe";
+}
 
 public enum CutTreeTutorialState
 {

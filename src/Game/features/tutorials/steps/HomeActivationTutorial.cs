@@ -5,6 +5,7 @@ namespace Torvane;
 /// <summary>The player is old enough for a house.</summary>
 public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : SideTutorial<HomeActivationState>(tutorialPanel, tutorialType)
 {
+    private const string saveZoneName = "SaveZone";
     private const int levelTraget = 5;
 
     protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget;
@@ -16,11 +17,17 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
             Accept();
             Say(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
         });
-        On(HomeActivationState.ShowNavigatorSafeZone, () => Say(HomeActivationState.ShowNavigatorSafeZone, () => state.Change(HomeActivationState.WaitingReachSafezone)));
+        On(HomeActivationState.ShowNavigatorSafeZone, () => Say(HomeActivationState.ShowNavigatorSafeZone, () =>
+        {
+            AddNavigatorByobjectName(saveZoneName).Forget();
+            state.Change(HomeActivationState.WaitingReachSafezone);
+        }));
         state.AddProcess(HomeActivationState.WaitingReachSafezone, () =>
         {
-            if (GameInstance.PlayingCharacterEntity is { IsInSafeArea: true })
-                state.Change(HomeActivationState.FocusHomeButton);
+            if (GameInstance.PlayingCharacterEntity is not { IsInSafeArea: true })
+                return;
+            CloseUI();
+            state.Change(HomeActivationState.FocusHomeButton);
         });
         On(HomeActivationState.FocusHomeButton, () => Say(HomeActivationState.FocusHomeButton, () => FocusHomeButton().Forget()));
         On(HomeActivationState.IntroduceHome, () => Say(HomeActivationState.IntroduceHome, Finish));

@@ -4,7 +4,11 @@ namespace Torvane;
 
 /// <summary>Prey that fights back.</summary>
 public class KillWolfTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<KillWolfTutorialState>(tutorialPanel, tutorialType, "Wolf");
+    : SearchTutorial<KillWolfTutorialState>(tutorialPanel, tutorialType, "Wolf")
+{
+    /// <summary>Nobody meets a wolf with a pickaxe. What the player came with will do.</summary>
+    protected override string? ToolId => (GameInstance.PlayingCharacter?.GetDatabase() as PlayerCharacter)?.RightHandEquipItem?.Id;
+}
 
 public enum KillWolfTutorialState
 {

@@ -29,6 +29,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     protected Quest? Quest => quest;
 
+    // His home covers the map and holds the controls itself.
+    private static bool IsAtHome => HomeSystemController.Instance?.state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home;
+
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
     public override void OnEnter()
@@ -58,7 +61,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         // Without a quest there is nothing to wait for.
         if (quest is null || IsDone)
             state.Change(End);
-        else if (player.IsDead())
+        else if (player.IsDead() || IsAtHome)
             return;
         else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
             BeElsewhere();
@@ -74,7 +77,13 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>The state at which it goes on after a pause, -1 for the first.</summary>
     protected virtual int ReadProgress() => TutorialManager.Instance.MainTutorialManager?.GetCurrentSave().TutorialPocess ?? -1;
 
-    protected virtual void EndEnter() => callbackOnEndTutorial?.Invoke(tutorialType);
+    protected virtual void EndEnter()
+    {
+        // Who was killed after the work was done finds its end here.
+        if (Quests.CheckIsAllTaskDone(quest))
+            Complete();
+        callbackOnEndTutorial?.Invoke(tutorialType);
+    }
 
     protected void On(TState at, CALLBACK enter) => state.AddEnterMessage(at, enter);
 
@@ -92,6 +101,8 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         if (Quests.GetCharacterQuest(quest) is null)
             Accept();
         await WaitingQuestFinished(quest);
+        // The player may have done it in his own way, while he was still being led.
+        Interrupt();
         then?.Invoke();
         Complete();
         state.Change(next);

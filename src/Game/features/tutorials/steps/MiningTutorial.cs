@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>A boulder is broken.</summary>
 public class MiningTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<MiningTutorialState>(tutorialPanel, tutorialType, "stone_interact");
+    : SearchTutorial<MiningTutorialState>(tutorialPanel, tutorialType, "stone_interact")
+{
+    protected override string? ToolId => "StonePickaxe";
+}
 
 public enum MiningTutorialState
 {

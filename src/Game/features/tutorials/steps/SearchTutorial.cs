@@ -9,6 +9,9 @@ namespace Torvane;
 public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
+    /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
+    protected virtual string? ToolId => null;
+
     protected override void AddStates()
     {
         var (given, shown, work) = (states[^4], states[^3], states[^2]);
@@ -20,12 +23,25 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             SaveTutorialState(shown);
             Say(given, () => state.Change(shown));
         });
-        On(shown, () => Say(shown, () =>
+        On(shown, () => Say(shown, () => TakeTool(() =>
         {
             ShowWay().Forget();
             state.Change(work);
-        }));
+        })));
         On(work, () => Say(work, () => FinishQuest(End).Forget()));
+    }
+
+    private void TakeTool(Action then)
+    {
+        var player = GameInstance.PlayingCharacter;
+        if (ToolId is { } id
+            && player.Exists()
+            && player.CountNonEquipItems(BaseGameData.MakeDataId(id)) > 0
+            && GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(id)) is IWeaponItem tool
+            && player.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType != tool.WeaponType)
+            OnUseItem(id, true, _ => then()).Forget();
+        else
+            then();
     }
 
     private async Task ShowWay()

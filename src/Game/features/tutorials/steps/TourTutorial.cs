@@ -15,7 +15,7 @@ public abstract class TourTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected async Task OpenPage(TState next)
     {
         Accept();
-        Block(true);
+        await Hold();
         if (GenericLayoutPanel.Instance?.CharacterButton is { } button)
             await Pressed(await Focus(), button);
         await Wait.Until(() => CharacterPopup.Instance is not null, UntilLeft);

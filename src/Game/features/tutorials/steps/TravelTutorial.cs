@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -7,12 +8,14 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
     private const float distanceToNPC = 8;
+    private const double LongestSilence = 3;
 
     private readonly TState shown = states[2];
     private readonly TState reaching = states[3];
     private readonly TState talking = states[4];
     private readonly TState answering = states[5];
     private NavigatorObject? marker;
+    private UIFocusSystemPanel? focusSystem;
 
     protected override void AddStates()
     {
@@ -31,7 +34,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         On(talking, () =>
         {
             UIManager.Instance?.ClosePopups();
-            FocusButtonActivate(Greet).Forget();
+            FocusButtonActivate(succeed => Greet(succeed).Forget()).Forget();
         });
         On(answering, () => Answer().Forget());
     }
@@ -51,7 +54,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             state.Change(talking);
     }
 
-    private void Greet(bool succeed)
+    private async Task Greet(bool succeed)
     {
         RemoveNavigator(marker);
         if (!succeed)
@@ -59,6 +62,8 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             state.Change(End);
             return;
         }
+        // A hasty click must not end the talk before it has begun.
+        focusSystem = await Open<UIFocusSystemPanel>();
         Say(talking, () =>
         {
             Complete();
@@ -68,23 +73,39 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     private async Task Answer()
     {
-        await Wait.Until(() => NpcDialogPopup.Instance is not null, UntilLeft);
-        var words = Said(answering);
-        for (BaseNpcDialog? answered = null; ;)
+        Say(answering, null);
+        BaseNpcDialog? answered = null;
+        do
         {
-            await Wait.Until(() => FirstAnswer() is not null && Talk()?.Data != answered, UntilLeft);
-            if (await Open<UIFocusSystemPanel>() is not { } popup || FirstAnswer()?.Get<Engine.Widgets.Button>() is not { } button)
-                break;
-            await words;
+            await WaitFor(() => FirstAnswer() is not null && Talk()?.Data != answered);
+            if (FirstAnswer()?.Get<Button>() is not { } button || !focusSystem.Exists())
+            {
+                MeetAgain();
+                return;
+            }
             answered = Talk()?.Data;
-            await Pressed(popup.FocusSystem, button);
-            popup.Close();
-            await Wait.Frames(10, UntilLeft);
-            if (!IsAskedAgain(Talk()?.Data))
-                break;
+            await Pressed(focusSystem.FocusSystem, button);
+            await WaitFor(() => Talk()?.Data != answered);
         }
+        while (IsAskedAgain(Talk()?.Data));
+        focusSystem.Close();
         Complete();
         state.Change(End);
+    }
+
+    /// <summary>Nobody came to the talk, or it was cut off.</summary>
+    private void MeetAgain()
+    {
+        Interrupt();
+        ShowWay().Forget();
+        state.Change(reaching);
+    }
+
+    // The server answers, but nobody waits for it in the dark.
+    private async Task WaitFor(Func<bool> condition)
+    {
+        var end = Time.UnscaledNow + LongestSilence;
+        await Wait.Until(() => condition() || Time.UnscaledNow > end, UntilLeft);
     }
 
     private static UINpcDialog? Talk() => NpcDialogPopup.Instance?.UINPCDialog;

@@ -38,6 +38,7 @@ public partial class FocusSystem : Component
     {
         unmaskImage.Sprite = GetMaskSpriteByShape(spriteShapes, shape);
         highlightSprite.Sprite = GetMaskSpriteByShape(highlightShapes, shape);
+        highlight.GameObject.SetActive(true);
         this.target = target.Transform as RectTransform;
         missedFor = 0;
         Follow();
@@ -48,6 +49,13 @@ public partial class FocusSystem : Component
 
     /// <summary>The control has gone before it was pressed: its panel was closed.</summary>
     public void SetCallbackOnLost(Action? callback) => callbackOnLost = callback;
+
+    // All is dark until there is something to press.
+    protected override void OnCreated()
+    {
+        highlight.GameObject.SetActive(false);
+        unmask.Close();
+    }
 
     protected override void OnLateFrame()
     {

@@ -9,6 +9,9 @@ public sealed class SkipLesson : Component
 
     public void Ask() => AskOnce().Forget();
 
+    /// <summary>Who wants no lessons needs no way out.</summary>
+    protected override void OnCreated() => GameObject.SetActive(TutorialManager.Instance.MainTutorialManager is not null);
+
     private async Task AskOnce()
     {
         if (isAsking || UIManager.Instance is not { } ui)

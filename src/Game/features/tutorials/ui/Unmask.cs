@@ -23,6 +23,14 @@ public sealed class Unmask : Component
         CoverRest(hole, screen.Rect);
     }
 
+    public void Close()
+    {
+        var hole = (RectTransform)Transform;
+        hole.AnchorMin = hole.AnchorMax = hole.Pivot = new Vector2(0.5f);
+        (hole.Size, hole.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        CoverRest(hole, ((RectTransform)Transform.Parent!).Rect);
+    }
+
     private void CoverRest(RectTransform hole, Rectangle screen)
     {
         var centre = new Vector2(hole.LocalPosition.X, hole.LocalPosition.Y);

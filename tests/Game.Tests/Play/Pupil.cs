@@ -1,0 +1,217 @@
+using System.Globalization;
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Play;
+
+/// <summary>
+/// Somebody who knows nothing of the game. He clicks words away, presses what is highlighted, goes where a pin is, uses the
+/// keys that the screen offers there, and otherwise the golden button. He looks after his bars, and he never reads.
+/// </summary>
+public sealed class Pupil(Action<int> step)
+{
+    private const int Patience = 6;
+
+    private readonly List<int> pointedAt = [];
+    private int closest = int.MaxValue;
+    private CraftPopup? pointedIn;
+    private int looks;
+    private int way;
+    private int turns;
+    private double hungryAgain;
+
+    private static BasePlayerCharacterEntity Hero => (BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!;
+
+    /// <summary>One look at the screen, and what follows from it.</summary>
+    public void Act()
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists())
+            step(5);
+        else if (Find<DeadDialogPopup>() is { respawnButton: { } respawn })
+            Click(respawn);
+        else if (Find<DialogueSystemPopup>() is { } words)
+            Click(words.btnSkip);
+        else if (Find<UIFocusSystemPanel>() is { } focus)
+            PressHighlighted(focus.FocusSystem);
+        else if (LookAfterHimself())
+            step(5);
+        else if (Find<CraftPopup>() is { } craft)
+            Make(craft);
+        else if (Find<NpcDialogPopup>() is { UINPCDialog: { } talk })
+            Click(talk.CacheMenuList.Uis.Last(answer => answer.ActiveInHierarchy).Get<Button>()!);
+        else if (Scenes.FindAll<PanelAccess>().Length > 0 || Find<HomeScreen>() is not null)
+            Press(Key.Escape);
+        else
+            FollowPins();
+    }
+
+    private static T? Find<T>() where T : Component => Scenes.FindAll<T>().FirstOrDefault();
+
+    private void PressHighlighted(FocusSystem focus)
+    {
+        step(2);
+        if (!focus.Exists())
+            return;
+        if (Find<CraftPopup>() is { } craft)
+        {
+            if (pointedAt.Count > 0 && craft != pointedIn)
+                pointedAt.Clear();
+            pointedIn = craft;
+            var spot = Centre(focus.buttonTutorial);
+            var entries = craft.FilterCraft.CraftItemList;
+            if (entries.FindIndex(entry => ((RectTransform)entry.Transform).Contains(spot)) is >= 0 and var index)
+                pointedAt.Add(index);
+        }
+        Tell($"focus at {Centre(focus.buttonTutorial)}; {string.Join(" ", UIManager.Instance!.Dialogs.Where(d => d.Exists()).Select(d => d!.GetType().Name))}; {string.Join(" ", Scenes.FindAll<UICharacterItem>().Where(i => i.GameObject.ActiveInHierarchy && ((RectTransform)i.Transform).Contains(Centre(focus.buttonTutorial))).Select(i => i.Item?.Id))}");
+        Click(focus.buttonTutorial);
+    }
+
+    /// <summary>Of what was pointed at he makes the first thing that he can: the axe, or else its blade.</summary>
+    private void Make(CraftPopup craft)
+    {
+        Tell($"pointed at {string.Join(" ", pointedAt)}; {string.Join(" ", Hero.NonEquipItems.Where(i => i.NotEmptySlot()).Select(i => $"{i.GetItem()!.Id} {i.amount}"))}; {craft.UITextkey}");
+        foreach (var index in pointedAt)
+        {
+            Click(craft.FilterCraft.CraftItemList[index].Get<Button>()!);
+            if (!craft.CraftButton.IsInteractable)
+                continue;
+            Click(craft.CraftButton);
+            step(30);
+            return;
+        }
+        Press(Key.Escape);
+    }
+
+    private bool LookAfterHimself()
+    {
+        var key = Hero.CurrentHp < 0.5f * Hero.MaxHp ? Key.Digit2
+            : Hero.CurrentFood < 0.4f * Hero.MaxFood ? Key.Digit9
+            : Hero.CurrentWater < 0.4f * Hero.MaxWater ? Key.Digit0
+            : Key.None;
+        if (key == Key.None || Time.Now < hungryAgain)
+            return false;
+        hungryAgain = Time.Now + 5;
+        Press(key);
+        return true;
+    }
+
+    private void FollowPins()
+    {
+        var pins = Scenes.FindAll<NavigatorIconUI>().Where(pin => pin.GameObject.ActiveInHierarchy && pin.distanceText!.Text.Length > 0).ToList();
+        if (pins.Count == 0)
+        {
+            step(5);
+            return;
+        }
+        var nearest = pins.MinBy(Metres)!;
+        var metres = Metres(nearest);
+        Tell($"pin {nearest.Transform.Position} {metres} of {pins.Count}, hero {Hero.EntityTransform.Position}, looks {looks}, target {((PlayerCharacterController)BasePlayerCharacterController.Singleton!).TargetEntity?.EntityGameObject?.Name}, offer {Offer()}");
+        looks = metres < closest ? 0 : looks + 1;
+        closest = looks > Patience ? int.MaxValue : Math.Min(metres, closest);
+        if (looks > Patience)
+        {
+            GoAround();
+            looks = 0;
+        }
+        else if (metres <= 3 && looks % 2 == 0 && Offer() is { } key)
+        {
+            Press(key);
+            step(10);
+        }
+        else if (nearest.arrowDirectionIcon!.GameObject.ActiveSelf || IsCovered(nearest))
+        {
+            // On its edge a pin has an arrow: what it means lies beside the picture or behind. Other things may cover it.
+            if (way == 0)
+                way = nearest.Transform.Position.X < Screen.Width / 2 ? -30 : 30;
+            Turn(way);
+            looks -= turns++ < 12 ? 1 : 0;
+        }
+        else
+        {
+            way = turns = 0;
+            Click(new Vector2(nearest.Transform.Position.X, nearest.Transform.Position.Y));
+            step(20);
+        }
+    }
+
+    /// <summary>The keys that stand at the bottom.</summary>
+    private static Key? Offer() =>
+        Scenes.FindAll<PickUpButtonActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)) ? Key.G
+        : ControllerConsolePanel.Instance?.ActivateButton is { GameObject.ActiveInHierarchy: true } ? Key.E
+        : null;
+
+    /// <summary>Something stands in the way, and he walks along it for a while.</summary>
+    private void GoAround()
+    {
+        Turn(Random.Shared.Next(2) == 0 ? -70 : 70);
+        Keyboard.Set(Key.W, true);
+        step(Random.Shared.Next(20, 60));
+        Keyboard.Set(Key.W, false);
+    }
+
+    private void Turn(float degrees)
+    {
+        Mouse.MoveTo(new Vector2(Screen.Width / 2, Screen.Height / 2));
+        Mouse.Set(MouseButton.Right, true);
+        step(2);
+        Mouse.MoveBy(new Vector2(degrees * 100 / 15, 0));
+        step(2);
+        Mouse.Set(MouseButton.Right, false);
+        step(2);
+        Tell($"turn {degrees} to {((PlayerCharacterController)BasePlayerCharacterController.Singleton!).CacheGameplayCameraController.CameraTransform!.Euler}, locked {Mouse.IsLocked}, over {string.Join(" ", Hits())}");
+    }
+
+    private static bool IsCovered(NavigatorIconUI pin)
+    {
+        List<GameObject> found = [];
+        Pointers.FindHits(new Vector2(pin.Transform.Position.X, pin.Transform.Position.Y), found);
+        return found.Count > 0;
+    }
+
+    private static IEnumerable<string> Hits()
+    {
+        List<GameObject> found = [];
+        Pointers.FindHits(Mouse.Position, found);
+        return found.Select(o => $"{o.Name}/{o.Transform.Parent?.GameObject.Name}/{o.Transform.Parent?.Parent?.GameObject.Name}");
+    }
+
+    private static void Tell(string what)
+    {
+        if (Environment.GetEnvironmentVariable("TELL") is not null)
+            Console.WriteLine($"  {Time.Now:0} {what}");
+    }
+
+    private void Press(Key key)
+    {
+        Tell($"press {key}");
+        Keyboard.Set(key, true);
+        step(1);
+        Keyboard.Set(key, false);
+        step(1);
+    }
+
+    private void Click(Component widget)
+    {
+        Tell($"click {widget.Name} of {widget.Transform.Parent?.GameObject.Name}");
+        Click(Centre(widget));
+    }
+
+    private void Click(Vector2 pixel)
+    {
+        Mouse.MoveTo(pixel);
+        step(1);
+        Mouse.Set(MouseButton.Left, true);
+        step(1);
+        Mouse.Set(MouseButton.Left, false);
+        step(2);
+    }
+
+    private static Vector2 Centre(Component widget)
+    {
+        LayoutQueue.Run();
+        return ((RectTransform)widget.Transform).WorldRect.Centre;
+    }
+
+    private static int Metres(NavigatorIconUI pin) => int.Parse(pin.distanceText!.Text.Split(' ')[0], CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,134 @@
+using System.Diagnostics;
+using Brevant;
+using Engine.Devices;
+using Engine.Storage;
+
+namespace Play;
+
+/// <summary>
+/// A pupil's days: a process each, which tells of every step that begins. With a folder for pictures it also shows all that
+/// is said and pointed at.
+/// </summary>
+public static class School
+{
+    private const double Frame = 0.05;
+    private const double Patience = 7200;
+    private const int Faulty = 3;
+
+    private static Action? draw;
+    private static int taken;
+
+    /// <summary>
+    /// The whole main tutorial, or its beginning. Each time that something new is saved the game is killed a moment later, once,
+    /// and the next process goes on. Tells how often that was, or -1 if there was something wrong in the log.
+    /// </summary>
+    public static int Run(TutorialType last, Action<string> tell)
+    {
+        var folder = Directory.CreateTempSubdirectory("brevant-school").FullName;
+        HashSet<string> killedAt = [];
+        try
+        {
+            while (true)
+            {
+                using var day = Process.Start(new ProcessStartInfo("dotnet", [typeof(School).Assembly.Location, "learn", folder]) { RedirectStandardOutput = true })!;
+                while (day.StandardOutput.ReadLine() is { } line)
+                {
+                    tell(line);
+                    if (line.StartsWith($"{last} "))
+                    {
+                        day.Kill();
+                        return killedAt.Count;
+                    }
+                    if (!killedAt.Add(line.Split(';')[0]))
+                        continue;
+                    Thread.Sleep(Random.Shared.Next(700));
+                    day.Kill();
+                    break;
+                }
+                day.WaitForExit();
+                if (day.ExitCode == Faulty)
+                    return -1;
+            }
+        }
+        finally
+        {
+            Directory.Delete(folder, true);
+        }
+    }
+
+    public static int Learn(string folder, string? pictures)
+    {
+        Log.ToConsole = false;
+        Log.Written += line =>
+        {
+            if (line.Kind < Engine.LogKind.Warning)
+                return;
+            Console.Error.WriteLine(line);
+            Environment.Exit(Faulty);
+        };
+        MainLoop.Reset();
+        AppFolders.Data = folder;
+        Enter();
+        if (pictures is not null && !Desktop.Window.Open("Lessons"))
+            throw new InvalidOperationException("there is no screen");
+        draw = MainLoop.Draw;
+        (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
+        var pupil = new Pupil(frames =>
+        {
+            for (var i = 0; i < frames; i++)
+                MainLoop.Step(Frame);
+        });
+        var known = "";
+        while (true)
+        {
+            if (pictures is not null)
+                TakePicture(pictures);
+            pupil.Act();
+            if (Time.Now > Patience)
+                return Faulty;
+            if (TutorialManager.Instance.MainTutorialManager?.GetCurrentSave() is not { } save || known == (known = $"{save.TutorialTypeFinish?.ToString() ?? "nothing"} is over, {save.TutorialPocess} comes next"))
+                continue;
+            var hero = GameInstance.PlayingCharacterEntity!;
+            Console.WriteLine($"{known}; {Time.Now:0} s, level {hero.Level}, {hero.CurrentHp} hp, at {hero.EntityTransform.Position}");
+            if (save.TutorialTypeFinish == Enum.GetValues<TutorialType>()[^1])
+                return 0;
+        }
+    }
+
+    private static void TakePicture(string folder)
+    {
+        var words = Scenes.FindAll<DialogueSystemPopup>().FirstOrDefault();
+        if (words is null && Scenes.FindAll<UIFocusSystemPanel>().Length == 0)
+            return;
+        for (var i = 0; i < 60; i++)
+            MainLoop.Step(Frame);
+        for (var i = 0; i < 3; i++)
+        {
+            MainLoop.Draw = draw;
+            MainLoop.Step(0.001);
+            MainLoop.Draw = null;
+        }
+        Desktop.Window.SavePicture(Path.Combine(folder, $"{taken++:000}.png"));
+    }
+
+    private static void Enter()
+    {
+        GameInstance.CurrentState = AppState.InitialGame;
+        Assets.Instantiate("GameInstance");
+        while (GameInstance.CurrentState != AppState.Home)
+            MainLoop.Step(Frame);
+        Screen.Report(1280, 720);
+        Mouse.IsPresent = Keyboard.IsPresent = true;
+        Assets.Instantiate("Settings/Input");
+        Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");
+        UIManager.Instance = new();
+        UIManager.Instance.Init(null, null);
+        new GameObject("Main").Add<MainController>();
+        var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
+        manager.selectedCharacter = GameInstance.Singleton.SaveSystem.LoadCharacters().FirstOrDefault() ?? PlayTest.NewCharacter("Guardian", "Ada");
+        manager.startType = GameStartType.SinglePlayer;
+        manager.StartGame();
+        while (!GameInstance.PlayingCharacterEntity.Exists())
+            MainLoop.Step(Frame);
+    }
+}

@@ -1,0 +1,132 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>A new player's lessons: whatever happens, he gets his controls back.</summary>
+public class FirstLessonTests : ScreenTest
+{
+    private static SaveTutorial Progress => TutorialManager.Instance.MainTutorialManager!.GetCurrentSave();
+
+    private static bool IsHeld => TutorialManager.Instance.Panel!.blockClick.GameObject.ActiveSelf || !InputSettingManager.Singleton!.inputActionAsset!.IsOn;
+
+    [Fact]
+    public void OneLessonIsSkippedAndThenAll()
+    {
+        Begin(null);
+        Listen();
+        Assert.True(IsHeld);
+        Listen();
+        Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
+        Press(Key.Escape);
+        Step(5);
+        Click("Skip the lesson");
+        Step(5);
+        Click("Only this one");
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectWoodTutorial, "the lesson goes on");
+        Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
+
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin");
+        Click("Skip the lesson");
+        Step(5);
+        Click("All of them");
+        Step(20);
+        Assert.Null(TutorialManager.Instance.MainTutorialManager);
+        Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
+        Assert.False(IsHeld);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverDiesOrLosesThePanelWhileHeIsLedIsFreeAndIsLedAgain(bool dies)
+    {
+        Begin(TutorialType.BoilWaterTutoriaTutoriall);
+        Listen();
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nothing is pointed at");
+        Step(5);
+        Click(First<UIFocusSystemPanel>().FocusSystem.buttonTutorial);
+        Step(20);
+        Assert.NotNull(CharacterPopup.Instance);
+        Assert.True(IsHeld);
+        if (dies)
+        {
+            Hero.CurrentHp = 0;
+            Hero.Killed(Hero.GetInfo());
+            Step(5);
+            Assert.False(IsHeld);
+            Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
+            Click(First<DeadDialogPopup>().respawnButton!);
+        }
+        else
+        {
+            CharacterPopup.Instance!.Close();
+        }
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson is lost");
+        Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
+    }
+
+    [Fact]
+    public void EachCharacterHasItsOwnProgressAndRubbishCountsAsNone()
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2}]""");
+        Enter("Eve");
+        Listen();
+        Listen();
+        Assert.Equal(
+            """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2},{"CharacterName":"Eve","TutorialTypeFinish":null,"TutorialPocess":3}]""",
+            Preferences.GetString(MainTutorialManager.saveTutorialKey));
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, "{?");
+        TutorialManager.Instance.ClearTutorial();
+        TutorialManager.Instance.Initialized().Forget();
+        Step(5);
+        Assert.Equal(-1, Progress.TutorialPocess);
+    }
+
+    [Fact]
+    public void TagsAreNeverSeenHalf()
+    {
+        var popup = Finish(UIManager.Instance!.CreateDialog<DialogueSystemPopup>())!;
+        var finished = 0;
+        popup.PlayDialogue(["a<color=red>c</color>d", "1 < 2"], false);
+        popup.SetCallbackOnFinishDialogue(() => finished++);
+        var seen = new List<string> { popup.textMessage.Text };
+        for (var i = 0; i < 30; i++)
+        {
+            Step(1, 0.005);
+            if (popup.textMessage.Text != seen[^1])
+                seen.Add(popup.textMessage.Text);
+        }
+        Assert.Equal(["a", "a<color=red>c", "a<color=red>c</color>d"], seen);
+        popup.SkipText();
+        Step(1, 0.005);
+        popup.SkipText();
+        Assert.Equal(("1 < 2", 0), (popup.textMessage.Text, finished));
+        popup.btnSkip.Press();
+        popup.btnSkip.Press();
+        Assert.Equal(1, finished);
+    }
+
+    private void Begin(TutorialType? finished)
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        Enter("Eve");
+    }
+
+    private new void Enter(string name)
+    {
+        PlayAlone(NewCharacter("Guardian", name));
+        StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
+    }
+
+    /// <summary>Until somebody has finished his line.</summary>
+    private static void Listen()
+    {
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Step(60);
+        Click(First<DialogueSystemPopup>().btnSkip);
+    }
+}
