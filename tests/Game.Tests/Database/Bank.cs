@@ -80,7 +80,7 @@ public sealed class Bank : IDisposable
         for (var i = 0; kept == before; i++)
         {
             if (i == 1000)
-                throw new TimeoutException("nobody gets anything from the bank any more");
+                throw new TimeoutException($"nobody gets anything from the bank any more; the service {(service.HasExited ? "has ended" : "runs")}, so does the map");
             Look(50);
             if (map.HasExited)
                 StartMap(); // it has found that its characters are somebody else's

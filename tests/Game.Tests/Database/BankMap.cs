@@ -28,8 +28,8 @@ public sealed class BankMap
 
     public static int Run(string port)
     {
-        Log.ToConsole = false;
         MainLoop.Reset();
+        BankStore.TellFaults();
         new GameObject("Game").Add<GameInstance>().IsEnabled = false;
         var map = new BankMap();
         map.database.StartClient("127.0.0.1", int.Parse(port, CultureInfo.InvariantCulture));
@@ -63,21 +63,31 @@ public sealed class BankMap
 
     private async Task TakeAll() => await Task.WhenAll(Enumerable.Range(0, Users).Select(TakeAll));
 
-    // Those of a user, who comes first.
+    // Those of a user, who comes first. Answers may be late or lost.
     private async Task TakeAll(int user)
     {
         var name = $"user{user}";
-        if ((await database.FindUsernameAsync(new() { Username = name })).Response.FoundAmount == 0)
+        while ((await Ask(() => database.FindUsernameAsync(new() { Username = name }))).FoundAmount == 0)
             await database.CreateUserLoginAsync(new() { Username = name, Password = name });
-        var userId = (await database.ValidateUserLoginAsync(new() { Username = name, Password = name })).Response.UserId!;
-        if ((await database.ReadCharactersAsync(new() { UserId = userId })).Response.List is not { Count: CharactersOfUser })
+        var userId = (await Ask(() => database.ValidateUserLoginAsync(new() { Username = name, Password = name }))).UserId!;
+        while ((await Ask(() => database.ReadCharactersAsync(new() { UserId = userId }))).List!.Count < CharactersOfUser)
         {
             await Task.WhenAll(Enumerable.Range(0, CharactersOfUser).Select(i => database.CreateCharacterAsync(
                 new() { UserId = userId, CharacterData = new() { Id = $"{name}-{i}", CharacterName = $"{name}-{i}", Gold = FirstGold } })));
         }
-        var taken = await Task.WhenAll(Enumerable.Range(0, CharactersOfUser).Select(i =>
-            database.ReadCharacterAsync(new() { UserId = userId, CharacterId = $"{name}-{i}", ForceClearCache = true })));
-        characters.AddRange(taken.Select(answer => answer.Response.CharacterData!));
+        var taken = await Task.WhenAll(Enumerable.Range(0, CharactersOfUser).Select(i => Ask(() =>
+            database.ReadCharacterAsync(new() { UserId = userId, CharacterId = $"{name}-{i}", ForceClearCache = true }))));
+        characters.AddRange(taken.Select(answer => answer.CharacterData!));
+    }
+
+    private static async Task<T> Ask<T>(Func<Task<DatabaseApiResult<T>>> question)
+    {
+        while (true)
+        {
+            if (await question() is { IsSuccess: true } answer)
+                return answer.Response;
+            await Wait.Frame;
+        }
     }
 
     private async Task Visit(PlayerCharacterData character)

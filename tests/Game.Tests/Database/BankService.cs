@@ -7,8 +7,8 @@ public static class BankService
 {
     public static int Run(string port, string folder, string mariaPort)
     {
-        Log.ToConsole = false;
         MainLoop.Reset();
+        BankStore.TellFaults();
         new GameObject("Game").Add<GameInstance>().IsEnabled = false;
         var service = new GameObject("Service").Add<DatabaseNetworkManager>();
         (service.Database, service.networkPort) = (BankStore.Open(folder, mariaPort), int.Parse(port, CultureInfo.InvariantCulture));

@@ -21,6 +21,17 @@ public static class BankStore
         return server;
     }
 
+    /// <summary>What a process of the bank says goes the other way. That something is refused belongs to it.</summary>
+    public static void TellFaults()
+    {
+        Log.ToConsole = false;
+        Log.Written += line =>
+        {
+            if (line.Kind >= Engine.LogKind.Error && !line.Text.EndsWith("status: Error"))
+                Console.Error.WriteLine($"{Environment.GetCommandLineArgs()[1]}: {line}");
+        };
+    }
+
     /// <summary>All gold there is, at one moment.</summary>
     public static long Count(BaseDatabase database)
     {

@@ -109,7 +109,8 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
     public override bool StartClient(string address, int port)
     {
         (Client.Name, Client.Secret) = (holderName, secret);
-        return isAsking = base.StartClient(address, port);
+        isAsking = true;
+        return base.StartClient(address, port);
     }
 
     public override void StopClient()
@@ -135,9 +136,9 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
 
     private async Task JoinAgain()
     {
-        await Wait.UnscaledMilliseconds(1000);
-        if (this.Exists() && isAsking && !IsClient)
-            StartClient();
+        do
+            await Wait.UnscaledMilliseconds(1000);
+        while (this.Exists() && isAsking && !IsClient && !StartClient());
     }
 
     private void CloseStore()
