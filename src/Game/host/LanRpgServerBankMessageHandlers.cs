@@ -63,15 +63,13 @@ public partial class LanRpgServerBankMessageHandlers : Component, IServerBankMes
             return true;
         });
 
-    // What doesn't fit on the other side stays where it is.
     private static bool Move(int gold, ref int from, ref int to, UITextKeys withoutEnough, out UITextKeys message)
     {
-        message = gold < 1 ? UITextKeys.UI_ERROR_INVALID_DATA : from < gold ? withoutEnough : UITextKeys.NONE;
+        message = BankTransfer.Check(gold, from, to, withoutEnough, out var moved);
         if (message != UITextKeys.NONE)
             return false;
-        gold = Math.Min(gold, int.MaxValue - to);
-        from -= gold;
-        to += gold;
+        from -= moved;
+        to += moved;
         return true;
     }
 }

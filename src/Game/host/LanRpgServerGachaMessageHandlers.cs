@@ -15,28 +15,13 @@ public partial class LanRpgServerGachaMessageHandlers : Component, IServerGachaM
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
             return;
-        var message = Open(character, request, out var rewards);
-        answer(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, message == UITextKeys.NONE
-            ? new() { dataId = request.dataId, rewardItems = rewards }
-            : new() { message = message });
-    }
-
-    private static UITextKeys Open(IPlayerCharacterData character, RequestOpenGachaMessage request, out List<RewardedItem> rewards)
-    {
-        rewards = [];
-        if (!GameInstance.Gachas.TryGetValue(request.dataId, out var gacha) || !gacha.HasPrizes)
-            return UITextKeys.UI_ERROR_INVALID_DATA;
-        var (price, count) = request.openMode == GachaOpenMode.Multiple
-            ? (gacha.MultipleModeOpenPrice, gacha.MultipleModeOpenCount)
-            : (gacha.SingleModeOpenPrice, 1);
-        if (character.UserCash < price)
-            return UITextKeys.UI_ERROR_NOT_ENOUGH_CASH;
-        rewards = gacha.GetRandomedItems(count);
-        if (character.IncreasingItemsWillOverwhelming(rewards))
-            return UITextKeys.UI_ERROR_WILL_OVERWHELMING;
-        character.UserCash -= price;
-        character.IncreaseItems(rewards);
-        character.FillEmptySlots();
-        return UITextKeys.NONE;
+        if (GachaDraw.Make(character, request, out var message) is not { } draw)
+        {
+            answer(ResponseCode.Error, new() { message = message });
+            return;
+        }
+        character.UserCash -= draw.Price;
+        draw.Deliver(character);
+        answer(ResponseCode.Success, new() { dataId = request.dataId, rewardItems = draw.Rewards });
     }
 }

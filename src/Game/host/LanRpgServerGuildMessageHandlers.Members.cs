@@ -5,30 +5,6 @@ namespace Torvane;
 // Who comes, who goes, and who is who.
 public partial class LanRpgServerGuildMessageHandlers
 {
-    public Task HandleRequestSendGuildInvitation(
-        RequestContext context, RequestSendGuildInvitationMessage request, RequestAnswer<ResponseSendGuildInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
-        {
-            message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
-            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
-                return false;
-            var result = Guilds.CanSendGuildInvitation(inviter, invitee);
-            message = result.GameMessage;
-            if (!result.IsSuccess)
-                return false;
-            Guilds.AppendGuildInvitation(result.GuildId, invitee.Id);
-            Messages.SendNotifyGuildInvitation(connectionId, new GuildInvitationData
-            {
-                InviterId = inviter.Id,
-                InviterName = inviter.CharacterName,
-                InviterLevel = inviter.Level,
-                GuildId = result.GuildId,
-                GuildName = result.Guild!.guildName,
-                GuildLevel = result.Guild.level,
-            });
-            return true;
-        });
-
     public Task HandleRequestAcceptGuildInvitation(
         RequestContext context, RequestAcceptGuildInvitationMessage request, RequestAnswer<ResponseAcceptGuildInvitationMessage> answer) =>
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
@@ -46,17 +22,6 @@ public partial class LanRpgServerGuildMessageHandlers
             Messages.SendAddGuildMemberToMembers(guild, SocialCharacterData.Create(character));
             message = EndInvitation(guild, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
             return true;
-        });
-
-    public Task HandleRequestDeclineGuildInvitation(
-        RequestContext context, RequestDeclineGuildInvitationMessage request, RequestAnswer<ResponseDeclineGuildInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
-        {
-            var result = Guilds.CanDeclineGuildInvitation(request.guildId, character);
-            message = result.IsSuccess
-                ? EndInvitation(result.Guild!, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_DECLINED)
-                : result.GameMessage;
-            return result.IsSuccess;
         });
 
     public Task HandleRequestKickMemberFromGuild(
@@ -117,15 +82,6 @@ public partial class LanRpgServerGuildMessageHandlers
         Change(context, answer, character => Guilds.CanChangeGuildMemberRole(character, request.memberId),
             guild => guild.SetMemberRole(request.memberId, request.guildRole),
             guild => Messages.SendSetGuildMemberRoleToMembers(guild, request.memberId, guild.GetMemberRole(request.memberId)));
-
-    // Only a member of that guild can have sent the invitation, whoever the answer names.
-    private static UITextKeys EndInvitation(GuildData guild, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
-    {
-        Guilds.RemoveGuildInvitation(guild.id, invitee.Id);
-        if (guild.ContainsMemberId(inviterId))
-            Messages.SendGameMessageByCharacterId(inviterId, outcome);
-        return outcome;
-    }
 
     private static void Release(int guildId, string memberId)
     {

@@ -31,11 +31,4 @@ public partial class LanRpgServerGuildMessageHandlers
     public void BroadcastUpdateUnfulfillRequest(GuildRequestHelpDatas requests) => throw NoHelp();
 
     private static NotImplementedException NoHelp() => new("Guild help needs a cluster.");
-
-    private static async Task Refuse<TResponse>(RequestAnswer<TResponse> answer)
-        where TResponse : new()
-    {
-        answer(ResponseCode.Unimplemented, new TResponse());
-        await Wait.Frame;
-    }
 }

@@ -3,16 +3,10 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>Guilds of a host. They live as long as it runs.</summary>
-public partial class LanRpgServerGuildMessageHandlers : Component, IServerGuildMessageHandlers
+public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHandlers, IServerGuildMessageHandlers
 {
     /// <summary>The last one given away. No number comes twice, also when another game is hosted.</summary>
     public static int Id { get; private set; }
-
-    private static IServerGuildHandlers Guilds => GameInstance.ServerGuildHandlers!;
-
-    private static IServerUserHandlers Users => GameInstance.ServerUserHandlers!;
-
-    private static IServerGameMessageHandlers Messages => GameInstance.ServerGameMessageHandlers!;
 
     public Task HandleRequestCreateGuild(RequestContext context, RequestCreateGuildMessage request, RequestAnswer<ResponseCreateGuildMessage> answer) =>
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
@@ -76,17 +70,7 @@ public partial class LanRpgServerGuildMessageHandlers : Component, IServerGuildM
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_GUILD_NOT_FOUND });
         else
         {
-            answer(ResponseCode.Success, new()
-            {
-                guild = new GuildListEntry
-                {
-                    Id = guild.id,
-                    GuildName = guild.guildName,
-                    Level = guild.level,
-                    FieldOptions = GuildListFieldOptions.Options,
-                    Options = guild.options,
-                },
-            });
+            answer(ResponseCode.Success, new() { guild = Describe(guild) });
             await Wait.Frame;
         }
     }

@@ -3,16 +3,10 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>Parties of a host. They live as long as it runs.</summary>
-public partial class LanRpgServerPartyMessageHandlers : Component, IServerPartyMessageHandlers
+public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHandlers, IServerPartyMessageHandlers
 {
     /// <summary>The last one given away. No number comes twice, also when another game is hosted.</summary>
     public static int Id { get; private set; }
-
-    private static IServerPartyHandlers Parties => GameInstance.ServerPartyHandlers!;
-
-    private static IServerUserHandlers Users => GameInstance.ServerUserHandlers!;
-
-    private static IServerGameMessageHandlers Messages => GameInstance.ServerGameMessageHandlers!;
 
     public Task HandleRequestCreateParty(RequestContext context, RequestCreatePartyMessage request, RequestAnswer<ResponseCreatePartyMessage> answer) =>
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
@@ -40,30 +34,6 @@ public partial class LanRpgServerPartyMessageHandlers : Component, IServerPartyM
             party => party.Setting(request.shareExp, request.shareItem),
             Messages.SendSetPartySettingToMembers);
 
-    public Task HandleRequestSendPartyInvitation(
-        RequestContext context, RequestSendPartyInvitationMessage request, RequestAnswer<ResponseSendPartyInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
-        {
-            message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
-            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
-                return false;
-            var result = Parties.CanSendPartyInvitation(inviter, invitee);
-            message = result.GameMessage;
-            if (!result.IsSuccess)
-                return false;
-            Parties.AppendPartyInvitation(result.PartyId, invitee.Id);
-            Messages.SendNotifyPartyInvitation(connectionId, new PartyInvitationData
-            {
-                InviterId = inviter.Id,
-                InviterName = inviter.CharacterName,
-                InviterLevel = inviter.Level,
-                PartyId = result.PartyId,
-                ShareExp = result.Party!.shareExp,
-                ShareItem = result.Party.shareItem,
-            });
-            return true;
-        });
-
     public Task HandleRequestAcceptPartyInvitation(
         RequestContext context, RequestAcceptPartyInvitationMessage request, RequestAnswer<ResponseAcceptPartyInvitationMessage> answer) =>
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
@@ -81,17 +51,6 @@ public partial class LanRpgServerPartyMessageHandlers : Component, IServerPartyM
             Messages.SendAddPartyMemberToMembers(party, member);
             message = EndInvitation(party, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
             return true;
-        });
-
-    public Task HandleRequestDeclinePartyInvitation(
-        RequestContext context, RequestDeclinePartyInvitationMessage request, RequestAnswer<ResponseDeclinePartyInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
-        {
-            var result = Parties.CanDeclinePartyInvitation(request.partyId, character);
-            message = result.IsSuccess
-                ? EndInvitation(result.Party!, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_DECLINED)
-                : result.GameMessage;
-            return result.IsSuccess;
         });
 
     public Task HandleRequestKickMemberFromParty(
@@ -146,15 +105,6 @@ public partial class LanRpgServerPartyMessageHandlers : Component, IServerPartyM
             tell(result.Party!);
             return true;
         });
-
-    // Only a member of that party can have sent the invitation, whoever the answer names.
-    private static UITextKeys EndInvitation(PartyData party, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
-    {
-        Parties.RemovePartyInvitation(party.id, invitee.Id);
-        if (party.ContainsMemberId(inviterId))
-            Messages.SendGameMessageByCharacterId(inviterId, outcome);
-        return outcome;
-    }
 
     private static void Release(int partyId, string memberId)
     {

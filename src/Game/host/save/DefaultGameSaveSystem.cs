@@ -26,7 +26,7 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
         if (hostPlayerCharacterData is { Id.Length: > 0 } host)
         {
             TryLoad("the world", () => worldSaveData.LoadPersistentData(host.Id, BaseGameNetworkManager.CurrentMapInfo!.Id));
-            PlaceBuildings();
+            SavedBuildings.Place(worldSaveData.buildings);
             TryLoad("the storages", () => hostStorageSaveData.LoadPersistentData(host.Id));
             Group(hostStorageSaveData, storageItems);
         }
@@ -122,38 +122,6 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
             if (!storages.TryGetValue(storageId, out var items))
                 storages.Add(storageId, items = []);
             items.Add(entry.characterItem!);
-        }
-    }
-
-    // Buildings of the map that were destroyed stay so: their records take their places.
-    private void PlaceBuildings()
-    {
-        var ofMap = Scenes.FindAll<BuildingEntity>().ToDictionary(building => building.Id);
-        var handlers = GameInstance.ServerBuildingHandlers!;
-        foreach (var saved in worldSaveData.buildings)
-        {
-            if (!saved.IsSceneObject || !ofMap.Remove(saved.Id, out var building))
-            {
-                // One that was just falling down isn't put up again.
-                if (saved.CurrentHp > 0)
-                    BaseGameNetworkManager.Singleton!.CreateBuildingEntity(saved, true);
-            }
-            else if (saved.CurrentHp < 1)
-            {
-                building.NetworkDestroy();
-                handlers.AddBuilding(saved.Id, saved);
-            }
-            else
-            {
-                building.CurrentHp = saved.CurrentHp;
-                building.ExtraData = saved.ExtraData;
-                handlers.AddBuilding(saved.Id, building);
-            }
-        }
-        foreach (var (id, building) in ofMap)
-        {
-            building.InitSceneObject();
-            handlers.AddBuilding(id, building);
         }
     }
 }

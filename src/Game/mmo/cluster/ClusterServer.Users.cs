@@ -66,7 +66,10 @@ public partial class ClusterServer
         else if (message.type == UpdateUserCharacterMessage.UpdateType.Remove)
             users.Remove(userId);
         else if (message.type == UpdateUserCharacterMessage.UpdateType.Online)
+        {
             users[userId] = (context.ConnectionId, message.character);
+            Relay(context.ConnectionId, MMOMessageTypes.UpdateMapUser, message);
+        }
     }
 
     private async Task<bool> ConfirmDespawn(long server, SocialCharacterData character)

@@ -25,6 +25,11 @@ public partial class ClusterServer : NetworkServer
         RegisterResponse<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestRunMap);
         RegisterResponse<RequestForceDespawnCharacterMessage, EmptyMessage>(MMORequestTypes.RequestForceDespawnCharacter);
         RegisterMessage<UpdateUserCharacterMessage>(MMOMessageTypes.UpdateMapUser, HandleUpdateMapUser);
+        RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, HandleChat);
+        RegisterRelay<GroupChangedMessage>(MMOMessageTypes.UpdateParty);
+        RegisterRelay<GroupChangedMessage>(MMOMessageTypes.UpdateGuild);
+        RegisterRelay<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp);
+        RegisterRelay<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest);
         PeerDisconnected += Forget;
     }
 

@@ -6,8 +6,8 @@ namespace Torvane.MMO;
 // Who comes is who he says, has the character, and the character belongs here. Then this server takes it.
 public partial class MapNetworkManager
 {
-    // In seconds. A server that held the character and was cut off loses it by then.
-    private const double LongestTaking = 14;
+    /// <summary>In seconds. A server that held the character and was cut off loses it by then.</summary>
+    internal double longestTaking = 14;
 
     // Of ids and tokens.
     private const int MostLetters = 128;
@@ -89,12 +89,12 @@ public partial class MapNetworkManager
     {
         if (ServerUserHandlers!.TryGetPlayerCharacterByUserId(player.userId, out var former) && former is BasePlayerCharacterEntity entity)
             await LetGo(entity);
-        for (var end = Time.RealNow + LongestTaking; Time.RealNow < end && TryGetPlayer(player.connectionId, out _);)
+        for (var end = Time.RealNow + longestTaking; Time.RealNow < end && TryGetPlayer(player.connectionId, out _);)
         {
             var taken = await Database.ReadCharacterAsync(new() { UserId = player.userId, CharacterId = player.selectCharacterId, ForceClearCache = true });
             if (taken.IsSuccess)
                 return taken.Response.CharacterData;
-            await Wait.UnscaledMilliseconds(500);
+            await Wait.UnscaledMilliseconds(1000);
         }
         return null;
     }

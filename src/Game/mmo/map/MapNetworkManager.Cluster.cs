@@ -18,6 +18,11 @@ public partial class MapNetworkManager
         client.RegisterMessage<KickUserMessage>(MMOMessageTypes.KickUser, (_, message) => KickUser(message.userId, message.message));
         client.RegisterRequest<RequestForceDespawnCharacterMessage, EmptyMessage>(
             MMORequestTypes.RequestForceDespawnCharacter, HandleRequestForceDespawnCharacter);
+        client.RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, (_, message) => ServerChatHandlers!.OnChatMessage(message));
+        client.RegisterMessage<UpdateUserCharacterMessage>(MMOMessageTypes.UpdateMapUser, HandleUpdateMapUser);
+        RegisterGroupMessages(client);
+        client.RegisterMessage<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp, (_, message) => TellOfHelp(message));
+        client.RegisterMessage<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest, (_, message) => TellOfFulfilledHelp(message));
         return client;
     }
 

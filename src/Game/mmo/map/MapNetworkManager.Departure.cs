@@ -37,6 +37,7 @@ public partial class MapNetworkManager
                 if (!character.Exists())
                     return null;
                 var save = MakeSave(character) with { DeleteStorageReservation = true };
+                Storages.Forget(id);
                 move?.Invoke(save.CharacterData!);
                 if (ServerUserHandlers!.TryGetConnectionId(id, out var connectionId))
                     UnregisterPlayerCharacter(connectionId);

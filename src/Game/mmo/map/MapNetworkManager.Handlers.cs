@@ -5,15 +5,25 @@ public partial class MapNetworkManager
     // Somebody else's answer, already on the object, stays.
     private void CreateHandlers()
     {
-        ServerUserHandlers = Get<IServerUserHandlers>() ?? Add<DefaultServerUserHandlers>();
+        ServerMailHandlers = Get<IServerMailHandlers>() ?? Add<MMOServerMailHandlers>();
+        ServerUserHandlers = Get<IServerUserHandlers>() ?? Add<MMOServerUserHandlers>();
         ServerBuildingHandlers = Get<IServerBuildingHandlers>() ?? Add<DefaultServerBuildingHandlers>();
         ServerCharacterHandlers = Get<IServerCharacterHandlers>() ?? Add<DefaultServerCharacterHandlers>();
         ServerGameMessageHandlers = Get<IServerGameMessageHandlers>() ?? Add<DefaultServerGameMessageHandlers>();
+        ServerStorageHandlers = Get<IServerStorageHandlers>() ?? Add<MMOServerStorageHandlers>();
         ServerPartyHandlers = Get<IServerPartyHandlers>() ?? Add<DefaultServerPartyHandlers>();
-        ServerGuildHandlers = Get<IServerGuildHandlers>() ?? Add<DefaultServerGuildHandlers>();
+        ServerGuildHandlers = Get<IServerGuildHandlers>() ?? Add<MMOServerGuildHandlers>();
         ServerChatHandlers = Get<IServerChatHandlers>() ?? Add<DefaultServerChatHandlers>();
+        ServerCashShopMessageHandlers = Get<IServerCashShopMessageHandlers>() ?? Add<MMOServerCashShopMessageHandlers>();
+        ServerMailMessageHandlers = Get<IServerMailMessageHandlers>() ?? Add<MMOServerMailMessageHandlers>();
+        ServerStorageMessageHandlers = Get<IServerStorageMessageHandlers>() ?? Add<MMOServerStorageMessageHandlers>();
         ServerCharacterMessageHandlers = Get<IServerCharacterMessageHandlers>() ?? Add<DefaultServerCharacterMessageHandlers>();
         ServerInventoryMessageHandlers = Get<IServerInventoryMessageHandlers>() ?? Add<DefaultServerInventoryMessageHandlers>();
+        ServerPartyMessageHandlers = Get<IServerPartyMessageHandlers>() ?? Add<MMOServerPartyMessageHandlers>();
+        ServerGuildMessageHandlers = Get<IServerGuildMessageHandlers>() ?? Add<MMOServerGuildMessageHandlers>();
+        ServerGachaMessageHandlers = Get<IServerGachaMessageHandlers>() ?? Add<MMOServerGachaMessageHandlers>();
+        ServerFriendMessageHandlers = Get<IServerFriendMessageHandlers>() ?? Add<MMOServerFriendMessageHandlers>();
+        ServerBankMessageHandlers = Get<IServerBankMessageHandlers>() ?? Add<MMOServerBankMessageHandlers>();
         ServerOnlineCharacterMessageHandlers = Get<IServerOnlineCharacterMessageHandlers>() ?? Add<DefaultServerOnlineCharacterMessageHandlers>();
         ClientCashShopHandlers = Get<IClientCashShopHandlers>() ?? Add<DefaultClientCashShopHandlers>();
         ClientMailHandlers = Get<IClientMailHandlers>() ?? Add<DefaultClientMailHandlers>();

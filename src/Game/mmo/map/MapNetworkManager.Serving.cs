@@ -22,6 +22,8 @@ public partial class MapNetworkManager
 
     public override bool AllowStorage => MMOServerInstance.Singleton?.AllowStorage ?? true;
 
+    private MMOServerStorageHandlers Storages => (MMOServerStorageHandlers)ServerStorageHandlers!;
+
     private DatabaseNetworkManager Database => MMOServerInstance.Singleton!.databaseNetworkManager!;
 
     private SavingRounds Rounds => rounds ??= new SavingRounds(Database, CollectSaves);
@@ -79,6 +81,7 @@ public partial class MapNetworkManager
         {
             lastSaveTime = Time.UnscaledNow;
             Rounds.Begin();
+            HandInGuildExp();
         }
     }
 
@@ -103,6 +106,7 @@ public partial class MapNetworkManager
 
     private List<UpdateCharacterReq> CollectSaves()
     {
+        SaveBuildings();
         var saves = new List<UpdateCharacterReq>(leaving.Values);
         foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
         {
@@ -115,6 +119,13 @@ public partial class MapNetworkManager
     private UpdateCharacterReq MakeSave(BasePlayerCharacterEntity entity)
     {
         var character = entity.CloneTo(new PlayerCharacterData())!;
-        return new UpdateCharacterReq { CharacterData = character, SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons) };
+        if (gains.TryGetValue(entity.Id, out var gain))
+            gain(character);
+        return new UpdateCharacterReq
+        {
+            CharacterData = character,
+            SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons),
+            StorageItems = Storages.TryGetReserved(entity.Id, out var items) ? items : null,
+        };
     }
 }

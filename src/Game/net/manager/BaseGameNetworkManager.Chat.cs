@@ -50,8 +50,11 @@ public abstract partial class BaseGameNetworkManager
         }
         if (message.channel == ChatChannel.System && !CanAnnounce(isFromClient, message.senderName, sender))
             return;
-        ServerChatHandlers?.OnChatMessage(message);
+        DeliverChat(message);
     }
+
+    /// <summary>What may be said, by whom it claims.</summary>
+    protected virtual void DeliverChat(ChatMessage message) => ServerChatHandlers?.OnChatMessage(message);
 
     private void FillSender(ref ChatMessage message, IPlayerCharacterData sender)
     {

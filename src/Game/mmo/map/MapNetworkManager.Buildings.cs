@@ -1,0 +1,85 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// Buildings belong to the map on its channel. What has changed of them is part of each round.
+public partial class MapNetworkManager
+{
+    // In seconds. Time passes for all of them, which is no reason to save them all the time.
+    private const float LifeTimeStep = 60;
+
+    // As the database has them, by id.
+    private readonly Dictionary<string, byte[]> savedBuildings = [];
+    private readonly NetWriter buildingWriter = new();
+
+    private string MapName => CurrentMapInfo!.Id;
+
+    protected override async Task PreSpawnEntities()
+    {
+        savedBuildings.Clear();
+        // An instance begins as it was made.
+        if (!IsInstanceMap())
+        {
+            await Wait.Until(() => Database.IsClientConnected);
+            var found = await Database.ReadBuildingsAsync(new() { ChannelId = ChannelId, MapName = MapName });
+            if (found.IsError)
+                throw new InvalidOperationException("the map's buildings can't be read");
+            var buildings = found.Response.List ?? [];
+            foreach (var building in buildings)
+                savedBuildings[building.Id] = [];
+            foreach (var building in buildings)
+            {
+                var items = await Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Building, StorageOwnerId = building.Id });
+                if (items.Response.StorageItems is { Count: > 0 } kept)
+                    ServerStorageHandlers!.SetStorageItems(new StorageId(StorageType.Building, building.Id), kept);
+            }
+            SavedBuildings.Place(buildings);
+        }
+        else
+        {
+            SavedBuildings.Place([]);
+        }
+        await base.PreSpawnEntities();
+    }
+
+    private void SaveBuildings()
+    {
+        if (!IsReadyToInstantiatePlayers || IsInstanceMap())
+            return;
+        var gone = new HashSet<string>(savedBuildings.Keys);
+        foreach (var building in ServerBuildingHandlers!.GetBuildings())
+        {
+            gone.Remove(building.Id);
+            SaveBuilding(building.CloneTo(new BuildingSaveData()));
+        }
+        foreach (var id in gone)
+            DeleteBuilding(id).Forget();
+    }
+
+    private void SaveBuilding(BuildingSaveData building)
+    {
+        var items = ServerStorageHandlers!.GetAllStorageItems().TryGetValue(new StorageId(StorageType.Building, building.Id), out var kept) ? kept : null;
+        var lifeTime = building.RemainsLifeTime;
+        building.RemainsLifeTime = MathF.Ceiling(lifeTime / LifeTimeStep);
+        buildingWriter.Reset();
+        building.Serialize(buildingWriter);
+        buildingWriter.WriteList(items);
+        building.RemainsLifeTime = lifeTime;
+        if (savedBuildings.TryGetValue(building.Id, out var known) && buildingWriter.Written.SequenceEqual(known))
+            return;
+        SaveBuilding(building, items, buildingWriter.ToArray()).Forget();
+    }
+
+    private async Task SaveBuilding(BuildingSaveData building, List<CharacterItem>? items, byte[] form)
+    {
+        var saved = await Database.UpdateBuildingAsync(new() { ChannelId = ChannelId, MapName = MapName, BuildingData = building, StorageItems = items });
+        if (saved.IsSuccess)
+            savedBuildings[building.Id] = form;
+    }
+
+    private async Task DeleteBuilding(string id)
+    {
+        if (await Database.DeleteBuildingAsync(new() { ChannelId = ChannelId, MapName = MapName, BuildingId = id }) is { IsSuccess: true })
+            savedBuildings.Remove(id);
+    }
+}

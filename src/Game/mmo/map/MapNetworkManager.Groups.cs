@@ -1,0 +1,114 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+// Parties and guilds change in the database. Each server has copies of those whose members it has, and hears when to read them anew.
+public partial class MapNetworkManager
+{
+    private const double GuildExpInterval = 5;
+
+    private readonly Dictionary<int, int> guildExp = [];
+    private double lastGuildExpTime;
+
+    /// <summary>Gives everybody concerned the new state; none if the party has been dissolved.</summary>
+    public void TellParty(int partyId, PartyData? party)
+    {
+        TakeParty(partyId, party);
+        ClusterClient.Send(MMOMessageTypes.UpdateParty, new GroupChangedMessage { id = partyId });
+    }
+
+    public void TellGuild(int guildId, GuildData? guild)
+    {
+        TakeGuild(guildId, guild);
+        ClusterClient.Send(MMOMessageTypes.UpdateGuild, new GroupChangedMessage { id = guildId });
+    }
+
+    public async Task RefreshGuild(int guildId)
+    {
+        if (await DatabaseClient!.ReadGuildAsync(new() { GuildId = guildId }) is { IsSuccess: true } found)
+            TellGuild(guildId, found.Response.GuildData);
+    }
+
+    /// <summary>For a guild, until it's handed in.</summary>
+    public void CollectGuildExp(int guildId, int exp) => guildExp[guildId] = guildExp.GetValueOrDefault(guildId).Increase(exp);
+
+    private void RegisterGroupMessages(ClusterClient client)
+    {
+        client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateParty, (_, message) => HandleUpdateParty(message.id).Forget());
+        client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateGuild, (_, message) => HandleUpdateGuild(message.id).Forget());
+    }
+
+    private async Task HandleUpdateParty(int partyId)
+    {
+        if (ServerPartyHandlers!.ContainsParty(partyId) && await DatabaseClient!.ReadPartyAsync(new() { PartyId = partyId }) is { IsSuccess: true } found)
+            TakeParty(partyId, found.Response.PartyData);
+    }
+
+    private async Task HandleUpdateGuild(int guildId)
+    {
+        if (ServerGuildHandlers!.ContainsGuild(guildId) && await DatabaseClient!.ReadGuildAsync(new() { GuildId = guildId }) is { IsSuccess: true } found)
+            TakeGuild(guildId, found.Response.GuildData);
+    }
+
+    private void TakeParty(int partyId, PartyData? party)
+    {
+        ServerPartyHandlers!.SetParty(partyId, party);
+        if (party is null)
+            ServerPartyHandlers.RemoveParty(partyId);
+        foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
+        {
+            if (!ServerUserHandlers.TryGetConnectionId(character.Id, out var connectionId))
+                continue;
+            if (party?.IsMember(character.Id) == true)
+            {
+                character.PartyId = partyId;
+                party.UpdateMember(SocialCharacterData.Create(character));
+                ServerGameMessageHandlers!.SendSetFullPartyData(connectionId, party);
+            }
+            else if (character.PartyId == partyId)
+            {
+                character.ClearParty();
+                ServerGameMessageHandlers!.SendClearPartyData(connectionId, partyId);
+            }
+        }
+    }
+
+    private void TakeGuild(int guildId, GuildData? guild)
+    {
+        ServerGuildHandlers!.SetGuild(guildId, guild);
+        if (guild is null)
+            ServerGuildHandlers.RemoveGuild(guildId);
+        foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
+        {
+            if (!ServerUserHandlers.TryGetConnectionId(character.Id, out var connectionId))
+                continue;
+            if (guild?.IsMember(character.Id) == true)
+            {
+                (character.GuildId, character.GuildRole) = (guildId, guild.GetMemberRole(character.Id));
+                guild.UpdateMember(SocialCharacterData.Create(character));
+                ServerGameMessageHandlers!.SendSetFullGuildData(connectionId, guild);
+            }
+            else if (character.GuildId == guildId)
+            {
+                character.ClearGuild();
+                ServerGameMessageHandlers!.SendClearGuildData(connectionId, guildId);
+            }
+        }
+    }
+
+    private void HandInGuildExp()
+    {
+        if (guildExp.Count == 0 || Time.UnscaledNow - lastGuildExpTime < GuildExpInterval)
+            return;
+        lastGuildExpTime = Time.UnscaledNow;
+        foreach (var (id, exp) in guildExp)
+            HandIn(id, exp).Forget();
+        guildExp.Clear();
+    }
+
+    private async Task HandIn(int guildId, int exp)
+    {
+        if (await DatabaseClient!.IncreaseGuildExpAsync(new() { GuildId = guildId, Exp = exp }) is { IsSuccess: true } changed)
+            TellGuild(guildId, changed.Response.GuildData);
+    }
+}

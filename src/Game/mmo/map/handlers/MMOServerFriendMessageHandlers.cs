@@ -1,0 +1,102 @@
+using Engine.Net;
+
+namespace Torvane.MMO;
+
+/// <summary>Friends are friends of each other: one asks, the other one accepts.</summary>
+public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMessageHandlers
+{
+    private const int MostFound = 50;
+
+    public async Task HandleRequestFindCharacters(RequestContext context, RequestFindCharactersMessage request, RequestAnswer<ResponseSocialCharacterListMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var found = await OnlineHandler.Database.FindCharactersAsync(new() { FinderId = character.Id, CharacterName = request.characterName, Limit = MostFound });
+        answer(ResponseCode.Success, new() { characters = found.Response.List ?? [] });
+    }
+
+    public async Task HandleRequestGetFriends(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetFriendsMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer(ResponseCode.Success, new() { friends = await Read(character.Id, FriendStates.Friend, false) });
+    }
+
+    public async Task HandleRequestGetFriendRequests(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetFriendRequestsMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer(ResponseCode.Success, new() { friendRequests = await Read(character.Id, FriendStates.Request, true) });
+    }
+
+    public async Task HandleRequestFriendRequestNotification(
+        RequestContext context, EmptyMessage request, RequestAnswer<ResponseFriendRequestNotificationMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var found = await OnlineHandler.Database.GetFriendRequestNotificationAsync(new() { CharacterId = character.Id });
+        answer(ResponseCode.Success, new() { notificationCount = found.Response.NotificationCount });
+    }
+
+    /// <summary>Only on the own list.</summary>
+    public async Task HandleRequestAddFriend(RequestContext context, RequestAddFriendMessage request, RequestAnswer<ResponseAddFriendMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer.Answer(await Create(character.Id, request.friendId, FriendStates.Friend));
+    }
+
+    public async Task HandleRequestRemoveFriend(RequestContext context, RequestRemoveFriendMessage request, RequestAnswer<ResponseRemoveFriendMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        await Delete(request.friendId, character.Id);
+        answer.Answer(await Delete(character.Id, request.friendId));
+    }
+
+    public async Task HandleRequestSendFriendRequest(RequestContext context, RequestSendFriendRequestMessage request, RequestAnswer<ResponseSendFriendRequestMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        // They may be friends already.
+        var isKnown = (await Read(character.Id, FriendStates.Friend, false)).Exists(friend => friend.id == request.requesteeId);
+        answer.Answer(isKnown ? UITextKeys.UI_ERROR_BAD_REQUEST : await Create(character.Id, request.requesteeId, FriendStates.Request));
+    }
+
+    public async Task HandleRequestAcceptFriendRequest(
+        RequestContext context, RequestAcceptFriendRequestMessage request, RequestAnswer<ResponseAcceptFriendRequestMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        if (!(await Read(character.Id, FriendStates.Request, true)).Exists(requester => requester.id == request.requesterId))
+        {
+            answer.Answer(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
+            return;
+        }
+        await Create(request.requesterId, character.Id, FriendStates.Friend);
+        answer.Answer(await Create(character.Id, request.requesterId, FriendStates.Friend));
+    }
+
+    public async Task HandleRequestDeclineFriendRequest(
+        RequestContext context, RequestDeclineFriendRequestMessage request, RequestAnswer<ResponseDeclineFriendRequestMessage> answer)
+    {
+        if (await ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var isAsked = (await Read(character.Id, FriendStates.Request, true)).Exists(requester => requester.id == request.requesterId);
+        answer.Answer(isAsked ? await Delete(request.requesterId, character.Id) : UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
+    }
+
+    private static async Task<List<SocialCharacterData>> Read(string characterId, byte state, bool isAskedOf) =>
+        (await OnlineHandler.Database.ReadFriendsAsync(new() { CharacterId = characterId, State = state, ReadById2 = isAskedOf })).Response.List ?? [];
+
+    private static async Task<UITextKeys> Create(string from, string to, byte state)
+    {
+        if (from == to || to.Length == 0)
+            return UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
+        var made = await OnlineHandler.Database.CreateFriendAsync(new() { Character1Id = from, Character2Id = to, State = state });
+        return made.IsError ? UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR : UITextKeys.NONE;
+    }
+
+    private static async Task<UITextKeys> Delete(string from, string to)
+    {
+        var deleted = await OnlineHandler.Database.DeleteFriendAsync(new() { Character1Id = from, Character2Id = to });
+        return deleted.IsError ? UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR : UITextKeys.NONE;
+    }
+}

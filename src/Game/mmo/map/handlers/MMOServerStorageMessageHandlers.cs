@@ -1,0 +1,3 @@
+namespace Torvane.MMO;
+
+public partial class MMOServerStorageMessageHandlers : BaseServerStorageMessageHandlers;

@@ -1,0 +1,57 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Invitations to parties. They are the same wherever the parties themselves are kept.</summary>
+public abstract partial class BaseServerPartyMessageHandlers : Component
+{
+    protected static IServerPartyHandlers Parties => GameInstance.ServerPartyHandlers!;
+
+    protected static IServerUserHandlers Users => GameInstance.ServerUserHandlers!;
+
+    protected static IServerGameMessageHandlers Messages => GameInstance.ServerGameMessageHandlers!;
+
+    public Task HandleRequestSendPartyInvitation(
+        RequestContext context, RequestSendPartyInvitationMessage request, RequestAnswer<ResponseSendPartyInvitationMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
+        {
+            message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
+            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
+                return false;
+            var result = Parties.CanSendPartyInvitation(inviter, invitee);
+            message = result.GameMessage;
+            if (!result.IsSuccess)
+                return false;
+            Parties.AppendPartyInvitation(result.PartyId, invitee.Id);
+            Messages.SendNotifyPartyInvitation(connectionId, new PartyInvitationData
+            {
+                InviterId = inviter.Id,
+                InviterName = inviter.CharacterName,
+                InviterLevel = inviter.Level,
+                PartyId = result.PartyId,
+                ShareExp = result.Party!.shareExp,
+                ShareItem = result.Party.shareItem,
+            });
+            return true;
+        });
+
+    public Task HandleRequestDeclinePartyInvitation(
+        RequestContext context, RequestDeclinePartyInvitationMessage request, RequestAnswer<ResponseDeclinePartyInvitationMessage> answer) =>
+        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        {
+            var result = Parties.CanDeclinePartyInvitation(request.partyId, character);
+            message = result.IsSuccess
+                ? EndInvitation(result.Party!, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_DECLINED)
+                : result.GameMessage;
+            return result.IsSuccess;
+        });
+
+    // Only a member of that party can have sent the invitation, whoever the answer names.
+    protected static UITextKeys EndInvitation(PartyData party, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
+    {
+        Parties.RemovePartyInvitation(party.id, invitee.Id);
+        if (party.ContainsMemberId(inviterId))
+            Messages.SendGameMessageByCharacterId(inviterId, outcome);
+        return outcome;
+    }
+}

@@ -1,0 +1,60 @@
+using Engine.Net;
+using Torvane.MMO;
+
+namespace Online;
+
+/// <summary>A player without a world: enters a map, asks, and hears only the answers.</summary>
+public sealed class LightPlayer
+{
+    private readonly NetworkClient client = new();
+    private readonly string token;
+
+    public LightPlayer(string userId, string characterId, string token)
+    {
+        (UserId, CharacterId, this.token) = (userId, characterId, token);
+        client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
+        client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
+    }
+
+    public string UserId { get; }
+
+    public string CharacterId { get; }
+
+    public bool IsConnected => client.IsConnected;
+
+    /// <summary>Its character in the world of this process.</summary>
+    public BasePlayerCharacterEntity? Character =>
+        GameInstance.ServerUserHandlers!.TryGetPlayerCharacterById(CharacterId, out BasePlayerCharacterEntity? found) ? found : null;
+
+    /// <summary>Whether it was let in.</summary>
+    public async Task<bool> Enter(int port)
+    {
+        client.Start("127.0.0.1", port);
+        await Wait.Until(() => client.IsConnected || !client.IsRunning);
+        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 }, extra: Introduce);
+        return entered.IsSuccess && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
+    }
+
+    public async Task<TResponse> Ask<TRequest, TResponse>(ushort type, TRequest request)
+        where TRequest : INetRecord, new()
+        where TResponse : INetRecord, new()
+    {
+        client.RegisterResponse<TRequest, TResponse>(type);
+        return (await client.SendRequestAsync<TRequest, TResponse>(type, request)).Response;
+    }
+
+    public void Live()
+    {
+        client.Poll();
+        client.Flush();
+    }
+
+    public void Leave() => client.Stop();
+
+    private void Introduce(NetWriter writer)
+    {
+        writer.WriteString(UserId);
+        writer.WriteString(token);
+        writer.WriteString(CharacterId);
+    }
+}

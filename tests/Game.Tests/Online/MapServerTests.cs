@@ -1,0 +1,141 @@
+using Engine.Net;
+using Torvane.MMO;
+
+namespace Online;
+
+public sealed class MapServerTests : MapServerTest
+{
+    private UITextKeys Deposit(LightPlayer player, int gold) =>
+        Run(player.Ask<RequestDepositUserGoldMessage, ResponseDepositUserGoldMessage>(GameNetworkingConsts.DepositUserGold, new() { gold = gold })).message;
+
+    private UITextKeys Withdraw(LightPlayer player, int gold) =>
+        Run(player.Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(GameNetworkingConsts.WithdrawUserGold, new() { gold = gold })).message;
+
+    [Fact]
+    public void NobodyEntersAsSomebodyElse()
+    {
+        var (ada, bob) = (MakePlayer("Ada"), MakePlayer("Bob"));
+        Assert.False(Run(Return(ada.UserId, ada.CharacterId, "wrong").Enter(Map.Server.Port)));
+        Assert.False(Run(Return(ada.UserId, bob.CharacterId, "Ada").Enter(Map.Server.Port)));
+        Assert.True(Run(ada.Enter(Map.Server.Port)));
+        Assert.Equal((ada.UserId, "Ada"), (ada.Character!.UserId, ada.Character.CharacterName));
+    }
+
+    [Fact]
+    public void WhoIsGoneIsSavedAndFree()
+    {
+        var ada = Enter("Ada");
+        Until(() => Central.MapContainsUser(ada.UserId), "the central server doesn't hear of it");
+        ada.Character!.Gold = 7;
+        ada.Leave();
+        Until(() => !Central.MapContainsUser(ada.UserId), "the character stays");
+        Assert.Equal(7, Read(ada).Gold);
+        var other = Join(DatabaseNetworkManager.MakeHolderName("other"));
+        Assert.True(Run(other.ReadCharacterAsync(new() { UserId = ada.UserId, CharacterId = ada.CharacterId, ForceClearCache = true })).IsSuccess);
+        Map.longestTaking = 0.5;
+        Assert.False(Run(Return(ada.UserId, ada.CharacterId, "Ada").Enter(Map.Server.Port)));
+    }
+
+    [Fact]
+    public void GoldGoesToTheBankAndBack()
+    {
+        var ada = Enter("Ada");
+        Assert.Equal(UITextKeys.NONE, Deposit(ada, 60));
+        Assert.Equal((40, 60), (ada.Character!.Gold, ada.Character.UserGold));
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_DEPOSIT, Deposit(ada, 60));
+        Assert.Equal(UITextKeys.UI_ERROR_INVALID_DATA, Deposit(ada, -5));
+        Assert.Equal(UITextKeys.NONE, Withdraw(ada, 10));
+        var saved = Read(ada);
+        Assert.Equal((50, 50, 50, 50), (ada.Character.Gold, ada.Character.UserGold, saved.Gold, saved.UserGold));
+        // Somebody else has emptied it meanwhile.
+        Assert.True(Run(Database.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = -50 })).IsSuccess);
+        Assert.Equal(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR, Withdraw(ada, 20));
+        Assert.Equal(50, ada.Character.Gold);
+    }
+
+    [Fact]
+    public void AGuildIsFoundedJoinedAndLeft()
+    {
+        var setting = GameInstance.Singleton.SocialSystemSetting;
+        var (ada, bob) = (Enter("Ada", 10_000), Enter("Bob"));
+        foreach (var (item, amount) in setting.CreateGuildRequireItems)
+            ada.Character!.IncreaseItems(CharacterItem.Create(item, 1, amount));
+        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(GameNetworkingConsts.CreateGuild, new() { guildName = "Owls" })).message);
+        var id = ada.Character!.GuildId;
+        Assert.Equal((true, 10_000 - setting.CreateGuildRequiredGold), (id > 0, ada.Character.Gold));
+        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(
+            GameNetworkingConsts.SendGuildInvitation, new() { inviteeId = bob.CharacterId })).message);
+        Assert.Equal(UITextKeys.UI_GUILD_INVITATION_ACCEPTED, Run(bob.Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
+            GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = id, inviterId = ada.CharacterId })).message);
+        Assert.Equal((id, id), (bob.Character!.GuildId, Read(bob).GuildId));
+        Assert.Equal(2, Run(Database.ReadGuildAsync(new() { GuildId = id })).Response.GuildData!.CountMember());
+        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<EmptyMessage, ResponseLeaveGuildMessage>(GameNetworkingConsts.LeaveGuild, default)).message);
+        Assert.Equal((0, 0, 0), (ada.Character.GuildId, bob.Character.GuildId, Read(bob).GuildId));
+    }
+
+    [Fact]
+    public void APartyIsTheSameWhereverItsMembersAre()
+    {
+        var (ada, bob) = (Enter("Ada"), Enter("Bob"));
+        Run(ada.Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(GameNetworkingConsts.CreateParty, new() { shareExp = true }));
+        Run(ada.Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(GameNetworkingConsts.SendPartyInvitation, new() { inviteeId = bob.CharacterId }));
+        var id = ada.Character!.PartyId;
+        Run(bob.Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
+            GameNetworkingConsts.AcceptPartyInvitation, new() { partyId = id, inviterId = ada.CharacterId }));
+        Assert.Equal((true, id), (id > 0, bob.Character!.PartyId));
+        // Another map server sends him away.
+        Run(Database.ClearCharacterPartyAsync(new() { CharacterId = bob.CharacterId, PartyId = id }));
+        var other = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Elsewhere");
+        Until(() => other.Answer is not null, "the other server isn't accepted");
+        other.Link.Send(MMOMessageTypes.UpdateParty, new GroupChangedMessage { id = id });
+        Until(() => bob.Character.PartyId == 0, "nobody hears of it");
+        Assert.Equal(id, ada.Character.PartyId);
+    }
+
+    [Fact]
+    public void ALetterBringsGoldOnce()
+    {
+        var (ada, bob) = (Enter("Ada"), Enter("Bob"));
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_SEND_NO_RECEIVER, Send("Nobody", 5));
+        Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD, Send("Bob", 500));
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED, Send("Bob", -5));
+        Assert.Equal(UITextKeys.NONE, Send("Bob", 30));
+        var mail = Assert.Single(Run(bob.Ask<RequestMailListMessage, ResponseMailListMessage>(GameNetworkingConsts.MailList, default)).mails);
+        Assert.Equal((70, "Ada"), (ada.Character!.Gold, mail.SenderName));
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_CLAIM_NOT_ALLOWED, Claim(ada));
+        Assert.Equal(UITextKeys.NONE, Claim(bob));
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED, Claim(bob));
+        Assert.Equal((130, 130), (bob.Character!.Gold, Read(bob).Gold));
+
+        UITextKeys Send(string name, int gold) => Run(ada.Ask<RequestSendMailMessage, ResponseSendMailMessage>(
+            GameNetworkingConsts.SendMail, new() { receiverName = name, title = "Hello", content = "For you", gold = gold })).message;
+
+        UITextKeys Claim(LightPlayer player) => Run(player.Ask<RequestClaimMailItemsMessage, ResponseClaimMailItemsMessage>(
+            GameNetworkingConsts.ClaimMailItems, new() { id = mail.Id })).message;
+    }
+
+    [Fact]
+    public void AStorageIsKeptWithItsOwner()
+    {
+        var ada = Enter("Ada");
+        var before = ada.Character!.NonEquipItems.Where(item => item.NotEmptySlot()).Sum(item => item.amount);
+        Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Player }));
+        var id = new StorageId(StorageType.Player, ada.UserId);
+        Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character.ConnectionId, out _), "the storage doesn't open");
+        var index = ada.Character.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot());
+        var (dataId, amount) = (ada.Character.NonEquipItems[index].dataId, ada.Character.NonEquipItems[index].amount);
+        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+        {
+            storageType = id.storageType,
+            storageOwnerId = id.storageOwnerId,
+            inventoryItemIndex = index,
+            inventoryItemAmount = amount,
+            storageItemIndex = -1,
+        })).message);
+        ada.Leave();
+        Until(() => !Central.MapContainsUser(ada.UserId), "the character stays");
+        var kept = Run(Database.ReadStorageItemsAsync(new() { StorageType = id.storageType, StorageOwnerId = id.storageOwnerId })).Response.StorageItems!;
+        Assert.Equal((dataId, amount), kept.Where(item => item.NotEmptySlot()).Select(item => (item.dataId, item.amount)).Single());
+        Assert.Equal(before - amount, Read(ada).NonEquipItems.Where(item => item.NotEmptySlot()).Sum(item => item.amount));
+    }
+}

@@ -1,0 +1,94 @@
+using Engine.Devices;
+using Engine.Net;
+using Engine.Widgets;
+using Online;
+using Torvane.MMO;
+
+namespace Screens;
+
+/// <summary>The way online, by mouse and keys, with a central server in the same process.</summary>
+public sealed class OnlineMenuTests : ScreenTest
+{
+    private readonly MemoryDatabase database = new();
+    private readonly CentralNetworkManager central;
+
+    public OnlineMenuTests() => central = new GameObject("Central").Add<CentralNetworkManager>();
+
+    private void Start()
+    {
+        (central.networkPort, central.clusterServerPort, central.DatabaseClient) = (0, 0, database);
+        Assert.True(central.StartServer());
+        Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings = [new() { Name = "Here", networkPort = central.Server.Port }];
+        ReachStart();
+    }
+
+    public override void Dispose()
+    {
+        MMOClientInstance.Singleton?.StopCentralClient();
+        central.StopServer();
+        base.Dispose();
+    }
+
+    private static void Await(string text) => StepUntil(() =>
+    {
+        Thread.Sleep(2);
+        return Scenes.FindAll<Label>().Any(label => label.Text == text);
+    }, $"'{text}' doesn't appear", 100);
+
+    private static void Fill(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            Type(text);
+            Press(Key.Tab);
+        }
+    }
+
+    [Fact]
+    public void SomebodyNewMakesAnAccountAndACharacter()
+    {
+        Start();
+        Click("Play online");
+        Await("New here?");
+        Step(30);
+        Click("Make an account");
+        Step(30);
+        Fill("ada", "secret", "secret");
+        Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "Make"));
+        Await("Create");
+        Step(30);
+        Type("Ada");
+        Click("Create");
+        Await("Sign out");
+        Await("Ada");
+        Assert.Equal("Ada", Assert.Single(database.Characters.Values).CharacterName);
+        Click("Sign out");
+        Await("New here?");
+        Step(30);
+        Click("Play offline");
+        Step(5);
+        Assert.IsType<LanRpgNetworkManager>(BaseGameNetworkManager.Singleton);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Play online");
+    }
+
+    [Fact]
+    public void WhoIsSignedInComesBackToHisCharacters()
+    {
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", "Bea") });
+        database.Characters.Values.Single().UserId = "user0";
+        database.Users["ada"].Token = "token";
+        (GameInstance.UserId, GameInstance.UserToken) = ("user0", "token");
+        Start();
+        Click("Play online");
+        Await("Bea");
+        Assert.True(MMOClientInstance.IsInCluster);
+    }
+
+    [Fact]
+    public void WithoutAServerNobodyIsSentThere()
+    {
+        ReachStart();
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Play online");
+    }
+}
