@@ -37,7 +37,7 @@ public abstract class MapServerTest : EngineTest
         servers.databaseNetworkManager = Join(DatabaseNetworkManager.MakeHolderName("map"));
         Map = new GameObject("Map").Add<MapNetworkManager>();
         (Map.networkPort, Map.clusterServerPort, Map.ChannelId, Map.playerCharacterDespawnMillisecondsDelay) = (0, Central.ClusterServer.Port, "default", 200);
-        Assert.True(Map.StartMap(GameInstance.MapInfos.Values.First()));
+        Assert.True(Map.StartMap(GameInstance.MapInfos[PlayTest.NewCharacter("Guardian", "Ada").CurrentMapName]));
         Until(() => Map.IsReadyToInstantiatePlayers && Map.ClusterClient.IsRegistered, "the map isn't ready");
     }
 

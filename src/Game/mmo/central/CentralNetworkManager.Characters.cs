@@ -123,11 +123,13 @@ public partial class CentralNetworkManager
         return UITextKeys.NONE;
     }
 
-    // A map that has gone since the character was saved must not keep it out of the game.
-    private static BaseMapInfo? FindMap(PlayerCharacterData character) =>
-        GameInstance.MapInfos.TryGetValue(character.CurrentMapName, out var map) && map.IsSceneSet()
-            ? map
-            : GameInstance.MapInfos.Values.FirstOrDefault(other => other.IsSceneSet());
+    // A map that has gone since the character was saved must not keep it out of the game: it begins anew, where its class does.
+    private static BaseMapInfo? FindMap(PlayerCharacterData character)
+    {
+        if (GameInstance.MapInfos.TryGetValue(character.CurrentMapName, out var map) && map.IsSceneSet())
+            return map;
+        return character.GetDatabase() is PlayerCharacter { StartMap: { } start } && start.IsSceneSet() ? start : null;
+    }
 
     private static int GetMostCharacters() => GameInstance.Singleton.maxCharacterSaves is > 0 and var most ? most : MostCharacters;
 }
