@@ -24,6 +24,7 @@ public static class OtherProcess
             ["learn", var folder] => Play.School.Learn(folder, null),
             ["learn", var folder, var pictures] => Play.School.Learn(folder, pictures),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
+            ["hands", var folder, var width, var height] => Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),
             ["--server", ..] => Online.Cluster.Serve(),

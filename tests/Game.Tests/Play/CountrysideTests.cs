@@ -5,7 +5,7 @@ namespace Play;
 public class CountrysideTests : PlayTest
 {
     [Fact]
-    public void EveryMonsterCanBeWalkedTo()
+    public void EveryMonsterAndEverythingThatLiesAroundCanBeWalkedTo()
     {
         Enter();
         var route = new Route();
@@ -14,6 +14,13 @@ public class CountrysideTests : PlayTest
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, monster.EntityTransform.Position, route);
             Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {monster.Title} at {monster.EntityTransform.Position}");
+        }
+        var wanted = Scenes.FindAll<ItemDropSpawnArea>().Sum(area => area.amount);
+        StepUntil(() => Scenes.FindAll<ItemDropEntity>().Length >= wanted, "some things find no place", 90);
+        foreach (var thing in Scenes.FindAll<ItemDropEntity>())
+        {
+            Navigation.FindRoute(Hero.EntityTransform.Position, thing.EntityTransform.Position, route);
+            Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {thing.Title} at {thing.EntityTransform.Position}");
         }
     }
 

@@ -54,6 +54,7 @@ public class PlayScreenTests : ScreenTest
     public void ADoubleClickWearsAndTakesOff()
     {
         Enter();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")]));
         var sword = Hero.EquipWeapons.rightHand.id;
         Open(Key.I);
         var axe = Slot(item => item.GetWeaponItem() is not null);
@@ -151,6 +152,7 @@ public class PlayScreenTests : ScreenTest
     public void AnItemTellsOfItselfAndWhatCanBeDoneWithIt()
     {
         Enter();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")]));
         Open(Key.I);
         Click(Slot(item => item.GetItem()!.Id == "HealthPotion"));
         Step(8);

@@ -41,6 +41,7 @@ public class WorkScreenTests : ScreenTest
         Hero.Gold = 100;
         Hero.NonEquipItems = [];
         var weapons = Hero.EquipWeapons;
+        weapons.rightHand = Make("IronSword", 1);
         weapons.rightHand.durability = 1000;
         weapons.leftHand.durability = 10;
         Hero.EquipWeapons = weapons;

@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
@@ -12,11 +14,15 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 
     protected override ItemDropEntity? SpawnInternal(ItemDropEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
+        if (!GetRandomPosition(out var position) || IsOnTopOfSomething(position) || Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;
         entity.SetSpawnArea(this, entityTemplate, level, position);
         entity.InitDropItems();
         BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
         return entity;
     }
+
+    // Roofs and rocks are firm ground, too, but nobody gets up there.
+    private bool IsOnTopOfSomething(Vector3 position) =>
+        Physics.Raycast(position - 0.2f * Vector3.UnitY, -Vector3.UnitY, GROUND_DETECTION_DISTANCE, out _, GroundLayerMask, Triggers.Ignore);
 }

@@ -1,0 +1,127 @@
+using Engine.Devices;
+using Engine.Storage;
+
+namespace Screens;
+
+/// <summary>
+/// Plays the whole program by orders from the standard input, one a line, for whoever can't sit before the screen: time only
+/// passes while an order is carried out.
+/// </summary>
+internal sealed class Hands
+{
+    private readonly string folder;
+    private readonly Action draw;
+
+    private Hands(string folder, int width, int height)
+    {
+        this.folder = folder;
+        MainLoop.Reset();
+        AppFolders.Data = Path.Combine(folder, "saves");
+        Screen.Choose(width, height);
+        if (!Desktop.Window.Open("Hands"))
+            throw new InvalidOperationException("there is no screen");
+        Screen.Report(width, height);
+        draw = MainLoop.Draw!;
+        (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
+        Mouse.IsPresent = Keyboard.IsPresent = true;
+        Scenes.Open("Main");
+    }
+
+    public static int Run(string folder, int width, int height)
+    {
+        Directory.CreateDirectory(folder);
+        var hands = new Hands(folder, width, height);
+        while (Console.ReadLine() is { } order)
+        {
+            try
+            {
+                hands.Obey(order.Split(' '));
+                Console.WriteLine($"done: {order}");
+            }
+            catch (Exception error) when (error is FormatException or ArgumentException)
+            {
+                Console.WriteLine(error.Message);
+            }
+        }
+        return 0;
+    }
+
+    private void Obey(string[] order)
+    {
+        switch (order)
+        {
+            case ["wait", var seconds]:
+                Wait(double.Parse(seconds));
+                break;
+            case ["move", var x, var y]:
+                Move(x, y);
+                break;
+            case ["click", var x, var y]:
+                Press(MouseButton.Left, x, y);
+                break;
+            case ["right", var x, var y]:
+                Press(MouseButton.Right, x, y);
+                break;
+            case ["drag", var x, var y, var toX, var toY]:
+                Move(x, y);
+                Mouse.Set(MouseButton.Left, true);
+                Wait(0.1);
+                Move(toX, toY);
+                Mouse.Set(MouseButton.Left, false);
+                Wait(0.1);
+                break;
+            case ["turn", var x, var toX]: // the view, with the right button
+                Move(x, "300");
+                Mouse.Set(MouseButton.Right, true);
+                Wait(0.1);
+                Move(toX, "300");
+                Mouse.Set(MouseButton.Right, false);
+                Wait(0.1);
+                break;
+            case ["key", var key, .. var held]:
+                Keyboard.Set(Enum.Parse<Key>(key, true), true);
+                Wait(held.Length > 0 ? double.Parse(held[0]) : 0.07);
+                Keyboard.Set(Enum.Parse<Key>(key, true), false);
+                Wait(0.07);
+                break;
+            case ["type", .. var words]:
+                foreach (var letter in string.Join(' ', words))
+                    Keyboard.Type(letter);
+                Wait(0.07);
+                break;
+            case ["picture", var name]:
+                MainLoop.Draw = draw;
+                Wait(0.1);
+                MainLoop.Draw = null;
+                Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+                break;
+            default:
+                throw new FormatException($"unknown order: {string.Join(' ', order)}");
+        }
+    }
+
+    private static void Wait(double seconds)
+    {
+        for (var passed = 0.0; passed < seconds; passed += 1 / 30.0)
+        {
+            Thread.Sleep(1); // others work beside the game
+            MainLoop.Step(1 / 30.0);
+        }
+    }
+
+    private static void Press(MouseButton button, string x, string y)
+    {
+        Move(x, y);
+        Mouse.Set(button, true);
+        Wait(0.07);
+        Mouse.Set(button, false);
+        Wait(0.2);
+    }
+
+    // From above, as pictures are read.
+    private static void Move(string x, string y)
+    {
+        Mouse.MoveTo(new Vector2(float.Parse(x), Screen.Height - float.Parse(y)));
+        Wait(0.07);
+    }
+}
