@@ -12,6 +12,8 @@ public static partial class PhysicUtils
         Vector3 origin, Hit[] allocHits, float distance, int layerMask, out Vector3 result, Transform? exceptionObject = null)
     {
         result = origin;
+        if (MapPlane.IsFlat)
+            return true;
         var count = Physics.Raycast(origin + Vector3.UnitY * (distance * 0.5f), -Vector3.UnitY, distance, allocHits, layerMask, Triggers.Ignore);
         var nearest = float.MaxValue;
         for (var i = 0; i < count; i++)

@@ -11,6 +11,8 @@ public static partial class GameplayUtils
     /// <summary>What the cursor points at, or the point so far ahead of it.</summary>
     public static Vector3 CursorWorldPosition(Camera camera, Vector3 cursorPosition, float distance = 100)
     {
+        if (MapPlane.IsFlat)
+            return MapPlane.PointAt(camera, cursorPosition);
         camera.ScreenToRay(new Vector2(cursorPosition.X, cursorPosition.Y), out var origin, out var direction);
         var count = Physics.Raycast(origin, direction, distance, s_cursorHits, GameInstance.Singleton.GetTargetLayerMask());
         for (var i = 0; i < count; i++)
@@ -36,6 +38,8 @@ public static partial class GameplayUtils
     /// <summary>Never longer than 1, so that nobody runs faster on the diagonal.</summary>
     public static Vector3 GetDirectionByAxes(Transform cameraTransform, float xAxis, float yAxis)
     {
+        if (MapPlane.IsFlat)
+            return new Vector3(xAxis, yAxis, 0);
         var forward = (cameraTransform.Forward with { Y = 0 }).Normalized();
         var right = (cameraTransform.Right with { Y = 0 }).Normalized();
         var direction = forward * yAxis + right * xAxis;

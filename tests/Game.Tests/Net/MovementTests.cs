@@ -25,6 +25,8 @@ public sealed class MovementTests : HostTest
     [InlineData(typeof(NavMeshEntityMovement), 300)]
     [InlineData(typeof(CharacterControllerEntityMovement), 1e20f)]
     [InlineData(typeof(NavMeshEntityMovement), 1e20f)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), 300)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), 1e20f)]
     public void A_host_sees_guests_walk_wherever_they_say_they_are(Type movement, float claimed)
     {
         Assert.True(Manager.StartHost());
@@ -57,6 +59,7 @@ public sealed class MovementTests : HostTest
     [Theory]
     [InlineData(typeof(CharacterControllerEntityMovement))]
     [InlineData(typeof(NavMeshEntityMovement))]
+    [InlineData(typeof(RigidBodyEntityMovement2D))]
     public void A_server_lets_nobody_come_farther_than_he_can_walk(Type movement)
     {
         Assert.True(Manager.StartServer());
@@ -103,11 +106,14 @@ public sealed class MovementTests : HostTest
     [InlineData(typeof(NavMeshEntityMovement), 4.9f, MovementState.IsGrounded, false)]
     [InlineData(typeof(NavMeshEntityMovement), 5, MovementState.IsGrounded, true)]
     [InlineData(typeof(NavMeshEntityMovement), 1, MovementState.IsTeleport, true)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), 4.9f, MovementState.IsGrounded, false)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), 5, MovementState.IsGrounded, true)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), 1, MovementState.IsTeleport, true)]
     public void Others_walk_to_where_they_are_seen_or_are_put_there(Type movement, float told, MovementState state, bool isPutThere)
     {
         var walker = MakeWalker(movement);
         Step(2, Frame);
-        walker.Movement!.ReadServerStateAtClient(1000, Block(new Vector3(told, 0, 0), state));
+        walker.Movement!.ReadServerStateAtClient(1000, Block(walker, new Vector3(told, 0, 0), state));
         for (var i = 0; i < 2; i++)
         {
             walker.DoUpdate();
@@ -217,15 +223,23 @@ public sealed class MovementTests : HostTest
     private void Claim(Wanderer walker, Vector3 position, MovementState state = MovementState.IsGrounded)
     {
         timestamp += (long)(Frame * 1000);
-        walker.Movement!.ReadClientStateAtServer(timestamp, Block(position, state));
+        walker.Movement!.ReadClientStateAtServer(timestamp, Block(walker, position, state));
         Step(1, Frame);
     }
 
-    private static NetReader Block(Vector3 position, MovementState state)
+    private static NetReader Block(Wanderer walker, Vector3 position, MovementState state)
     {
         var writer = new NetWriter();
         writer.WriteByte((byte)state);
         writer.WriteByte(0);
+        if (walker.Movement is RigidBodyEntityMovement2D)
+        {
+            writer.WriteFloat(position.X);
+            writer.WriteFloat(position.Y);
+            writer.WriteSByte(100);
+            writer.WriteSByte(0);
+            return new NetReader(writer.ToArray());
+        }
         writer.WriteVector3(position);
         writer.WritePackedInt(0);
         return new NetReader(writer.ToArray());

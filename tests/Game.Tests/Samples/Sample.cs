@@ -17,6 +17,10 @@ public sealed record Sample(string Game, string PlayerClass, Func<SamplePlayer> 
             PlayerEntity = "Samples/FirebrandEntity",
         },
         ["DefaultRules"] = new("Samples/DefaultRulesGame", "Veteran", () => new AutomaticHunter()),
+        ["Flat"] = new("Samples/FlatGame", "FlatKnight", () => new AutomaticHunter())
+        {
+            PlayerEntity = "Flat/Hero",
+        },
         ["VYDRules"] = new("Samples/VYDRulesGame", "Hunter", () => new AutomaticHunter()),
     };
 

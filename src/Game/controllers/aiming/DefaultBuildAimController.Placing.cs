@@ -27,8 +27,8 @@ public partial class DefaultBuildAimController
         {
             if (surface.Transform.Root == building.Transform.Root)
                 continue;
-            var position = GetBuildingPlacePosition(surface.Point - (surface.Normal with { Y = 0 }) * Inwards);
-            var isAbove = TryFindSurfaceBelow(surface.Transform, ref position);
+            var position = GetBuildingPlacePosition(surface.Point - MapPlane.Along(surface.Normal) * Inwards);
+            var isAbove = MapPlane.IsFlat || TryFindSurfaceBelow(surface.Transform, ref position);
             found = position;
             if (!isAbove)
                 continue;
@@ -66,13 +66,16 @@ public partial class DefaultBuildAimController
         return false;
     }
 
-    private Vector3 GetBuildingPlacePosition(Vector3 position) =>
-        buildGridSnap
-            ? new Vector3(
-                buildGridOffsets.X + Snap(position.X, buildGridSize),
-                position.Y + buildGridOffsets.Y,
-                buildGridOffsets.Z + Snap(position.Z, buildGridSize))
-            : position;
+    private Vector3 GetBuildingPlacePosition(Vector3 position)
+    {
+        if (!buildGridSnap)
+            return position;
+        var isFlat = MapPlane.IsFlat;
+        return buildGridOffsets + new Vector3(
+            Snap(position.X, buildGridSize),
+            isFlat ? Snap(position.Y, buildGridSize) : position.Y,
+            isFlat ? 0 : Snap(position.Z, buildGridSize));
+    }
 
     // Halves go to the even multiple.
     private static float Snap(float value, float step) => step > 0 ? Numbers.RoundToInt(value / step) * step : value;

@@ -31,7 +31,7 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
     {
         Controller = Get<BasePlayerCharacterController>()!;
         _gameplayCameraController = Get<IGameplayCameraController>();
-        _physicFunctions = new PhysicFunctions(512);
+        _physicFunctions = PhysicFunctions.Make(512);
     }
 
     public virtual void SetData(
@@ -66,8 +66,10 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
             _buildYRotate = 0;
         }
         var building = ConstructingBuildingEntity!;
-        _buildYRotate = ReadRotation(_buildYRotate, buildRotationSnap, buildRotateAngle, buildRotateSpeed);
-        building.BuildYRotation = _buildYRotate;
+        if (MapPlane.IsFlat)
+            _buildYRotate = 0;
+        else
+            building.BuildYRotation = _buildYRotate = ReadRotation(_buildYRotate, buildRotationSnap, buildRotateAngle, buildRotateSpeed);
         building.Transform.Euler = new Vector3(0, _buildYRotate, 0);
         // Where it begins counts also while the bag is open that it came out of.
         if (IsBlocked && !isNew)
@@ -108,7 +110,7 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
         if (_gameplayCameraController?.CameraTransform is not { } camera)
             return;
         var direction = GameplayUtils.GetDirectionByAxes(camera, aimAxes.X, aimAxes.Y);
-        var position = EntityTransform.Position + direction * building.buildDistance + Vector3.UnitY;
+        var position = EntityTransform.Position + direction * building.buildDistance + (MapPlane.IsFlat ? Vector3.Zero : Vector3.UnitY);
         var count = _physicFunctions.RaycastDown(
             position, CurrentGameInstance.GetBuildLayerMask(), BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE, Engine.Space.Triggers.Include);
         LoopSetBuildingArea(building, count);

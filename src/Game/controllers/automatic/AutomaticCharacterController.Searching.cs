@@ -20,7 +20,7 @@ public partial class AutomaticCharacterController
         {
             if (FindDamageable<T>(character, i) is not { } monster
                 || monster == nearest.Entity
-                || monster is not MonsterCharacterEntity
+                || monster is not BaseMonsterCharacterEntity
                 || dataID != 0 && monster.DataId != dataID
                 || monster.IsHideOrDead()
                 || !IsWorthHunting(monster)
@@ -70,6 +70,11 @@ public partial class AutomaticCharacterController
         // No way is shorter than the straight one.
         if (Vector3.Distance(from, to) >= nearest.Length)
             return;
+        if (MapPlane.IsFlat)
+        {
+            (nearest.Entity, nearest.Length) = (candidate, Vector3.Distance(from, to));
+            return;
+        }
         if (!Navigation.FindRoute(from, to, navpath))
         {
             if (isReachableWithoutWay)

@@ -156,7 +156,7 @@ public partial class PlayerCharacterController
     /// <summary>On the ground: on a slope the walkable place nearest to a point in the air lies uphill.</summary>
     protected Vector3 FindApproach(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        var height = sourcePosition.Y - PlayingCharacterEntity!.MovementTransform.Position.Y;
+        var height = MapPlane.IsFlat ? 0 : sourcePosition.Y - PlayingCharacterEntity!.MovementTransform.Position.Y;
         return targetPosition - (targetPosition - sourcePosition).Normalized() * (distance - StoppingDistance) - new Vector3(0, height, 0);
     }
 

@@ -72,7 +72,7 @@ public partial class PlayerCharacterController
     protected Vector3 GetMoveDirection(float horizontalInput, float verticalInput) =>
         CacheGameplayCameraController.CameraTransform is { } camera
             ? GameplayUtils.GetDirectionByAxes(camera, horizontalInput, verticalInput)
-            : new Vector3(horizontalInput, 0, verticalInput);
+            : MapPlane.Across(horizontalInput, verticalInput);
 
     protected BaseCharacterEntity? FindNearestEnemy(float distance) =>
         PlayingCharacterEntity!.FindNearestAliveEntity<BaseCharacterEntity>(distance, false, true, false, CharacterLayers);

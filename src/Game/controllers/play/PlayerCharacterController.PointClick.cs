@@ -24,11 +24,15 @@ public partial class PlayerCharacterController
     protected bool _didActionOnTarget;
 
     /// <summary>What the pointer points at, nearest first; the hits are in the physics functions.</summary>
-    public int FindClickObjects() =>
-        CacheGameplayCameraController.Camera is { } camera
+    /// <param name="worldPosition2D">Where the pointer is on a flat map.</param>
+    public int FindClickObjects(out Vector3 worldPosition2D)
+    {
+        worldPosition2D = default;
+        return CacheGameplayCameraController.Camera is { } camera
             ? _physicFunctions.RaycastPickObjects(
-                camera, InputManager.MousePosition(), CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default)
+                camera, InputManager.MousePosition(), CurrentGameInstance.GetTargetLayerMask(), PointerReach, out worldPosition2D, Triggers.Default)
             : 0;
+    }
 
     public virtual void UpdatePointClickInput()
     {
@@ -64,7 +68,7 @@ public partial class PlayerCharacterController
         _didActionOnTarget = false;
         var isHeldStill = isHeld && !isDragged;
         var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
-        var count = FindClickObjects();
+        var count = FindClickObjects(out var worldPosition2D);
         for (var i = 0; i < count; i++)
         {
             var found = _physicFunctions.GetRaycastObject(i);
@@ -75,12 +79,18 @@ public partial class PlayerCharacterController
             if (!_getMouseUp && !_isMouseDragOrHoldOrOverUI && found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
                 return;
             if (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found))
-                break;
+                return;
             if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
                 continue;
             SelectedEntity = null;
             _targetPosition = _physicFunctions.GetRaycastPoint(i);
             break;
+        }
+        // A flat map has no ground that could be hit.
+        if (MapPlane.IsFlat && _targetPosition is null)
+        {
+            ClearTarget(false);
+            _targetPosition = worldPosition2D;
         }
         if (_targetPosition is { } position)
             GoTo(position);

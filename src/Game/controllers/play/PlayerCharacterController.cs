@@ -76,7 +76,7 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
     protected override void OnCreated()
     {
         base.OnCreated();
-        _physicFunctions = new PhysicFunctions(512);
+        _physicFunctions = PhysicFunctions.Make(512);
         CacheGameplayCameraController = GameObject.GetOrAddComponent<IGameplayCameraController, DefaultGameplayCameraController>(
             added => ((DefaultGameplayCameraController)added).SetData(gameplayCameraPrefab, true, true, true, true))!;
         CacheGameplayCameraController.Init();

@@ -65,7 +65,7 @@ public partial class ShooterBuildAimController : Component, IShooterBuildAimCont
             _buildYRotate = 0;
         }
         var building = ConstructingBuildingEntity!;
-        if (CurrentGameInstance.DimensionType == DimensionType.Dimension3D)
+        if (!MapPlane.IsFlat)
         {
             _buildYRotate = DefaultBuildAimController.ReadRotation(_buildYRotate, buildRotationSnap, buildRotateAngle, buildRotateSpeed);
             building.BuildYRotation = _buildYRotate;

@@ -101,7 +101,7 @@ public partial class BuildingEntity
 
     private bool IsSurfaceLevel()
     {
-        if (!limitSurfaceHitNormalAngle || CurrentGameInstance.DimensionType != DimensionType.Dimension3D)
+        if (!limitSurfaceHitNormalAngle || MapPlane.IsFlat)
             return true;
         var angle = float.RadiansToDegrees(MathF.Atan2(HitSurfaceNormal.Y, HitSurfaceNormal.X));
         return angle >= limitSurfaceHitNormalAngleMin && angle <= limitSurfaceHitNormalAngleMax;

@@ -63,7 +63,7 @@ public abstract partial class BaseCharacterEntity
     }
 
     public static AimPosition GetAttackAimPosition(Vector3 position, Vector3 targetPosition) =>
-        AimPosition.CreateDirection(position, (targetPosition - position).Normalized());
+        MapPlane.IsFlat ? AimPosition.CreatePosition(targetPosition) : AimPosition.CreateDirection(position, (targetPosition - position).Normalized());
 
     public bool IsPositionInFov(float fov, Vector3 position) => IsPositionInFov(fov, position, EntityTransform.Forward);
 
@@ -71,8 +71,9 @@ public abstract partial class BaseCharacterEntity
     public bool IsPositionInFov(float fov, Vector3 position, Vector3 forward)
     {
         var toPosition = position - EntityTransform.Position;
-        var a = new Vector2(toPosition.X, toPosition.Z);
-        var b = new Vector2(forward.X, forward.Z);
+        var isFlat = MapPlane.IsFlat;
+        var a = new Vector2(toPosition.X, isFlat ? toPosition.Y : toPosition.Z);
+        var b = isFlat ? Direction2D : new Vector2(forward.X, forward.Z);
         var lengths = a.Length() * b.Length();
         if (lengths < 1e-9f)
             return fov > 0;

@@ -62,8 +62,8 @@ public abstract partial class BaseCharacterEntity
     protected override void EntityStart()
     {
         base.EntityStart();
-        AttackPhysicFunctions = new PhysicFunctions(64);
-        FindPhysicFunctions = new PhysicFunctions(IsOwnerClient ? 128 : 32);
+        AttackPhysicFunctions = PhysicFunctions.Make(64);
+        FindPhysicFunctions = PhysicFunctions.Make(IsOwnerClient ? 128 : 32);
     }
 
     protected override void EntityOnDestroy()
@@ -83,14 +83,15 @@ public abstract partial class BaseCharacterEntity
         {
             if (CurrentGameManager.LagCompensationManager is { ShouldStoreHitBoxesTransformHistory: true })
                 AddHitBoxesTransformHistory(CurrentGameManager.ServerTimestamp);
-            UpdateFall();
+            if (!MapPlane.IsFlat)
+                UpdateFall();
         }
         var canMove = !PassengingVehicleEntity.Exists();
         if (RespawnGroundedCheckCountDown > 0)
         {
             RespawnGroundedCheckCountDown -= deltaTime;
         }
-        else if (CurrentMapInfo is { } map && EntityTransform.Position.Y <= map.DeadY)
+        else if (!MapPlane.IsFlat && CurrentMapInfo is { } map && EntityTransform.Position.Y <= map.DeadY)
         {
             canMove = false;
             if (IsServer && !this.IsDead())

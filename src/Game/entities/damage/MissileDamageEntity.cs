@@ -98,9 +98,10 @@ public partial class MissileDamageEntity : BaseDamageEntity
         {
             var way = _lockingTarget.OpponentAimTransform.Position - Transform.Position;
             if (way.LengthSquared() > 1e-10f)
-                Transform.Rotation = Angles.LookRotation(way);
+                Transform.Rotation = MapPlane.IsFlat ? DamageInfoExtensions.GetDamageRotation2D(new Vector2(way.X, way.Y)) : Angles.LookRotation(way);
         }
-        CacheRigidbody.Velocity = Transform.Forward * CalculateCurrentMoveSpeed(_missileSpeed, Time.FixedDelta);
+        var heading = MapPlane.IsFlat ? -Transform.Up : Transform.Forward;
+        CacheRigidbody.Velocity = heading * CalculateCurrentMoveSpeed(_missileSpeed, Time.FixedDelta);
     }
 
     protected override void OnPushBack()

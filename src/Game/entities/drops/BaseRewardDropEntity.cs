@@ -58,7 +58,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
         float appearDuration
     ) =>
         Drop(
-            prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation(), multiplier, givenType, giverLevel, sourceLevel, amount, looters,
+            prefab, GroundDrops.Scatter(dropper), MapPlane.RandomTurn(), multiplier, givenType, giverLevel, sourceLevel, amount, looters,
             appearDuration);
 
     public static BaseRewardDropEntity? Drop(

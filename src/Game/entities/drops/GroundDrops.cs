@@ -14,11 +14,9 @@ internal static class GroundDrops
     {
         var position = dropper.Exists() ? dropper.EntityTransform.Position : Vector3.Zero;
         var distance = GameInstance.Singleton.dropDistance;
-        return position
-            + new Vector3(SharedRandom.Range(-1f, 1f) * distance, GROUND_DETECTION_Y_OFFSETS, SharedRandom.Range(-1f, 1f) * distance);
+        position += MapPlane.Across(SharedRandom.Range(-1f, 1f) * distance, SharedRandom.Range(-1f, 1f) * distance);
+        return MapPlane.IsFlat ? position : position + new Vector3(0, GROUND_DETECTION_Y_OFFSETS, 0);
     }
-
-    public static Quaternion RandomRotation() => Angles.FromEuler(0, SharedRandom.Range(0, 360), 0);
 
     public static T? Make<T>(T? template, Vector3 position, Quaternion rotation) where T : BaseGameEntity
     {

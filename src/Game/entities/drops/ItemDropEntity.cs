@@ -70,7 +70,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         CharacterItem dropData,
         IEnumerable<string> looters,
         float appearDuration
-    ) => Drop(prefab, GroundDrops.Scatter(dropper), GroundDrops.RandomRotation(), givenType, dropData, looters, appearDuration);
+    ) => Drop(prefab, GroundDrops.Scatter(dropper), MapPlane.RandomTurn(), givenType, dropData, looters, appearDuration);
 
     public static ItemDropEntity? Drop(
         ItemDropEntity? prefab,

@@ -58,7 +58,7 @@ public partial class ItemsContainerEntity : BaseGameEntity, IActivatableEntity
             prefab,
             dropper,
             randomPosition ? GroundDrops.Scatter(dropper) : dropper.EntityTransform.Position,
-            randomRotation ? GroundDrops.RandomRotation() : dropper.EntityTransform.Rotation,
+            randomRotation ? MapPlane.RandomTurn() : dropper.EntityTransform.Rotation,
             givenType,
             dropItems,
             looters,

@@ -55,7 +55,7 @@ public partial class MonsterActivityComponent
     // Whoever stands within another body can't be seen, and neither can the blow.
     private Vector3 GiveWay(Vector3 position, Vector3 targetPosition)
     {
-        var way = (position - targetPosition) with { Y = 0 };
+        var way = MapPlane.Along(position - targetPosition);
         var distance = way.Length();
         if (distance >= leastDistance)
             return position;
@@ -73,10 +73,15 @@ public partial class MonsterActivityComponent
 
     private bool TurnTo(Vector3 direction)
     {
-        direction.Y = 0;
+        direction = MapPlane.Along(direction);
         if (direction.LengthSquared() < 1e-10f)
             return false;
         var wanted = Angles.LookRotation(direction);
+        if (MapPlane.IsFlat)
+        {
+            Entity.SetLookRotation(wanted);
+            return true;
+        }
         var current = Entity.GetLookRotation();
         var angle = Angles.Between(current, wanted);
         var turned = angle > 0 ? Angles.Slerp(current, wanted, MathF.Min(1, turnToEnemySpeed * Time.Delta / angle)) : wanted;

@@ -205,7 +205,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
         var destination = Entity.Summoner is { } summoner
             ? CurrentGameplayRule.GetSummonPosition(summoner)
-            : Entity.SpawnPosition + new Vector3(aside.X, 0, aside.Y);
+            : Entity.SpawnPosition + MapPlane.Across(aside.X, aside.Y);
         if (!SetWanderDestination(destination))
             return false;
         Entity.SetTargetEntity(null);

@@ -11,4 +11,7 @@ public partial struct EntityMovementInput
     /// <summary>Where it will be, or where it is to go.</summary>
     public Vector3 Position;
     public Quaternion Rotation;
+
+    /// <summary>Where it looks on a flat map.</summary>
+    public Vector2 Direction2D;
 }

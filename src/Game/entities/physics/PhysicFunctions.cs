@@ -8,6 +8,9 @@ public partial class PhysicFunctions(int allocSize) : IPhysicFunctions
     private readonly Hit[] _raycasts = new Hit[allocSize];
     private readonly Collider[] _overlapColliders = new Collider[allocSize];
 
+    /// <summary>As the game needs them.</summary>
+    public static PhysicFunctions Make(int allocSize) => MapPlane.IsFlat ? new PhysicFunctions2D(allocSize) : new PhysicFunctions(allocSize);
+
     public bool SingleRaycast(Vector3 start, Vector3 end, out PhysicRaycastResult result, int layerMask, Triggers triggers = Triggers.Default) =>
         SingleRaycast(start, (end - start).Normalized(), out result, Vector3.Distance(start, end), layerMask, triggers);
 
@@ -30,10 +33,10 @@ public partial class PhysicFunctions(int allocSize) : IPhysicFunctions
     public int Raycast(Vector3 start, Vector3 end, int layerMask, Triggers triggers = Triggers.Default) =>
         Raycast(start, (end - start).Normalized(), Vector3.Distance(start, end), layerMask, triggers);
 
-    public int Raycast(Vector3 origin, Vector3 direction, float distance, int layerMask, Triggers triggers = Triggers.Default) =>
+    public virtual int Raycast(Vector3 origin, Vector3 direction, float distance, int layerMask, Triggers triggers = Triggers.Default) =>
         Physics.Raycast(origin, direction, distance, _raycasts, layerMask, triggers);
 
-    public int RaycastPickObjects(
+    public virtual int RaycastPickObjects(
         Camera camera,
         Vector3 mousePosition,
         int layerMask,
@@ -46,7 +49,7 @@ public partial class PhysicFunctions(int allocSize) : IPhysicFunctions
         return Raycast(raycastPosition, direction, distance, layerMask, triggers);
     }
 
-    public int RaycastDown(Vector3 position, int layerMask, float distance = 100, Triggers triggers = Triggers.Default)
+    public virtual int RaycastDown(Vector3 position, int layerMask, float distance = 100, Triggers triggers = Triggers.Default)
     {
         var count = Raycast(position + Vector3.UnitY * (distance * 0.5f), -Vector3.UnitY, distance, layerMask, triggers);
         _raycasts
@@ -57,7 +60,7 @@ public partial class PhysicFunctions(int allocSize) : IPhysicFunctions
 
     public bool GetRaycastIsTrigger(int index) => _raycasts[index].Collider.IsTrigger;
 
-    public Vector3 GetRaycastPoint(int index) => _raycasts[index].Point;
+    public virtual Vector3 GetRaycastPoint(int index) => _raycasts[index].Point;
 
     public Vector3 GetRaycastNormal(int index) => _raycasts[index].Normal;
 
@@ -72,7 +75,7 @@ public partial class PhysicFunctions(int allocSize) : IPhysicFunctions
     public Vector3 GetRaycastColliderClosestPoint(int index, Vector3 position) => _raycasts[index].Collider.ClosestPoint(position);
 
     // They always come sorted.
-    public int OverlapObjects(Vector3 position, float radius, int layerMask, bool sort = false, Triggers triggers = Triggers.Default) =>
+    public virtual int OverlapObjects(Vector3 position, float radius, int layerMask, bool sort = false, Triggers triggers = Triggers.Default) =>
         Physics.OverlapSphere(position, radius, _overlapColliders, layerMask, triggers);
 
     public GameObject GetOverlapObject(int index) => _overlapColliders[index].GameObject;

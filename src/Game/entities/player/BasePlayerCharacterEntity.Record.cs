@@ -139,9 +139,15 @@ public abstract partial class BasePlayerCharacterEntity
 
     public Vec3 CurrentRotation
     {
-        get => EntityTransform.Euler;
+        get => MapPlane.IsFlat ? Angles.ToEuler(Angles.LookRotation(new Vector3(Direction2D, 0))) : EntityTransform.Euler;
         set
         {
+            if (MapPlane.IsFlat)
+            {
+                var forward = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(value));
+                Direction2D = new Vector2(forward.X, forward.Y);
+                return;
+            }
             EntityTransform.Euler = value;
             // Its movement would turn it back to where it looked before.
             if (IsServer)

@@ -105,6 +105,6 @@ public partial class VehicleEntity
     {
         _isDestroyed = false;
         InitStats();
-        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, SpawnPosition, GroundDrops.RandomRotation());
+        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, SpawnPosition, MapPlane.RandomTurn());
     }
 }

@@ -18,7 +18,7 @@ public partial class GameArea : Component
     public float squareSizeZ = 10;
 
     /// <summary>Around all places that it may give.</summary>
-    public Bounds Bounds => new(Transform.Position, type == GameAreaType.Radius ? new Vector3(randomRadius * 2) : new Vector3(squareSizeX, 0, squareSizeZ));
+    public Bounds Bounds => new(Transform.Position, type == GameAreaType.Radius ? new Vector3(randomRadius * 2) : MapPlane.Across(squareSizeX, squareSizeZ));
 
     public GameInstance CurrentGameInstance => GameInstance.Singleton;
 
@@ -29,13 +29,13 @@ public partial class GameArea : Component
     {
         position = Transform.Position;
         if (type == GameAreaType.Radius)
-            position += new Vector3(SharedRandom.Range(-1f, 1f) * randomRadius, 0, SharedRandom.Range(-1f, 1f) * randomRadius);
+            position += MapPlane.Across(SharedRandom.Range(-1f, 1f) * randomRadius, SharedRandom.Range(-1f, 1f) * randomRadius);
         else if (type == GameAreaType.Square)
-            position += new Vector3(SharedRandom.Range(-0.5f, 0.5f) * squareSizeX, 0, SharedRandom.Range(-0.5f, 0.5f) * squareSizeZ);
+            position += MapPlane.Across(SharedRandom.Range(-0.5f, 0.5f) * squareSizeX, SharedRandom.Range(-0.5f, 0.5f) * squareSizeZ);
         return FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position);
     }
 
-    public Quaternion GetRandomRotation() => Angles.FromEuler(0, SharedRandom.Range(0, 360), 0);
+    public Quaternion GetRandomRotation() => MapPlane.RandomTurn();
 
     public bool FindGroundedPosition(Vector3 fromPosition, float findDistance, out Vector3 result) =>
         PhysicUtils.FindGroundedPosition(fromPosition, s_findGroundRaycastHits, findDistance, GroundLayerMask, out result);

@@ -51,6 +51,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     // The top of a rock is firm ground, too, but nobody comes down from there, or up.
     private bool IsWithinReach(Vector3 position) =>
-        !FindGroundedPosition(Transform.Position, GROUND_DETECTION_DISTANCE, out var middle)
+        MapPlane.IsFlat
+        || !FindGroundedPosition(Transform.Position, GROUND_DETECTION_DISTANCE, out var middle)
         || Navigation.FindRoute(middle, position, way) && way.Status == RouteStatus.Complete;
 }

@@ -22,5 +22,5 @@ public abstract partial class BaseGameEntity
 
     /// <summary>Into the world, as new, where it is.</summary>
     protected virtual void Return() =>
-        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, GroundDrops.RandomRotation());
+        CurrentGameManager.Assets.NetworkSpawnScene(ObjectId, EntityTransform.Position, MapPlane.RandomTurn());
 }

@@ -44,6 +44,8 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         LagCompensationManager = Get<ILagCompensationManager>() ?? Add<DefaultLagCompensationManager>();
         HitRegistrationManager = Get<IHitRegistrationManager>() ?? Add<DefaultHitRegistrationManager>();
         ManagerComponents = GameObject.GetAll<BaseGameNetworkManagerComponent>();
+        if (Get<InterestManager>() is { } interest)
+            interest.axes = MapPlane.IsFlat ? InterestAxes.XY : InterestAxes.XZ;
         base.OnCreated();
     }
 

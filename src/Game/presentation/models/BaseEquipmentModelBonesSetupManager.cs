@@ -14,6 +14,8 @@ public abstract partial class BaseEquipmentModelBonesSetupManager : Definition
         EquipmentContainer equipmentContainer
     )
     {
+        if (MapPlane.IsFlat)
+            return;
         SetupForObject(characterModel, instantiatedObject, equipmentContainer);
         foreach (var part in instantiatedObjectGroup?.instantiatedObjects ?? [])
             SetupForObject(characterModel, part, equipmentContainer);

@@ -43,9 +43,9 @@ public partial class CommonGameplayRule
         var distance = (GameInstance.Singleton.minSummonDistance + GameInstance.Singleton.maxSummonDistance) / 2;
         var point = SharedRandom.InsideUnitCircle;
         return character.EntityTransform.Position
-            + new Vector3(distance * MathF.Sign(point.X), 0, distance * MathF.Sign(point.Y));
+            + MapPlane.Across(distance * MathF.Sign(point.X), distance * MathF.Sign(point.Y));
     }
 
     public override Quaternion GetSummonRotation(BaseCharacterEntity character) =>
-        character.Exists() ? character.EntityTransform.Rotation : Quaternion.Identity;
+        character.Exists() && !MapPlane.IsFlat ? character.EntityTransform.Rotation : Quaternion.Identity;
 }

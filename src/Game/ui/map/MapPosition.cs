@@ -16,7 +16,7 @@ public partial class MapPosition : Component
             return;
         var at = player.EntityTransform.Position;
         Show(uiPositionX, at.X, ref lastPosX);
-        Show(uiPositionY, at.Z, ref lastPosY);
+        Show(uiPositionY, MapPlane.IsFlat ? at.Y : at.Z, ref lastPosY);
     }
 
     private void Show(TextWrapper? text, float position, ref int last)

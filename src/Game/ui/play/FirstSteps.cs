@@ -17,8 +17,8 @@ public sealed class FirstSteps : Component
 
     protected override void OnStarted()
     {
-        // Thumbs have controls that show what they do, and shooters have others.
-        learnt = EnableForMobile.IsMobilePlatform() || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController ? hints.Length : Preferences.GetInt(Learnt);
+        // Thumbs have controls that show what they do, and other games have others.
+        learnt = EnableForMobile.IsMobilePlatform() || MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController ? hints.Length : Preferences.GetInt(Learnt);
         Show();
     }
 

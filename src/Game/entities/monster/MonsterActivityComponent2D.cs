@@ -1,0 +1,5 @@
+namespace Torvane;
+
+public partial class MonsterActivityComponent2D : MonsterActivityComponent
+{
+}

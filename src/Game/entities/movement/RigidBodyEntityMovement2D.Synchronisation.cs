@@ -1,0 +1,187 @@
+using Engine.Net;
+
+namespace Torvane;
+
+public partial class RigidBodyEntityMovement2D
+{
+    private MovementClock _clock = MovementClock.Start();
+    private OwnersWay _ownersWay;
+    private float _lastServerValidateDistDiff;
+    private bool _isTeleporting;
+    private bool _stillMoveAfterTeleport;
+    private bool _isServerWaitingTeleportConfirm;
+    private bool _isClientConfirmingTeleport = true;
+
+    public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
+    {
+        if (!Entity.IsServer)
+        {
+            Log.Warning($"[{nameof(RigidBodyEntityMovement2D)}] Teleport function shouldn't be called at client [{Name}]");
+            return;
+        }
+        _stillMoveAfterTeleport = stillMoveAfterTeleport;
+        _isTeleporting = true;
+        OnTeleport(new Vector2(position.X, position.Y), stillMoveAfterTeleport);
+    }
+
+    protected virtual void OnTeleport(Vector2 position, bool stillMoveAfterTeleport)
+    {
+        if (!stillMoveAfterTeleport)
+            (_waypoint, _clientTargetPosition) = (null, null);
+        Place = position;
+        _ownersWay = OwnersWay.From(ToMap(position));
+        if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
+            _isServerWaitingTeleportConfirm = true;
+        if (!Entity.IsServer && Entity.IsOwnerClient)
+            _isClientConfirmingTeleport = true;
+    }
+
+    public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
+    {
+        shouldSendReliably = false;
+        if (!Entity.IsOwnerClient || Entity.IsServer)
+            return false;
+        shouldSendReliably = _isClientConfirmingTeleport;
+        if (movementSecure == MovementSecure.NotSecure)
+        {
+            if (_isClientConfirmingTeleport)
+                MovementState |= MovementState.IsTeleport;
+            Entity.ClientWriteSyncTransform2D(writer);
+        }
+        else
+        {
+            var input = Entity.SetInputExtraMovementState(_currentInput, _tempExtraMovementState);
+            if (_isClientConfirmingTeleport)
+                input.MovementState |= MovementState.IsTeleport;
+            _currentInput = input;
+            if (!Entity.DifferInputEnoughToSend(_oldInput, input, out var inputState))
+                return false;
+            shouldSendReliably |= !input.IsKeyMovement;
+            Entity.ClientWriteMovementInput2D(
+                writer, inputState, input.MovementState, input.ExtraMovementState, new Vector2(input.Position.X, input.Position.Y), input.Direction2D);
+            _oldInput = input;
+            _currentInput = null;
+        }
+        _isClientConfirmingTeleport = false;
+        return true;
+    }
+
+    public bool WriteServerState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
+    {
+        shouldSendReliably = _isTeleporting;
+        if (!_isTeleporting)
+            MovementState &= ~MovementState.IsTeleport;
+        else
+            MovementState = _stillMoveAfterTeleport ? MovementState | MovementState.IsTeleport : MovementState.IsTeleport;
+        Entity.ServerWriteSyncTransform2D(writer);
+        _isTeleporting = _stillMoveAfterTeleport = false;
+        return true;
+    }
+
+    public void ReadClientStateAtServer(long peerTimestamp, NetReader reader)
+    {
+        if (movementSecure == MovementSecure.ServerAuthoritative)
+            ReadMovementInputAtServer(peerTimestamp, reader);
+        else
+            ReadSyncTransformAtServer(peerTimestamp, reader);
+    }
+
+    public void ReadServerStateAtClient(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadSyncTransformMessage2D(out var movementState, out var extraMovementState, out var position, out var direction);
+        if (Entity.IsServer || IsBroken(reader, position))
+            return;
+        if (movementState.Has(MovementState.IsTeleport))
+        {
+            OnTeleport(position, movementState != MovementState.IsTeleport);
+            return;
+        }
+        if (_clock.IsLate(peerTimestamp))
+            return;
+        _clock.Accept(peerTimestamp);
+        var isFar = Vector2.Distance(Place, position) >= snapThreshold;
+        if (Entity.IsOwnerClient && (!isFar || movementSecure == MovementSecure.NotSecure))
+        {
+            if (!isFar)
+                return;
+        }
+        else
+        {
+            Direction2D = direction;
+            if (isFar)
+                Place = position;
+            else
+                _clientTargetPosition = position;
+        }
+        (MovementState, ExtraMovementState) = (movementState, extraMovementState);
+    }
+
+    private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadSyncTransformMessage2D(out var movementState, out var extraMovementState, out var position, out var direction);
+        if (!IsAcceptable(peerTimestamp, movementState, reader, position))
+            return;
+        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        (Direction2D, MovementState, ExtraMovementState) = (direction, movementState, extraMovementState);
+        var way = position - Place;
+        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        if (Entity.IsClient)
+        {
+            // A host sees it walk there, at its own speed.
+            _ownersWay.Note(ToMap(Place), way.Length());
+            if (way.Length() >= snapThreshold && _ownersWay.CanEndAt(ToMap(position), speed, speed, speed))
+                Place = position;
+            else if (way.Length() > 0.01f)
+                _clientTargetPosition = position;
+        }
+        else
+        {
+            var allowed = MathF.Max(elapsed * speed, Reached);
+            if (way.Length() <= allowed + _lastServerValidateDistDiff)
+            {
+                Place = position;
+                _lastServerValidateDistDiff = allowed - way.Length();
+            }
+            else
+            {
+                Teleport(new Vector3(Place + Vector2.Normalize(way) * MathF.Min(way.Length(), allowed), 0), Quaternion.Identity, true);
+                _lastServerValidateDistDiff = 0;
+            }
+        }
+        _clock.Accept(peerTimestamp);
+    }
+
+    private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
+    {
+        reader.ReadMovementInputMessage2D(
+            out var inputState, out var movementState, out var extraMovementState, out var position, out var direction);
+        if (!IsAcceptable(peerTimestamp, movementState, reader, position) || !Entity.CanMove())
+            return;
+        _waypoint = null;
+        (_tempMovementState, _tempExtraMovementState) = (movementState & ~MovementState.IsTeleport, extraMovementState);
+        if (inputState.Has(EntityMovementInputState.PositionChanged))
+        {
+            if (inputState.Has(EntityMovementInputState.IsKeyMovement))
+                _clientTargetPosition = position;
+            else
+                _waypoint = position;
+        }
+        Direction2D = direction;
+        if (inputState.Has(EntityMovementInputState.IsStopped))
+            EndPath();
+        _clock.Accept(peerTimestamp);
+    }
+
+    private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader, Vector2 position)
+    {
+        if (Entity.IsOwnerClient || IsBroken(reader, position))
+            return false;
+        if (movementState.Has(MovementState.IsTeleport))
+            _isServerWaitingTeleportConfirm = false;
+        return !_isServerWaitingTeleportConfirm && _clock.IsAcceptable(peerTimestamp, Entity.CurrentGameManager.ServerTimestamp);
+    }
+
+    private static bool IsBroken(NetReader reader, Vector2 position) => reader.IsBroken || !float.IsFinite(position.LengthSquared());
+
+    private int GetOwnerRtt() => Entity.CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt : 0;
+}
