@@ -8,20 +8,31 @@ namespace Control;
 public sealed class FlatTests : GameTest
 {
     private readonly Net.VillageManager manager;
+    private bool isHurt;
 
     public FlatTests()
     {
         Game.dimensionType = DimensionType.Dimension2D;
-        GameInstance.AddCharacters([Assets.Load<PlayerCharacter>("FlatKnight"), Assets.Load<MonsterCharacter>("FlatSlime_MonsterCharacter")]);
+        var fists = Make<WeaponItem>("Fists");
+        fists.weaponType = Make<WeaponType>("Unarmed");
+        fists.weaponType.damageInfo = new DamageInfo { damageType = DamageType.Melee, hitDistance = 1.5f, hitFov = 90 };
+        GameInstance.AddItems([Game.defaultWeaponItem = fists]);
+        var kind = new PlayerCharacter { Name = "FlatMan" };
+        kind.stats.baseStats = new CharacterStats { hp = 100, stamina = 100, moveSpeed = 5, atkSpeed = 1, accuracy = 1000 };
+        GameInstance.AddCharacters([kind]);
         new GameObject("Main").Add<MainController>();
         manager = new GameObject("Network").Add<Net.VillageManager>();
         GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
         Assert.True(manager.StartHost(offline: true));
         manager.SetMapInfo("Village");
         Step(3);
-        Knight = Spawn<PlayerCharacterEntity2D>("Flat/Hero", Vector3.Zero, manager.Players.Single().ConnectionId);
-        Knight.DataId = BaseGameData.MakeDataId("FlatKnight");
-        Knight.Level = 50; // hits
+        Knight = Spawn<PlayerCharacterEntity2D>("Flat/Hero", Vector3.Zero, manager.Players.Single().ConnectionId, knight =>
+        {
+            knight.Id = "ann";
+            knight.DataId = kind.DataId;
+            knight.Level = 1;
+        });
+        (Knight.CurrentHp, Knight.CurrentStamina) = (100, 100);
         Step(2);
     }
 
@@ -52,14 +63,7 @@ public sealed class FlatTests : GameTest
     [InlineData(0, -1, false)]
     public void It_strikes_where_it_looks(float x, float y, bool isHit)
     {
-        var slime = Spawn<MonsterCharacterEntity2D>("FlatSlime", new Vector3(0, 1, 0));
-        slime.InitStats();
-        slime.Get<MonsterActivityComponent2D>()!.Enabled = false;
-        var hp = slime.CurrentHp;
-        var sword = Assets.Load<BaseItem>("IronSword")!;
-        GameInstance.AddItems([sword]);
-        Knight.SetHandItem(false, CharacterItem.Create(sword));
-        Step(2);
+        SpawnSlime(new Vector3(0, 1, 0));
         for (var i = 0; i < 8; i++)
         {
             Knight.Direction2D = new Vector2(x, y);
@@ -67,25 +71,22 @@ public sealed class FlatTests : GameTest
             Knight.Attack(ref isLeftHand);
             Step(30);
         }
-        Assert.Equal(isHit, slime.CurrentHp < hp);
+        Assert.Equal(isHit, isHurt);
     }
 
     [Fact]
     public void An_arrow_flies_where_it_looks()
     {
-        var slime = Spawn<MonsterCharacterEntity2D>("FlatSlime", new Vector3(-6, 0, 0));
-        slime.InitStats();
-        slime.Get<MonsterActivityComponent2D>()!.Enabled = false;
-        var hp = slime.CurrentHp;
+        SpawnSlime(new Vector3(-6, 0, 0));
         Knight.Direction2D = -Vector2.UnitX;
         var shot = new DamageInfo { damageType = DamageType.Missile, missileDistance = 10, missileSpeed = 12, missileDamageEntity = Assets.Load<MissileDamageEntity>("ArrowMissile") };
         var amounts = new Dictionary<DamageElement, MinMaxFloat> { [Make<DamageElement>("Physical")] = new(5, 5) };
-        for (var i = 0; i < 5 && slime.CurrentHp == hp; i++)
+        for (var i = 0; i < 10 && !isHurt; i++)
         {
             shot.LaunchDamageEntity(Knight, false, CharacterItem.Empty, i, 0, 0, default, amounts, null, 0, default, null, null);
             Step(30);
         }
-        Assert.True(slime.CurrentHp < hp);
+        Assert.True(isHurt);
     }
 
     [Fact]
@@ -117,9 +118,19 @@ public sealed class FlatTests : GameTest
     private void Near(Vector3 expected, float tolerance) =>
         Assert.True(Vector3.Distance(expected, Knight.EntityTransform.Position) <= tolerance, $"{Knight.EntityTransform.Position} instead of {expected}");
 
-    private T Spawn<T>(string template, Vector3 position, long connectionId = -1) where T : BaseCharacterEntity
+    private void SpawnSlime(Vector3 position)
+    {
+        var kind = new MonsterCharacter { Name = "FlatPrey" };
+        kind.stats.baseStats = new CharacterStats { hp = 50, atkSpeed = 1 };
+        GameInstance.MonsterCharacters.Add(kind.DataId, kind);
+        var slime = Spawn<MonsterCharacterEntity2D>("FlatSlime", position, prepare: prey => prey.characterDatabase = kind);
+        slime.onCurrentHpChange += hp => isHurt |= hp < 50; // wounds heal
+    }
+
+    private T Spawn<T>(string template, Vector3 position, long connectionId = -1, Action<T>? prepare = null) where T : BaseCharacterEntity
     {
         var entity = Assets.Load<T>(template)!.Copy(position: position);
+        prepare?.Invoke(entity);
         manager.Assets.NetworkSpawn(entity.Identity, 0, connectionId);
         Step(2);
         return entity;

@@ -14,7 +14,7 @@ public class SampleTests
         using var game = new SampleGame(name, "Ada");
         game.Start(GameStartType.SinglePlayer);
         for (var i = 0; i < FiveMinutes; i++)
-            { game.Step(); if (i % 1000 == 100) Console.WriteLine(game.Report); }
+            game.Step();
         Assert.True(game.IsFine, game.Report);
     }
 
