@@ -109,6 +109,24 @@ public sealed class FlatTests : GameTest
         string? Shown() => Model.spriteRenderer!.Sprite?.Name;
     }
 
+    [Fact]
+    public void A_model_of_nobody_shows_its_sample()
+    {
+        var model = new GameObject("sample").Add<CharacterModel2D>();
+        model.spriteRenderer = RectTransform.Make("picture").Add<Image>();
+        model.defaultAttackAnimation2D = new ActionAnimation2D { up = Assets.Load<AnimationClip2D>("Flat/StrikeUp") };
+        Step();
+        Assert.Null(model.spriteRenderer.Sprite);
+        (model.sampleAnimation, model.sampleDirection) = (CharacterModel2D.SampleAnimation.DefaultAttack, DirectionType2D.Up);
+        var seen = new HashSet<string?>();
+        for (var i = 0; i < 40; i++)
+        {
+            Step();
+            seen.Add(model.spriteRenderer.Sprite?.Name);
+        }
+        Assert.Superset(new HashSet<string?> { "HeroUpRaise", "HeroUpStrike" }, seen);
+    }
+
     public override void Dispose()
     {
         manager.StopHost();

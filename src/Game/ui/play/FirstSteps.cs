@@ -15,10 +15,13 @@ public sealed class FirstSteps : Component
     private int learnt;
     private Vector3? start;
 
+    /// <summary>Shooters and flat games have other keys and another story.</summary>
+    internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
+
     protected override void OnStarted()
     {
-        // Thumbs have controls that show what they do, and other games have others.
-        learnt = EnableForMobile.IsMobilePlatform() || MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController ? hints.Length : Preferences.GetInt(Learnt);
+        // Thumbs have controls that show what they do.
+        learnt = EnableForMobile.IsMobilePlatform() || IsOtherGame ? hints.Length : Preferences.GetInt(Learnt);
         Show();
     }
 

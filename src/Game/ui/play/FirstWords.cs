@@ -11,6 +11,8 @@ public sealed class FirstWords : Component
 
     protected override void OnStarted()
     {
+        if (FirstSteps.IsOtherGame)
+            return;
         foreach (var key in keys)
             messages.AddMessage(template).text = LocalizeManager.Instance.GetText(key);
     }

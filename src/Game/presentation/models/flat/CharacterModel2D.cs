@@ -79,6 +79,8 @@ public partial class CharacterModel2D : BaseCharacterModel
 
     protected override void OnFrame()
     {
+        if (!CacheEntity.Exists())
+            UpdateSample();
         if (!spriteRenderer.Exists() || playingAnim is not { frames.Length: > 0 } clip)
             return;
         if (!playing)
@@ -90,7 +92,7 @@ public partial class CharacterModel2D : BaseCharacterModel
             return;
         if (currentFrame + 1 < clip.frames.Length)
             currentFrame++;
-        else if (clip.loop)
+        else if (clip.loop || (sampleAlwaysLoop && !CacheEntity.Exists()))
             currentFrame = 0;
         else
             playing = false;
