@@ -142,6 +142,7 @@ public sealed class FlatTests : GameTest
         kind.stats.baseStats = new CharacterStats { hp = 50, atkSpeed = 1 };
         GameInstance.MonsterCharacters.Add(kind.DataId, kind);
         var slime = Spawn<MonsterCharacterEntity2D>("FlatSlime", position, prepare: prey => prey.characterDatabase = kind);
+        slime.Get<MonsterActivityComponent2D>()!.Enabled = false; // stays there
         slime.onCurrentHpChange += hp => isHurt |= hp < 50; // wounds heal
     }
 
