@@ -8,9 +8,12 @@ public sealed class AutomaticPlayer : IDisposable
 {
     private const int LeastExpOfChief = 1000;
     private const int LevelForTheHighlands = 13;
-    private const int PriceToSellPrice = 4;
+
+    /// <summary>The white stag is for friends.</summary>
+    private const int MostLevelOfBosses = 20;
     private const int LevelsBelowTheBest = 5;
 
+    private readonly AutomaticShopper shopper = new();
     private double nextThought;
     private int food;
     private int water;
@@ -55,9 +58,8 @@ public sealed class AutomaticPlayer : IDisposable
         }
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && !Rest(controller))
             GoHunting(controller);
-        Shop();
         WearBetterThings();
-        ThrowAwayMaterials();
+        shopper.Visit();
         SpendPoints();
     }
 
@@ -67,7 +69,7 @@ public sealed class AutomaticPlayer : IDisposable
         var (place, bag) = (Hero.EntityTransform.Position, Hero.CachedData);
         return $"{Hero.Level} levels, {Hero.Exp} exp, {Kills} kills, {Chiefs} chiefs, {Deaths} deaths, {Loot} finds, {Meals} meals, {Drinks} drinks; "
             + $"{Hero.CurrentHp} of {Hero.MaxHp} hp, {Hero.CurrentFood} food, {Hero.CurrentWater} water, {Hero.Gold} gold, "
-            + $"{Count("HealthPotion")} potions, {Count("Arrow")} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
+            + $"{Count("HealthPotion")} potions, {AutomaticShopper.CountArrows(Hero.EquipWeapons.rightHand?.GetWeaponItem())} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
             + $"{Worn()}, at {place.X:0} {place.Z:0}";
 
         static string Worn() => string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
@@ -114,8 +116,10 @@ public sealed class AutomaticPlayer : IDisposable
             Hero.PointClickMovement(portal.EntityTransform.Position);
             return;
         }
-        var beasts = Scenes.FindAll<BaseMonsterCharacterEntity>()
-            .Where(monster => !monster.IsDead() && !monster.IsInSafeArea && !IsTooStrong(monster)).ToArray();
+        var beasts = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => !monster.IsDead() && !monster.IsInSafeArea).ToArray();
+        var tooStrong = beasts.Where(IsTooStrong).ToArray();
+        beasts = [.. beasts.Except(tooStrong)];
+        beasts = [.. beasts.Where(monster => monster.GetTargetEntity() == Hero || !tooStrong.Any(other => IsNear(other, monster)))];
         var worthIt = beasts.Select(monster => monster.Level).DefaultIfEmpty().Max() - LevelsBelowTheBest;
         var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero)
             .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
@@ -143,35 +147,10 @@ public sealed class AutomaticPlayer : IDisposable
 
     private static bool HasOutgrownTheMap() => Hero.Level >= LevelForTheHighlands && Hero.CurrentMapName == GameInstance.MapInfos.Values.First().Id;
 
-    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2;
+    private static bool IsNear(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
+        Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < 18;
 
-    // As if there were a smith at hand for whatever its level may wear. Reforged and legendary things aren't for sale.
-    private static void Shop()
-    {
-        if (Time.UnscaledNow % 60 > 1 || Hero.CachedData.TotalItemSlot > 0.9f * Hero.CachedData.LimitItemSlot)
-            return;
-        var wanted = GameInstance.Items.Values.OfType<IEquipmentItem>()
-            .Where(item => item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _) && IsBetter(item))
-            .MinBy(item => item.SellPrice);
-        if (wanted is not null)
-        {
-            if (wanted.SellPrice * PriceToSellPrice <= Hero.Gold)
-                Buy((BaseItem)wanted, 1);
-            else if (Hero.Level > 8)
-                return; // saves for it
-        }
-        var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
-        if (Hero.CountNonEquipItems(potion.DataId) < 8)
-            Buy(potion, Math.Min(8, Hero.Gold / Math.Max(1, potion.SellPrice * PriceToSellPrice)));
-    }
-
-    private static void Buy(BaseItem item, int amount)
-    {
-        if (amount < 1)
-            return;
-        Hero.Gold -= item.SellPrice * PriceToSellPrice * amount;
-        Hero.AddOrSetNonEquipItems(CharacterItem.Create(item, 1, amount));
-    }
+    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2 || monster.IsBoss && monster.Level > MostLevelOfBosses;
 
     private static void WearBetterThings()
     {
@@ -185,7 +164,7 @@ public sealed class AutomaticPlayer : IDisposable
         }
     }
 
-    private static bool IsBetter(IEquipmentItem equipment) => equipment switch
+    public static bool IsBetter(IEquipmentItem equipment) => equipment switch
     {
         IWeaponItem weapon => Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held && IsBetter(weapon, held),
         IShieldItem => equipment.SellPrice > (Hero.EquipWeapons.leftHand?.GetShieldItem()?.SellPrice ?? int.MaxValue),
@@ -196,30 +175,15 @@ public sealed class AutomaticPlayer : IDisposable
     // Without arrows an archer draws a knife until there are new ones.
     private static bool IsBetter(IWeaponItem weapon, IWeaponItem held)
     {
-        var hasArrows = Count("Arrow") > (IsBow(held) ? 0 : 50);
+        var hasArrows = AutomaticShopper.CountArrows(IsBow(weapon) ? weapon : held) > (IsBow(held) ? 0 : 50);
         if (Hero.DataId == BaseGameData.MakeDataId("Hunter") && IsBow(weapon) != IsBow(held))
             return IsBow(weapon) == hasArrows;
-        return weapon.WeaponType == held.WeaponType && weapon.SellPrice > held.SellPrice;
+        return weapon.WeaponType == held.WeaponType && weapon.SellPrice > held.SellPrice && (!IsBow(weapon) || AutomaticShopper.CountArrows(weapon) > 50);
     }
 
-    private static bool IsBow(IWeaponItem weapon) => weapon.WeaponType?.RequireAmmoType is not null;
+    public static bool IsBow(IWeaponItem weapon) => weapon.WeaponType?.RequireAmmoType is not null;
 
     private static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
-
-    private static void ThrowAwayMaterials()
-    {
-        var bag = Hero.CachedData;
-        if (bag.TotalItemSlot < 0.8f * bag.LimitItemSlot && bag.TotalItemWeight < 0.8f * bag.LimitItemWeight)
-            return;
-        for (var i = 0; i < Hero.NonEquipItems.Count; i++)
-        {
-            var item = Hero.NonEquipItems[i];
-            if (item.IsEmptySlot() || item.GetUsableItem() is not null && item.GetItem()!.Name != "RawMeat" || item.GetItem() is AmmoItem)
-                continue;
-            Hero.CallServerDropItem(i, item.amount);
-            return;
-        }
-    }
 
     private static void SpendPoints()
     {

@@ -1,0 +1,88 @@
+namespace Play;
+
+/// <summary>
+/// Sells what lies about in the bag, and buys what its level may wear, as if there were always a smith on the way. What is
+/// reforged or legendary isn't for sale.
+/// </summary>
+public sealed class AutomaticShopper
+{
+    private const int LeastLevel = 8;
+    private const int PriceToSellPrice = 4;
+    private const int Quiver = 300;
+
+    private double nextVisit;
+
+    private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
+
+    private static bool IsArcher => Hero.DataId == BaseGameData.MakeDataId("Hunter");
+
+    public static int CountArrows(IWeaponItem? bow) => Arrows(bow) is { } arrows ? Hero.CountNonEquipItems(arrows.DataId) : 0;
+
+    public void Visit()
+    {
+        if (Time.UnscaledNow < nextVisit)
+            return;
+        nextVisit = Time.UnscaledNow + 60;
+        Sell();
+        if (Hero.Level < LeastLevel)
+            return;
+        if (IsArcher && Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held)
+            BuyBow(held);
+        var wanted = GameInstance.Items.Values.OfType<IEquipmentItem>()
+            .Where(item => IsForSale(item) && item is not IWeaponItem { WeaponType.RequireAmmoType: not null } && AutomaticPlayer.IsBetter(item))
+            .MinBy(item => item.SellPrice);
+        if (wanted is not null && !Buy((BaseItem)wanted, 1))
+            return; // saves for it
+        var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
+        if (Hero.CountNonEquipItems(potion.DataId) < 8)
+            Buy(potion, 8);
+    }
+
+    private static void BuyBow(IWeaponItem held)
+    {
+        if (CountArrows(held) < Quiver && Arrows(held) is { } arrows)
+            Buy(arrows, Quiver);
+        var better = GameInstance.Items.Values.OfType<WeaponItem>()
+            .Where(weapon => AutomaticPlayer.IsBow(weapon) && IsForSale(weapon) && weapon.SellPrice > held.SellPrice).MaxBy(weapon => weapon.SellPrice);
+        if (better is not null && Price(better) + Price(Arrows(better)!) * Quiver <= Hero.Gold && Buy(Arrows(better)!, Quiver))
+            Buy(better, 1);
+    }
+
+    private static void Sell()
+    {
+        var bag = Hero.CachedData;
+        if (bag.TotalItemSlot < 0.7f * bag.LimitItemSlot && bag.TotalItemWeight < 0.7f * bag.LimitItemWeight)
+            return;
+        var kept = new HashSet<int>();
+        for (var i = Hero.NonEquipItems.Count - 1; i >= 0; i--)
+        {
+            var entry = Hero.NonEquipItems[i];
+            if (entry.GetItem() is not { } item || entry.GetUsableItem() is not null && item.Name != "RawMeat" && kept.Add(item.DataId))
+                continue;
+            if (item == Arrows(Hero.EquipWeapons.rightHand?.GetWeaponItem()) || Hero.Level < LeastLevel && item is AmmoItem)
+                continue;
+            if (Hero.DecreaseItemsByIndex(i, entry.amount, false))
+                Hero.Gold += item.SellPrice * entry.amount;
+        }
+        Hero.FillEmptySlots();
+    }
+
+    private static bool Buy(BaseItem item, int amount)
+    {
+        if (Price(item) * amount > Hero.Gold)
+            return false;
+        Hero.Gold -= Price(item) * amount;
+        Hero.AddOrSetNonEquipItems(CharacterItem.Create(item, 1, amount));
+        return true;
+    }
+
+    private static int Price(BaseItem item) => item.SellPrice * PriceToSellPrice;
+
+    private static bool IsForSale(IEquipmentItem item) =>
+        item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _);
+
+    // Each bow shoots arrows of its own tier.
+    private static AmmoItem? Arrows(IWeaponItem? bow) => bow?.WeaponType?.RequireAmmoType is { } kind
+        ? GameInstance.Items.Values.OfType<AmmoItem>().FirstOrDefault(ammo => ammo.AmmoType == kind && ammo.Tier == ((BaseItem)bow).Tier)
+        : null;
+}
