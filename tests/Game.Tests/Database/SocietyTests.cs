@@ -25,11 +25,9 @@ public class SocietyTests : ServiceTest
         Finish(cave.UpdateGuildLeaderAsync(new() { GuildId = guild.id, LeaderCharacterId = ben.Id }));
         Assert.True(Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = -1 })).IsError);
         Assert.Equal(9, Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = 9 })).Response.GuildGold);
-        DatabaseNetworkManager.GuildExpTree = [10, 20];
         Assert.Equal((2, 5, 1), Progress(Finish(cave.IncreaseGuildExpAsync(new() { GuildId = guild.id, Exp = 15 })).Response.GuildData!));
         Assert.Equal(1, Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).Response.GuildData!.GetSkillLevel(7));
         Assert.True(Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).IsError);
-        DatabaseNetworkManager.GuildExpTree = [];
 
         // A save knows nothing of the guild.
         Finish(meadow.UpdateCharacterAsync(new() { CharacterData = ada }));
@@ -187,6 +185,7 @@ public class SocietyTests : ServiceTest
     // Ada is on the meadow, Ben in the cave.
     private void Open(string store)
     {
+        Game.SocialSystemSetting.GuildExpTree = [10, 20];
         Start(store);
         (central, meadow, cave) = (Join(), Join("meadow#1"), Join("cave#1"));
         (ada, ben) = (MakeCharacter(central, MakeUser(central, "ada"), "Ada"), MakeCharacter(central, MakeUser(central, "ben"), "Ben"));

@@ -73,13 +73,14 @@ public sealed class SavingRounds
         var answers = Task.WhenAll(saves.Select(database.UpdateCharacterAsync));
         await Wait.Until(() => answers.IsCompleted || lostLinks != links || Time.RealNow > due);
         if (!answers.IsCompleted || lostLinks != links || Time.RealNow > due)
-            return await WasKept(saves[0].CharacterData!);
+            return await WasKept(saves.FirstOrDefault(save => !save.DeleteStorageReservation, saves[0]).CharacterData!);
         // Who is told how a character stands isn't its holder any more.
         IsOver |= answers.Result.Any(answer => answer is { IsError: true, Response.CharacterData: not null });
         return answers.Result[0].IsSuccess;
     }
 
-    // The answer is lost, but the database knows. It carries out what it was asked in order, so by now it's decided.
+    // The answer is lost, but the database knows: it carries out in order what it's asked. Somebody who stays is the better witness, as
+    // others may have been saved elsewhere since.
     private async Task<bool> WasKept(PlayerCharacterData character)
     {
         while (true)

@@ -5,6 +5,8 @@ namespace Torvane;
 // What other servers ask of the service.
 public partial class DatabaseNetworkManager
 {
+    private (string, ResponseCode, long) told;
+
     public Task<DatabaseApiResult<GetDailyTaskListResp>> GetDailyTaskListAsync(GetDailyTaskListReq request) =>
         SendRequest<GetDailyTaskListReq, GetDailyTaskListResp>(request, DatabaseRequestTypes.RequestDailyTaskList, nameof(GetDailyTaskListAsync));
 
@@ -245,7 +247,8 @@ public partial class DatabaseNetworkManager
         where TResponse : INetRecord, new()
     {
         var result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
-        if (!result.IsSuccess)
+        // With a refused frame hundreds of saves come back.
+        if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");
         return new() { IsError = !result.IsSuccess, Response = result.Response };
     }

@@ -70,8 +70,7 @@ public partial class DatabaseNetworkManager
         ChangeGuild(context, answer, request.GuildId, guild => guild.SetMemberRole(request.MemberCharacterId ?? "", request.GuildRole));
 
     protected Task IncreaseGuildExp(RequestContext context, IncreaseGuildExpReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.IncreaseGuildExp(
-            GuildExpTree.Length > 0 ? GuildExpTree : GameInstance.Singleton.SocialSystemSetting.GuildExpTree, request.Exp));
+        ChangeGuild(context, answer, request.GuildId, guild => guild.IncreaseGuildExp(GuildExpTree, request.Exp));
 
     protected Task AddGuildSkill(RequestContext context, AddGuildSkillReq request, RequestAnswer<GuildResp> answer) =>
         ChangeGuild(context, answer, request.GuildId, guild =>

@@ -34,7 +34,7 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
         Server.Received += EndFrame;
     }
 
-    /// <summary>Those of a new guild; the first is the leader's.</summary>
+    /// <summary>Those of a new guild; the first is the leader's. The service takes them from the game's rules, as a host does.</summary>
     public static GuildRoleData[] GuildMemberRoles { get; set; } =
     [
         new() { roleName = "Master", canInvite = true, canKick = true, canUseStorage = true },
@@ -45,7 +45,7 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
         new() { roleName = "Member 5" },
     ];
 
-    /// <summary>What each level takes to reach the next. Empty, that of the game counts.</summary>
+    /// <summary>What each level takes to reach the next; from the game's rules, too.</summary>
     public static int[] GuildExpTree { get; set; } = [];
 
     // For additions; the store keeps its own, which outlast the process.
@@ -94,6 +94,8 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
             Log.Error(error, "the store can't be opened");
             return false;
         }
+        var rules = GameInstance.Singleton.SocialSystemSetting;
+        (GuildMemberRoles, GuildExpTree) = (rules.GuildMemberRoles, rules.GuildExpTree);
         Initialize();
         holders = new StoreHolders();
         (Server.ListenAddress, Server.Secret) = (listenAddress, secret);
