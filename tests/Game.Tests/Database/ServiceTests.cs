@@ -72,6 +72,53 @@ public class ServiceTests : ServiceTest
 
     [Theory]
     [MemberData(nameof(Stores))]
+    public void ManyServersAtOnceLoseNothing(string store)
+    {
+        Start(store);
+        var central = Join();
+        var user = MakeUser(central, "ada");
+        var maps = Enumerable.Range(0, 6).Select(i => Join($"map{i}#1")).ToArray();
+        var players = maps.Select((map, i) => Take(map, MakeCharacter(central, user, $"Player{i}"))!).ToArray();
+        var guild = Finish(maps[0].CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = players[0].Id })).Response.GuildData!.id;
+        for (var i = 1; i < maps.Length; i++)
+            Finish(maps[i].UpdateCharacterGuildAsync(new() { GuildId = guild, SocialCharacterData = SocialCharacterData.Create(players[i]) }));
+
+        // They change the same rows in opposite order, so some have to wait and some to begin anew.
+        var changes = new List<Task<DatabaseApiResult<GuildGoldResp>>>();
+        for (var round = 0; round < 50; round++)
+        {
+            for (var i = 0; i < maps.Length; i++)
+            {
+                players[i].Gold--;
+                if (i % 2 == 0)
+                    maps[i].ChangeGoldAsync(new() { UserId = user, ChangeAmount = 1 });
+                changes.Add(maps[i].ChangeGuildGoldAsync(new() { GuildId = guild, ChangeAmount = 1 }));
+                if (i % 2 == 1)
+                    maps[i].ChangeGoldAsync(new() { UserId = user, ChangeAmount = 1 });
+                maps[i].UpdateCharacterAsync(new() { CharacterData = players[i] });
+            }
+            Step();
+        }
+        Assert.All(Finish(Task.WhenAll(changes)), change => Assert.True(change.IsSuccess));
+        Assert.Equal((300, 300), (Finish(central.GetGuildGoldAsync(new() { GuildId = guild })).Response.GuildGold, Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold));
+        Assert.All(players, player => Assert.Equal(50, Read(central, player).Gold));
+    }
+
+    [Fact]
+    public void OfAFrameThatIsPartlyNonsenseNothingIsKept()
+    {
+        Start("SQLite");
+        var (central, map) = (Join(), Join("meadow#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Take(map, ada);
+        ada.Gold = 1;
+        map.Client.Send(1, writer => writer.WriteByte((byte)DatabaseRequestTypes.RequestChangeGold));
+        Assert.True(Finish(map.UpdateCharacterAsync(new() { CharacterData = ada })).IsError);
+        Assert.Equal(100, Read(central, ada).Gold);
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
     public void NoNameComesTwice(string store)
     {
         Start(store);
