@@ -16,7 +16,7 @@ internal sealed partial class Album
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
-        ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.GameObject.Get<Button>() is not null)); }),
+        ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("map", () => Press(Key.M)),
         ("handicraft", () => Press(Key.H)),
         ("chat", () => Open<ChatPopup>()),
@@ -52,6 +52,11 @@ internal sealed partial class Album
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
+        ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
+        ("party", () => Open<PartyDialogPopup>()),
+        ("guild", () => Open<ForceDialogPopup>()),
+        ("mail", () => Open<MailboxPopup>()),
+        ("cash-shop", () => Open<CashShopPopup>()),
         ("stall", () => Press(Key.V)),
     ];
 
@@ -70,8 +75,9 @@ internal sealed partial class Album
         Hero.NonEquipItems =
         [
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
-            Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5),
+            Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1),
         ];
+        Hero.CurrentHp = Hero.MaxHp;
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
         Step(10);
     }

@@ -73,6 +73,7 @@ internal sealed partial class Album : ScreenTest
         while (PanelAccess.CloseNewest())
             Step();
         UIManager.Instance!.ClosePopups();
+        BasePlayerCharacterController.Singleton!.CancelBuild();
         Mouse.MoveTo(new(5, 300));
         Step(10);
     }

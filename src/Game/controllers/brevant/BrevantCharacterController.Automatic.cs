@@ -155,7 +155,7 @@ public partial class BrevantCharacterController
     /// </summary>
     private void LeaveSafeArea(BasePlayerCharacterEntity character)
     {
-        if (_lastPlaceOutside is null && autoCombat)
+        if (_lastPlaceOutside is null)
             TellOfIdleness(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         if (_lastPlaceOutside is not { } place || !IsSearchDue())
             return;

@@ -12,6 +12,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     public TextWrapper? uiTextRequireGold;
     public TextWrapper? uiTextSimpleRequireGold;
 
+    /// <summary>Any kind of wood will do. What is around it is seen with it.</summary>
+    public TextWrapper? uiTextRequireWood;
+
     private Dictionary<BaseItem, int> needs = [];
 
     public CrafterType CrafterType { get; set; }
@@ -63,7 +66,18 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
                 uiRequireItemAmounts.Data = needs;
             }
         }
+        ShowWood();
         ShowPrice();
+    }
+
+    private void ShowWood()
+    {
+        var needed = (Data as ItemCraft)?.RequireWoodAmount ?? 0;
+        uiTextRequireWood?.Transform.Parent?.GameObject.SetActive(needed > 0);
+        if (needed > 0 && GameInstance.PlayingCharacter is { } player)
+            uiTextRequireWood?.text = new RequirementFormats(
+                new(UIFormatKeys.UI_FORMAT_ITEM_AMOUNT), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM_NOT_ENOUGH), false)
+                .Write(LanguageManager.GetText(nameof(UIItemTypeKeys.UI_ITEM_TYPE_WOOD)), player.CountItemTypeFromAllStorages<WoodItem>(), needed);
     }
 
     private void ShowPrice()

@@ -39,7 +39,7 @@ public sealed class BuildingHint : Component
     }
 
     private static BuildingEntity? Find() =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        !PlacingHint.IsPlacing && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
             ? controller.DetectiveBuilding?.FindUsable()
             : null;
 }

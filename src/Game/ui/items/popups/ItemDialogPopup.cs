@@ -11,6 +11,8 @@ public partial class ItemDialogPopup : BaseDialog
 
     private UICharacterItem uiCharacterItem = null!;
     private BaseItem? uiItem;
+    private UICharacterItem? place;
+    private string? shownId;
 
     public static ItemDialogPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -34,9 +36,18 @@ public partial class ItemDialogPopup : BaseDialog
     {
         uiCharacterItem.Setup(ui.Data, GameInstance.PlayingCharacterEntity, ui.IndexOfData);
         uiItem = characterItem.GetItem();
+        (place, shownId) = (ui, characterItem.id);
         if (uiItem is not null)
             tierText?.text = uiItem.tier.ToString(CultureInfo.InvariantCulture);
         uiCharacterItem.Init();
         uiCharacterItem.ForceUpdate();
+    }
+
+    // It may have been used up, or somebody has tidied the bag.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (place is not null && (!place.Exists() || place.CharacterItem.id != shownId))
+            Close();
     }
 }
