@@ -25,7 +25,10 @@ public sealed class ClusterLinkTests : EngineTest
         Until(client, () => client.IsConnected || why is not null);
         Assert.Equal((isWelcome, isWelcome ? null : DisconnectReason.ConnectionRejected), (client.IsConnected, why));
         if (isWelcome)
+        {
+            Until(client, () => server.GetName(0) != ""); // the server hears of it later
             Assert.Equal("map 1", server.GetName(0));
+        }
         client.Stop();
     }
 

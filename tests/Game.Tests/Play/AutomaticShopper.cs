@@ -26,6 +26,7 @@ public sealed class AutomaticShopper
         Sell();
         if (Hero.Level < LeastLevel)
             return;
+        Hero.RepairEquipItems(out _);
         if (IsArcher && Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held)
             BuyBow(held);
         var wanted = GameInstance.Items.Values.OfType<IEquipmentItem>()
