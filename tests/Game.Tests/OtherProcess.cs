@@ -20,7 +20,7 @@ public static class OtherProcess
             ["bank", var port] => Database.BankMap.Run(port),
             ["settle", var folder] => Play.Settler.Run(folder),
             ["homestead"] => Play.Homestead.Run(),
-            ["school"] => Play.School.Run(Enum.GetValues<TutorialType>()[^1], Console.WriteLine),
+            ["school"] => Play.School.Run(Enum.GetValues<TutorialType>()[^1], Console.WriteLine) > 0 ? 0 : 1,
             ["learn", var folder] => Play.School.Learn(folder, null),
             ["learn", var folder, var pictures] => Play.School.Learn(folder, pictures),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Storage;
 
 namespace Play;
@@ -107,6 +108,8 @@ public static class School
             MainLoop.Draw = draw;
             MainLoop.Step(0.001);
             MainLoop.Draw = null;
+            while (Corners.IsWorking)
+                MainLoop.Step(0);
         }
         Desktop.Window.SavePicture(Path.Combine(folder, $"{taken++:000}.png"));
     }

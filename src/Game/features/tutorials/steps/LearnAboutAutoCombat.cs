@@ -32,7 +32,7 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
 
     private async Task ProcessFocusAutoCombatButton()
     {
-        if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.UIAutoCombatManager?.ToggleAutoCombat is { } toggle)
+        if (ControllerConsolePanel.Instance?.UIAutoCombatManager?.ToggleAutoCombat is { } toggle && await Open<UIFocusSystemPanel>() is { } popup)
         {
             await Pressed(popup.FocusSystem, toggle, EShapeType.CIRCLE);
             popup.Close();

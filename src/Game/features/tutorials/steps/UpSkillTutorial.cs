@@ -52,7 +52,7 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
             await Wait.Until(() => SkillDialogPopup.Instance is not null, UntilLeft);
             await Wait.Frames(FramesToSettle, UntilLeft);
         }
-        await Explain(SkillDialogPopup.Instance?.Transform, UpSkillTutorialState.IntroduceInfo, UpSkillTutorialState.IntroduceCooking);
+        await Explain(SkillDialogPopup.Instance?.UICharacterSkill.Transform, UpSkillTutorialState.IntroduceInfo, UpSkillTutorialState.IntroduceCooking);
     }
 
     // The page changes with the words.

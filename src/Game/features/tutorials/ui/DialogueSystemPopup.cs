@@ -7,10 +7,15 @@ namespace Brevant;
 public partial class DialogueSystemPopup : BaseDialog
 {
     private const float textSpeed = 0.025f;
+    private const float AsideWidth = 588;
+    private const float AsideMargin = 16;
 
     public Label textMessage = null!;
     public Button btnSkip = null!;
     public Image next = null!;
+
+    /// <summary>Stands aside where a panel is open at the right.</summary>
+    [Authored] private RectTransform box = null!;
 
     [RunTime] public Action? callbackOnFinishDialogue;
 
@@ -18,6 +23,8 @@ public partial class DialogueSystemPopup : BaseDialog
     private bool isAuto;
     private string[] lines = [];
     private int index;
+
+    public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 
     public void PlayDialogue(string[] linesMessage, bool isAutoPlay)
     {
@@ -33,6 +40,14 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         btnSkip.onClick.RemoveAll();
         btnSkip.onClick.Add(SkipText);
+    }
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        Instance = this;
+        if (CharacterPopup.Instance is not null || CraftPopup.Instance is not null)
+            (box.Anchor, box.Width, box.AnchoredPosition) = (Anchor.BottomLeft, AsideWidth, new(AsideMargin, box.AnchoredPosition.Y));
     }
 
     public void PlayTypeText()

@@ -5,5 +5,14 @@ public partial class UIFocusSystemPanel : BaseDialog
 {
     public FocusSystem focusSystem = null!;
 
+    /// <summary>Whoever speaks meanwhile offers it, too.</summary>
+    [Authored] private GameObject skip = null!;
+
     public FocusSystem FocusSystem => focusSystem;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        skip.SetActive(DialogueSystemPopup.Instance is null);
+    }
 }
