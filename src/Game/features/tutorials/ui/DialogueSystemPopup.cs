@@ -77,6 +77,14 @@ public partial class DialogueSystemPopup : BaseDialog
         }
     }
 
+    /// <summary>Enter goes on, too, unless something else has the focus.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Focus.Current is null)
+            btnSkip.TakeFocus();
+    }
+
     // Several letters may be due in one frame. Tags cost no time and are never seen half.
     private IEnumerator<Wait> Type(string line)
     {
