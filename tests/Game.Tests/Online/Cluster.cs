@@ -8,11 +8,19 @@ namespace Online;
 /// <summary>Servers in a process of their own, which starts one more for each map.</summary>
 public sealed class Cluster : IDisposable
 {
+    private const string ClockVariable = "BREVANT_TEST_CLOCK";
+
     private readonly string folder = Directory.CreateTempSubdirectory("brevant-cluster").FullName;
     private readonly string[] ports = FreePorts(4);
+    private readonly TimeSpan clock;
     private Process process;
 
-    public Cluster() => process = Start();
+    /// <param name="clock">How far the servers' clocks are ahead.</param>
+    public Cluster(TimeSpan clock = default)
+    {
+        this.clock = clock;
+        process = Start();
+    }
 
     public int Port => int.Parse(ports[0]);
 
@@ -24,6 +32,9 @@ public sealed class Cluster : IDisposable
     public static int Serve()
     {
         MainLoop.Reset();
+        // The maps' processes inherit it.
+        if (long.TryParse(Environment.GetEnvironmentVariable(ClockVariable), out var ticks))
+            Time.Provider = new Play.MovedTime(new TimeSpan(ticks));
         if (!Environment.GetCommandLineArgs().Contains("map"))
             new Thread(() =>
             {
@@ -65,7 +76,7 @@ public sealed class Cluster : IDisposable
         typeof(Cluster).Assembly.Location, "--server", "--folder", folder, "--centralNetworkPort", ports[0], "--clusterServerPort", ports[1],
         "--databaseNetworkPort", ports[2], "--startPort", ports[3],
     ])
-    { RedirectStandardInput = true })!;
+    { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
 
     private static string[] FreePorts(int count)
     {

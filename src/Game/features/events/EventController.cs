@@ -11,7 +11,11 @@ public abstract partial class EventController<TState, TMap> : Component
 {
     private const float Patience = 10;
 
+    // Seconds. The next map may not be ready at once.
+    private const double UntilNextTry = 2;
+
     private readonly List<BasePlayerCharacterEntity> fallen = [];
+    private readonly Dictionary<string, double> sentHome = [];
     private float waited;
     private IServerUserHandlers? userHandler;
 
@@ -69,8 +73,9 @@ public abstract partial class EventController<TState, TMap> : Component
     /// <summary>Back to where the character would get up after it has died elsewhere.</summary>
     protected void Expel(BasePlayerCharacterEntity? player)
     {
-        if (player is null || !Manager.CanWarpCharacter(player))
+        if (player is null || !Manager.CanWarpCharacter(player) || Time.UnscaledNow < sentHome.GetValueOrDefault(player.Id))
             return;
+        sentHome[player.Id] = Time.UnscaledNow + UntilNextTry;
         // Nobody arrives dead.
         if (player.CurrentHp <= 0)
         {

@@ -1,0 +1,17 @@
+namespace Online;
+
+public sealed class OnlineEventTests() : OnlineTest(Start - Time.EventNow)
+{
+    private static readonly DateTime Start = new(2027, 3, 3, 18, 1, 0);
+
+    [Fact]
+    public void AMatchOnAMapServerTellsItsPlayersHowItStands()
+    {
+        Register();
+        Change(character => (character.Level, character.CurrentMapName, character.CurrentPosition) = (10, "Map02_Ash_Basin_MapInfo", new Vec3(1000, 12, 1070)));
+        Enter();
+        StepUntil(() => BattleRoyaleController.Instance is { GameData.AliveCount: 1 }, "nobody tells who is left");
+        Assert.True(BattleRoyaleSafeAreaController.Instance!.Transform.LocalScale.X is > 24 and < 250);
+        Assert.Empty(Cluster.Complaints);
+    }
+}
