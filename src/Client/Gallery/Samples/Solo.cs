@@ -23,6 +23,7 @@ internal sealed class Solo : Component
 
     [Authored] private int level = 1;
     [Authored] private int cash;
+    [Authored] private int gold = 25;
     [Authored] private ItemAmount[] items = [];
     [Authored] private CurrencyAmount[] currencies = [];
     [Authored] private SkillLevel[] skills = [];
@@ -58,7 +59,7 @@ internal sealed class Solo : Component
 
     private void Equip(PlayerCharacterData character)
     {
-        (character.Level, character.UserCash) = (level, cash);
+        (character.Level, character.UserCash, character.Gold) = (level, cash, gold);
         foreach (var entry in items)
             character.IncreaseItems(CharacterItem.Create(entry.item!, 1, entry.amount));
         foreach (var entry in currencies)
