@@ -1,9 +1,7 @@
 namespace Online;
 
-public sealed class OnlineEventTests() : OnlineTest(Start - Time.EventNow)
+public sealed class OnlineEventTests() : OnlineTest(new DateTimeOffset(2027, 3, 3, 18, 1, 0, TimeSpan.FromHours(7)) - DateTimeOffset.UtcNow)
 {
-    private static readonly DateTime Start = new(2027, 3, 3, 18, 1, 0);
-
     [Fact]
     public void AMatchOnAMapServerTellsItsPlayersHowItStands()
     {

@@ -50,9 +50,9 @@ public abstract class OnlineTest : EngineTest
     protected void Register()
     {
         Connect();
-        Assert.Equal(UITextKeys.NONE, Ask<ResponseUserRegisterMessage>(callback => Client.RequestUserRegister("ada", "secret", "", callback)).Response.message);
-        Assert.Equal(UITextKeys.NONE, Ask<ResponseUserLoginMessage>(callback => Client.RequestUserLogin("ada", "secret", callback)).Response.message);
-        Assert.Equal(UITextKeys.NONE, Ask<ResponseCreateCharacterMessage>(callback => Client.RequestCreateCharacter(PlayTest.NewCharacter("Guardian", "Ada"), callback)).Response.message);
+        Assert.Equal(UITextKeys.NONE, Succeed<ResponseUserRegisterMessage>(callback => Client.RequestUserRegister("ada", "secret", "", callback)).message);
+        Assert.Equal(UITextKeys.NONE, Succeed<ResponseUserLoginMessage>(callback => Client.RequestUserLogin("ada", "secret", callback)).message);
+        Assert.Equal(UITextKeys.NONE, Succeed<ResponseCreateCharacterMessage>(callback => Client.RequestCreateCharacter(PlayTest.NewCharacter("Guardian", "Ada"), callback)).message);
     }
 
     /// <summary>Changes the character as a map server would have left it.</summary>
@@ -62,7 +62,7 @@ public abstract class OnlineTest : EngineTest
         (database.holderName, database.secret) = (DatabaseNetworkManager.MakeHolderName("test"), Cluster.Secret);
         database.StartClient("127.0.0.1", Cluster.DatabasePort);
         StepUntil(() => database.IsClientConnected, "the database doesn't answer");
-        var id = Ask<ResponseCharactersMessage>(Client.RequestCharacters).Response.characters[0].Id;
+        var id = Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters[0].Id;
         var character = Finish(database.ReadCharacterAsync(new() { UserId = GameInstance.UserId, CharacterId = id, ForceClearCache = true })).Response.CharacterData!;
         change(character);
         Assert.True(Finish(database.UpdateCharacterAsync(new() { CharacterData = character, DeleteStorageReservation = true })).IsSuccess);
@@ -71,12 +71,19 @@ public abstract class OnlineTest : EngineTest
 
     protected void Enter()
     {
-        var character = Ask<ResponseCharactersMessage>(Client.RequestCharacters).Response.characters[0];
+        var character = Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters[0];
         var (code, way) = Ask<ResponseSelectCharacterMessage>(callback => Client.RequestSelectCharacter(character.Id, callback));
         Assert.Equal((ResponseCode.Success, UITextKeys.NONE), (code, way.message));
         Step();
         Client.StartMapClient(way.sceneName, way.networkAddress, way.networkPort);
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 180);
+    }
+
+    private static T Succeed<T>(Action<ResponseCallback<T>> ask)
+    {
+        var (code, response) = Ask(ask);
+        Assert.Equal(ResponseCode.Success, code);
+        return response;
     }
 
     protected static (ResponseCode Code, T Response) Ask<T>(Action<ResponseCallback<T>> ask)
