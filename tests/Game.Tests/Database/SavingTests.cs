@@ -27,6 +27,17 @@ public class SavingTests : ServiceTest
         Assert.Equal((5, 5, false), (ada.Gold, Read(central, ada).Gold, rounds.IsOver));
         Assert.Equal((true, 3), Answer(Finish(rounds.Exchange(() => Give(-3), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 3 }), () => Give(3)))));
 
+        // Nothing was ever kept of all these, so nothing will be.
+        var hopeless = new SavingRounds(map, () => [new() { CharacterData = ada }]);
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.False(hopeless.IsOver);
+            hopeless.Begin();
+            map.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = -1 });
+            Until(() => !hopeless.IsUnderWay);
+        }
+        Assert.True(hopeless.IsOver);
+
         Take(Join("meadow#2"), ada);
         rounds.Begin();
         Until(() => !rounds.IsUnderWay);

@@ -9,6 +9,9 @@ public sealed class SavingRounds
     // A little before the request itself gives up.
     private const double LongestAnswer = 29;
 
+    // One may happen to share a frame with something that can't be.
+    private const int MostRefusals = 5;
+
     private static readonly int savedRound = GenericUtils.GenerateHashId("SavingRound");
 
     private readonly DatabaseNetworkManager database;
@@ -17,6 +20,7 @@ public sealed class SavingRounds
     // Whoever had the characters before began at another number.
     private int round = GenericUtils.RandomInt(0, int.MaxValue / 2);
     private int lostLinks;
+    private int refusals;
     private Task last = Task.CompletedTask;
 
     /// <param name="collect">All characters as they are now. What it asks of the database itself, for buildings or storages, is part of the round.</param>
@@ -26,7 +30,7 @@ public sealed class SavingRounds
         database.Client.Disconnected += (_, _, _) => lostLinks++;
     }
 
-    /// <summary>Somebody else holds one of the characters: this server has to end, and to save nothing more.</summary>
+    /// <summary>Somebody else has one of the characters, or the map: this server has to end, and to save nothing more.</summary>
     public bool IsOver { get; private set; }
 
     public bool IsUnderWay => !last.IsCompleted;
@@ -35,7 +39,7 @@ public sealed class SavingRounds
     public void Begin()
     {
         if (!IsUnderWay && !IsOver && database.IsClientConnected)
-            last = Send();
+            last = Save();
     }
 
     /// <summary>
@@ -52,16 +56,24 @@ public sealed class SavingRounds
         var asking = ask();
         var sending = Send();
         last = sending;
-        if (!await sending)
+        if (await sending != true)
         {
             giveBack();
+            // The others' news were in it, too.
+            Begin();
             return (false, null);
         }
         return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
     }
 
-    /// <summary>False if nothing of it was kept: something that was asked in the same frame couldn't be.</summary>
-    private async Task<bool> Send()
+    private async Task Save()
+    {
+        refusals = await Send() == false ? refusals + 1 : 0;
+        IsOver |= refusals == MostRefusals;
+    }
+
+    /// <summary>False if something that was asked in the same frame couldn't be, null if it never arrived. Nothing was kept then.</summary>
+    private async Task<bool?> Send()
     {
         round++;
         var saves = collect();
@@ -73,7 +85,7 @@ public sealed class SavingRounds
         var answers = Task.WhenAll(saves.Select(database.UpdateCharacterAsync));
         await Wait.Until(() => answers.IsCompleted || lostLinks != links || Time.RealNow > due);
         if (!answers.IsCompleted || lostLinks != links || Time.RealNow > due)
-            return await WasKept(saves.FirstOrDefault(save => !save.DeleteStorageReservation, saves[0]).CharacterData!);
+            return await WasKept(saves.FirstOrDefault(save => !save.DeleteStorageReservation, saves[0]).CharacterData!) ? true : null;
         // Who is told how a character stands isn't its holder any more.
         IsOver |= answers.Result.Any(answer => answer is { IsError: true, Response.CharacterData: not null });
         return answers.Result[0].IsSuccess;
