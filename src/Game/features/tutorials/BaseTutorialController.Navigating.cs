@@ -40,6 +40,10 @@ public abstract partial class BaseTutorialController
     {
         tracked.Remove(objectName);
         NavigatorUIManager.Instance.RemoveNavigatorTracking(objectName);
+        if (!navigatorPopup.Exists())
+            return;
+        foreach (var found in Scenes.FindAll<NavigatorTracking>().Where(found => found.gameObjectName == objectName))
+            navigatorPopup.RemoveTarget(found.Transform);
     }
 
     protected void RemoveNavigator(NavigatorObject? marker)
