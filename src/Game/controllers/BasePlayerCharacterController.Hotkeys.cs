@@ -92,9 +92,9 @@ public abstract partial class BasePlayerCharacterController
                 ClientInventoryActions.ResponseEquipArmor,
                 ClientInventoryActions.ResponseEquipWeapon);
         }
-        else if (item is ISkillItem skillItem)
+        else if (item.IsSkill())
         {
-            if (skillItem.UsingSkill is { } skill)
+            if (item is ISkillItem { UsingSkill: { } skill } skillItem)
                 SetQueueUsingSkill(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex);
         }
         else if (item.IsBuilding())

@@ -50,6 +50,24 @@ public sealed class HotkeyTests : ControlTest
     }
 
     [Fact]
+    public void Old_items_are_used_as_what_they_say()
+    {
+        var slash = new Skill { Name = "Slash", defaultTitle = "Slash", skillType = SkillType.Active, maxLevel = 5 };
+        GameInstance.AddSkills([slash]);
+        GameInstance.AddCharacters([new PlayerCharacter { Name = "Reader", stats = Class.stats, skillLevels = [new SkillLevel { skill = slash }] }]);
+        Ann.DataId = BaseGameData.MakeDataId("Reader");
+        Ann.NonEquipItems.Add(CharacterItem.Create(Add(new Item { Name = "Remedy", itemType = LegacyItemType.Potion, maxStack = 9 }), 1, 3));
+        Ann.NonEquipItems.Add(CharacterItem.Create(
+            Add(new Item { Name = "Book", itemType = LegacyItemType.SkillLearn, skillLevel = new SkillLevel { skill = slash, level = 1 } })));
+        Controller.UseHotkey(HotkeyType.Item, "Remedy", default);
+        Step(20);
+        Assert.Equal(2, Ann.NonEquipItems[0].amount);
+        Controller.UseHotkey(HotkeyType.Item, "Book", default);
+        Step(3);
+        Assert.Equal(slash.DataId, Ann.Skills.Single().dataId);
+    }
+
+    [Fact]
     public void One_key_picks_up_the_nearest()
     {
         var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });

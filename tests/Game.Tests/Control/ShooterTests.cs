@@ -53,6 +53,20 @@ public sealed class ShooterTests : ControlTest
     }
 
     [Fact]
+    public void It_may_wait_with_loading_until_the_trigger_is_released()
+    {
+        Shooter.emptyAmmoAutoReload = ShooterPlayerCharacterController.EmptyAmmoAutoReload.ReloadOnKeysReleased;
+        Hold(MakeGun(FireType.SingleFire, capacity: 1), loaded: 1);
+        Ann.NonEquipItems = [CharacterItem.Create(Add(new AmmoItem { Name = "Cartridge", ammoType = cartridges, maxStack = 50 }), 1, 20)];
+        Mouse.Set(MouseButton.Left, true);
+        Step(120);
+        Assert.Equal((1, 0), (shots, Ann.EquipWeapons.rightHand.ammo));
+        Mouse.Set(MouseButton.Left, false);
+        Step(120);
+        Assert.Equal(1, Ann.EquipWeapons.rightHand.ammo);
+    }
+
+    [Fact]
     public void What_is_under_the_crosshair_is_hit_and_what_is_beside_it_is_not()
     {
         Hold(MakeGun(FireType.Automatic));

@@ -264,7 +264,8 @@ public partial class ShooterPlayerCharacterController
             return;
         }
         if (emptyAmmoAutoReload == EmptyAmmoAutoReload.ReloadImmediately
-            || emptyAmmoAutoReload == EmptyAmmoAutoReload.ReloadOnKeysReleased && !IsFirePressed && !_reloadInput.IsPress)
+            || emptyAmmoAutoReload == EmptyAmmoAutoReload.ReloadOnKeysReleased
+                && !GetPrimaryAttackButton() && !GetSecondaryAttackButton() && !_reloadInput.IsPress)
             Reload(false);
     }
 

@@ -39,7 +39,7 @@ public static partial class CharacterDataExtensions
         (skillItem, skill, skillLevel) = (null, null, 0);
         if (!data.ValidateUsableItemToUse(itemIndex, out var usable, out gameMessage))
             return false;
-        if (usable is not ISkillItem item || !item.UsingSkill.Exists())
+        if (!usable.IsSkill() || usable is not ISkillItem item || !item.UsingSkill.Exists())
             return false;
         if (!item.UsingSkill.CanUse((BaseCharacterEntity)data, item.UsingSkillLevel, isLeftHand, targetObjectId, out gameMessage, true))
             return false;

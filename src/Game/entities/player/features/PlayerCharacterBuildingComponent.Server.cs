@@ -98,7 +98,7 @@ public partial class PlayerCharacterBuildingComponent
         if ((uint)itemIndex >= (uint)Entity.NonEquipItems.Count || Entity.NonEquipItems[itemIndex] is not { } item || item.IsEmptySlot())
             return UITextKeys.UI_ERROR_INVALID_ITEM_INDEX;
         if (item.IsLocked()
-            || item.GetItem() is not IBuildingItem { BuildingEntity: { } kind }
+            || item.GetBuildingItem() is not { BuildingEntity: { } kind }
             || !GameInstance.BuildingEntities.TryGetValue(kind.EntityId, out var template))
             return UITextKeys.UI_ERROR_INVALID_BUILDING_DATA;
         var distance = Vector3.Distance(Entity.EntityTransform.Position, position);
