@@ -160,6 +160,9 @@ public abstract partial class BaseCharacterModel
 
     public virtual void PlayHitAnimation() => Flash(0.1f);
 
+    /// <summary>Its movements stand still for so long and then go on.</summary>
+    public virtual void Hold(float seconds) { }
+
     public virtual float GetJumpAnimationDuration() => 0;
 
     public virtual void PlayJumpAnimation() { }

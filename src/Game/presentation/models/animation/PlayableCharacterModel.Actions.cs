@@ -10,6 +10,7 @@ public partial class PlayableCharacterModel
     private Routine? _actionCoroutine;
     private Action? _onStopAction;
     private bool _isDoingAction;
+    private float _heldFor;
     private int _latestCustomAnimationActionId;
 
     public bool IsDoingAction => _isDoingAction;

@@ -74,8 +74,13 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     public void DestroyGraph() => Graph?.Destroy();
 
+    public override void Hold(float seconds) => _heldFor = MathF.Max(_heldFor, seconds);
+
     public override void UpdateAnimation(float deltaTime)
     {
+        var held = MathF.Min(_heldFor, deltaTime);
+        _heldFor -= held;
+        deltaTime -= held;
         if (animator is { IsSeen: true })
             Graph?.Evaluate(deltaTime);
         else
