@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 
@@ -7,20 +8,41 @@ namespace Database;
 /// <summary>A database server with a folder and a port of its own, for as long as the tests run.</summary>
 public sealed class MariaServer : IDisposable
 {
-    private static readonly Lazy<MariaServer> shared = new(() =>
-    {
-        var server = new MariaServer();
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => server.Dispose();
-        return server;
-    });
+    // A shell looks after it. When the tests end, in whatever way, its input does, too. It's nobody's child, because a test run may be
+    // killed with all its children.
+    private const string Keeper =
+        """
+        trap '' INT TERM
+        PATH=$PATH:/usr/sbin
+        folder=$1 port=$2
+        mariadb-install-db --no-defaults --datadir="$folder/data" --auth-root-authentication-method=normal --skip-test-db > "$folder/log" 2>&1
+        while read -r order; do
+          if [ "$order" = open ]; then
+            mariadbd --no-defaults --datadir="$folder/data" --user="$(id -un)" --port="$port" --socket="$folder/socket" \
+              --bind-address=127.0.0.1 --innodb-buffer-pool-size=64M >> "$folder/log" 2>&1 &
+          else
+            kill -9 $!
+            wait $! 2> /dev/null
+          fi
+          echo done
+        done
+        kill -9 $! 2> /dev/null
+        wait
+        rm -rf "$folder"
+        """;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("brevant-maria").FullName;
-    private Process? process;
+    private static readonly Lazy<MariaServer> shared = new(() => new MariaServer());
+
+    private readonly Process keeper;
 
     public MariaServer()
     {
-        using var install = Start("mariadb-install-db", "--auth-root-authentication-method=normal", "--skip-test-db");
-        install.WaitForExit();
+        var folder = Directory.CreateTempSubdirectory("brevant-maria").FullName;
+        keeper = Process.Start(new ProcessStartInfo("/bin/bash", ["-c", "exec 3<&0; bash -c \"$0\" keeper \"$@\" <&3 3<&- &", Keeper, folder, Port.ToString(CultureInfo.InvariantCulture)])
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+        })!;
         Open();
     }
 
@@ -33,7 +55,7 @@ public sealed class MariaServer : IDisposable
 
     public void Open()
     {
-        process = Start("mariadbd", $"--port={Port}", $"--socket={folder}/socket", "--bind-address=127.0.0.1", "--innodb-buffer-pool-size=64M");
+        Tell("open");
         for (var i = 0; i < 600; i++)
         {
             try
@@ -41,34 +63,28 @@ public sealed class MariaServer : IDisposable
                 new TcpClient("127.0.0.1", Port).Dispose();
                 return;
             }
-            catch (SocketException) when (!process.HasExited)
+            catch (SocketException)
             {
                 Thread.Sleep(50);
             }
         }
-        throw new TimeoutException($"the database server in {folder} doesn't answer");
+        throw new TimeoutException("the database server doesn't answer");
     }
 
-    public void Kill()
-    {
-        process!.Kill();
-        process.WaitForExit();
-        process.Dispose();
-    }
+    public void Kill() => Tell("kill");
 
     public void Dispose()
     {
-        Kill();
-        Directory.Delete(folder, true);
+        keeper.StandardInput.Close();
+        keeper.StandardOutput.ReadToEnd();
+        keeper.Dispose();
     }
 
-    private Process Start(string program, params string[] options) =>
-        Process.Start(new ProcessStartInfo("/usr/bin/env", [program, "--no-defaults", $"--datadir={folder}/data", $"--user={Environment.UserName}", .. options])
-        {
-            Environment = { ["PATH"] = $"{Environment.GetEnvironmentVariable("PATH")}:/usr/sbin" },
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+    private void Tell(string order)
+    {
+        keeper.StandardInput.WriteLine(order);
+        keeper.StandardOutput.ReadLine();
+    }
 
     private static int FindPort()
     {
