@@ -12,7 +12,7 @@ public partial class ItemDialogPopup : BaseDialog
     private UICharacterItem uiCharacterItem = null!;
     private BaseItem? uiItem;
     private UICharacterItem? place;
-    private string? shownId;
+    private int shownDataId;
 
     public static ItemDialogPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -36,7 +36,7 @@ public partial class ItemDialogPopup : BaseDialog
     {
         uiCharacterItem.Setup(ui.Data, GameInstance.PlayingCharacterEntity, ui.IndexOfData);
         uiItem = characterItem.GetItem();
-        (place, shownId) = (ui, characterItem.id);
+        (place, shownDataId) = (ui, characterItem.dataId);
         if (uiItem is not null)
             tierText?.text = uiItem.tier.ToString(CultureInfo.InvariantCulture);
         uiCharacterItem.Init();
@@ -47,7 +47,7 @@ public partial class ItemDialogPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (place is not null && (!place.Exists() || place.CharacterItem.id != shownId))
+        if (place is not null && (!place.Exists() || place.CharacterItem.dataId != shownDataId))
             Close();
     }
 }
