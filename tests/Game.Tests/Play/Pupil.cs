@@ -63,14 +63,12 @@ public sealed class Pupil(Action<int> step)
             if (entries.FindIndex(entry => ((RectTransform)entry.Transform).Contains(spot)) is >= 0 and var index)
                 pointedAt.Add(index);
         }
-        Tell($"focus at {Centre(focus.buttonTutorial)}; {string.Join(" ", UIManager.Instance!.Dialogs.Where(d => d.Exists()).Select(d => d!.GetType().Name))}; {string.Join(" ", Scenes.FindAll<UICharacterItem>().Where(i => i.GameObject.ActiveInHierarchy && ((RectTransform)i.Transform).Contains(Centre(focus.buttonTutorial))).Select(i => i.Item?.Id))}");
         Click(focus.buttonTutorial);
     }
 
     /// <summary>Of what was pointed at he makes the first thing that he can: the axe, or else its blade.</summary>
     private void Make(CraftPopup craft)
     {
-        Tell($"pointed at {string.Join(" ", pointedAt)}; {string.Join(" ", Hero.NonEquipItems.Where(i => i.NotEmptySlot()).Select(i => $"{i.GetItem()!.Id} {i.amount}"))}; {craft.UITextkey}");
         foreach (var index in pointedAt)
         {
             Click(craft.FilterCraft.CraftItemList[index].Get<Button>()!);
@@ -106,7 +104,6 @@ public sealed class Pupil(Action<int> step)
         }
         var nearest = pins.MinBy(Metres)!;
         var metres = Metres(nearest);
-        Tell($"pin {nearest.Transform.Position} {metres} of {pins.Count}, hero {Hero.EntityTransform.Position}, looks {looks}, target {((PlayerCharacterController)BasePlayerCharacterController.Singleton!).TargetEntity?.EntityGameObject?.Name}, offer {Offer()}");
         looks = metres < closest ? 0 : looks + 1;
         closest = looks > Patience ? int.MaxValue : Math.Min(metres, closest);
         if (looks > Patience)
@@ -159,7 +156,6 @@ public sealed class Pupil(Action<int> step)
         step(2);
         Mouse.Set(MouseButton.Right, false);
         step(2);
-        Tell($"turn {degrees} to {((PlayerCharacterController)BasePlayerCharacterController.Singleton!).CacheGameplayCameraController.CameraTransform!.Euler}, locked {Mouse.IsLocked}, over {string.Join(" ", Hits())}");
     }
 
     private static bool IsCovered(NavigatorIconUI pin)
@@ -169,22 +165,8 @@ public sealed class Pupil(Action<int> step)
         return found.Count > 0;
     }
 
-    private static IEnumerable<string> Hits()
-    {
-        List<GameObject> found = [];
-        Pointers.FindHits(Mouse.Position, found);
-        return found.Select(o => $"{o.Name}/{o.Transform.Parent?.GameObject.Name}/{o.Transform.Parent?.Parent?.GameObject.Name}");
-    }
-
-    private static void Tell(string what)
-    {
-        if (Environment.GetEnvironmentVariable("TELL") is not null)
-            Console.WriteLine($"  {Time.Now:0} {what}");
-    }
-
     private void Press(Key key)
     {
-        Tell($"press {key}");
         Keyboard.Set(key, true);
         step(1);
         Keyboard.Set(key, false);
@@ -193,7 +175,6 @@ public sealed class Pupil(Action<int> step)
 
     private void Click(Component widget)
     {
-        Tell($"click {widget.Name} of {widget.Transform.Parent?.GameObject.Name}");
         Click(Centre(widget));
     }
 
