@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Newtonsoft.Json.Linq;
 
 namespace Online;
 
@@ -19,6 +18,9 @@ public sealed class Cluster : IDisposable
     public Cluster(TimeSpan clock = default)
     {
         this.clock = clock;
+        Directory.CreateDirectory(Path.Combine(folder, "Config"));
+        // Maps that have lost their machine don't stay for long.
+        File.WriteAllText(Path.Combine(folder, "Config", "serverConfig.json"), """{"clusterSecret": "secret", "orphanSeconds": 20.0}""");
         process = Start();
     }
 
@@ -26,7 +28,7 @@ public sealed class Cluster : IDisposable
 
     public int DatabasePort => int.Parse(ports[2]);
 
-    public string Secret => (string)JObject.Parse(File.ReadAllText(Path.Combine(folder, "Config", "serverConfig.json")))["clusterSecret"]!;
+    public string Secret => "secret";
 
     /// <summary>What such a process does: the program without its window.</summary>
     public static int Serve()

@@ -28,4 +28,23 @@ public sealed class OnlineTests : OnlineTest
         Assert.Equal("Map01_New_Dawn_MapInfo", Hero.CurrentMapName);
         Assert.Empty(Cluster.Complaints);
     }
+
+    [Fact]
+    public void PlayGoesOnWithoutTheRestOfTheCluster()
+    {
+        Register();
+        Enter();
+        Cluster.Kill();
+        var sword = Hero.EquipWeapons.rightHand.id;
+        GameInstance.ClientInventoryHandlers!.RequestUnEquipWeapon(new() { nonEquipIndex = -1 }, null);
+        StepUntil(() => Hero.EquipWeapons.rightHand.id != sword, "the map doesn't answer any more");
+        Cluster.Restart();
+        Client.StopMapClient();
+        Connect();
+        StepUntil(() => Ask<ResponseValidateAccessTokenMessage>(callback =>
+            Client.RequestValidateAccessToken("user", "none", callback)).Code == ResponseCode.Error, "the central server doesn't answer");
+        Ask<ResponseUserLoginMessage>(callback => Client.RequestUserLogin("ada", "secret", callback));
+        Enter();
+        Assert.Contains(Hero.NonEquipItems, item => item.id == sword);
+    }
 }

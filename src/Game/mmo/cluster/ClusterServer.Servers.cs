@@ -5,7 +5,11 @@ namespace Torvane.MMO;
 // Which servers there are, and how one comes to be.
 public partial class ClusterServer
 {
+    // In seconds. Servers that ran on without the central one are back by then.
+    private const double ReturnTime = 3;
+
     private readonly Dictionary<long, CentralServerPeerInfo> appServers = [];
+    private readonly double startedAt = Time.RealNow;
 
     // By key. Players who want to go to the same map wait for the same server.
     private readonly Dictionary<string, Task<ResponseSpawnMapMessage>> starting = [];
@@ -29,14 +33,18 @@ public partial class ClusterServer
     public async Task<ResponseSpawnMapMessage> FindMapServer(RequestSpawnMapMessage request)
     {
         var refId = string.IsNullOrEmpty(request.instanceId) ? request.mapName : request.instanceId;
-        if (TryGetMapServer(request.channelId, refId, out var server))
+        CentralServerPeerInfo server = default;
+        await Wait.Until(() => TryGetMapServer(request.channelId, refId, out server) || Time.RealNow - startedAt > ReturnTime);
+        if (server.refId is not null)
             return new() { peerInfo = server };
         var key = PeerInfoExtensions.GetPeerInfoKey(request.channelId, refId);
         if (!starting.TryGetValue(key, out var start))
             starting[key] = start = StartMapServer(request, key);
         try
         {
-            return await start;
+            var answer = await start;
+            // The one that was there before may have come back meanwhile.
+            return answer.message != UITextKeys.NONE && TryGetMapServer(request.channelId, refId, out server) ? new() { peerInfo = server } : answer;
         }
         finally
         {

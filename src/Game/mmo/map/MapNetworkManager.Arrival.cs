@@ -18,6 +18,7 @@ public partial class MapNetworkManager
     {
         if (IsEnding || ReadPlayer(connectionId, reader) is not { } player)
             return false;
+        await Wait.Until(() => Database.IsClientConnected || !TryGetPlayer(connectionId, out _));
         var found = await Database.ValidateAccessTokenAsync(new() { UserId = player.userId, AccessToken = player.accessToken });
         if (!found.IsSuccess || !found.Response.IsPass || !TryGetPlayer(connectionId, out _))
             return false;
@@ -41,8 +42,7 @@ public partial class MapNetworkManager
             await Return(character, summonBuffs.Response.SummonBuffs);
             return false;
         }
-        if (IsInstanceMap())
-            (character.CurrentPosition, character.CurrentRotation) = (MapInstanceWarpToPosition, MapInstanceWarpOverrideRotation ? MapInstanceWarpToRotation : character.CurrentRotation);
+        PlaceInInstance(character);
         var entity = PutIntoWorld(connectionId, character, summonBuffs.Response.SummonBuffs ?? [], entity =>
         {
             entity.UserLevel = level.Response.UserLevel;

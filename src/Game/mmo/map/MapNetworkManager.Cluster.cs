@@ -36,7 +36,7 @@ public partial class MapNetworkManager
         }
         Log.Error($"{Name}: the central server refuses this map: {message}");
         if (message == UITextKeys.UI_ERROR_MAP_EXISTED)
-            EndMap(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR).Forget();
+            MainLoop.Quit(); // whoever started this server stops it, in an orderly way
     }
 
     protected async Task HandleRequestForceDespawnCharacter(

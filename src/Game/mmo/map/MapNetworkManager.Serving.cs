@@ -55,7 +55,7 @@ public partial class MapNetworkManager
     {
         base.OnStartServer();
         ClusterClient.Secret = clusterSecret;
-        ClusterClient.OnAppStart();
+        Introduce().Forget();
     }
 
     public override void OnStopServer()
@@ -82,6 +82,7 @@ public partial class MapNetworkManager
             lastSaveTime = Time.UnscaledNow;
             Rounds.Begin();
             HandInGuildExp();
+            EndIfDeserted();
         }
     }
 
@@ -90,6 +91,14 @@ public partial class MapNetworkManager
         base.OnLateFrame();
         if (IsServer)
             ClusterClient.Flush();
+    }
+
+    // Players come at once, and can't be let in without the database.
+    private async Task Introduce()
+    {
+        await Wait.Until(() => Database.IsClientConnected || !IsServer);
+        if (IsServer && !IsEnding)
+            ClusterClient.OnAppStart();
     }
 
     // Nobody here may be saved any more, because some may carry what belongs to the one who is elsewhere.
@@ -101,6 +110,7 @@ public partial class MapNetworkManager
         Log.Error($"{Name}: another server has a character of this map, so this one ends");
         foreach (var player in Players)
             KickClient(player.ConnectionId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+        Environment.ExitCode = 1;
         MainLoop.Quit();
     }
 

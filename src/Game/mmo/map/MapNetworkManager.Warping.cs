@@ -40,7 +40,7 @@ public partial class MapNetworkManager
         {
             channelId = ChannelId,
             mapName = mapName,
-            instanceId = GenericUtils.GetUniqueId(),
+            instanceId = MakeInstanceId(playerCharacterEntity, mapName),
             instanceWarpPosition = position,
             instanceWarpOverrideRotation = overrideRotation,
             instanceWarpRotation = rotation,

@@ -9,6 +9,11 @@ public partial class ServerProcess : Component
     private const int LongestFrameSeconds = 30;
     private const int LongestStopSeconds = 25;
 
+    /// <summary>How long a map waits for a central server, if nobody is left who could tell it to stop.</summary>
+    public float orphanSeconds = 60;
+
+    private volatile bool isOrphan;
+    private double lastMeeting;
     private long lastFrame = Stopwatch.GetTimestamp();
     private LogFile? log;
     private bool isStarted;
@@ -23,7 +28,14 @@ public partial class ServerProcess : Component
         new Thread(Watch) { IsBackground = true, Name = "watchdog" }.Start();
     }
 
-    protected override void OnFrame() => Volatile.Write(ref lastFrame, Stopwatch.GetTimestamp());
+    protected override void OnFrame()
+    {
+        Volatile.Write(ref lastFrame, Stopwatch.GetTimestamp());
+        if (!isOrphan || Servers.mapNetworkManager!.ClusterClient.IsConnected)
+            lastMeeting = Time.RealNow;
+        else if (Time.RealNow - lastMeeting > orphanSeconds)
+            MainLoop.Quit();
+    }
 
     protected override void OnDestroyed() => MainLoop.Quitting -= End;
 
@@ -37,6 +49,7 @@ public partial class ServerProcess : Component
             role = role!.StartsWith("--", StringComparison.Ordinal) ? "" : role;
             var settings = new ServerSettings(arguments);
             Servers.InitConfig(role, settings);
+            settings.Read("orphanSeconds", ref orphanSeconds);
             log = Servers.EnableLogger(Path.Combine(settings.Folder, "Logs", $"{NameOf(role)}.log"));
             isStarted = Servers.StartServers();
             if (isStarted && isMap)
@@ -75,7 +88,7 @@ public partial class ServerProcess : Component
     }
 
     // The machine hears when players can come, and says when they have to go. If it's gone, the map goes on.
-    private static void ListenToMachine()
+    private void ListenToMachine()
     {
         var map = Servers.mapNetworkManager!;
         map.ClusterClient.Registered += (code, _) =>
@@ -90,6 +103,7 @@ public partial class ServerProcess : Component
                 if (line == MapProcess.StopLine)
                     MainLoop.Quit();
             }
+            isOrphan = true;
         })
         { IsBackground = true, Name = "orders" }.Start();
     }
