@@ -17,6 +17,11 @@ public sealed class OnlineMenu : UIMmoSceneHome
     [Authored] private TextWrapper channelName = null!;
     [Authored] private GameObject leaveNew = null!;
 
+    /// <summary>Only where the studio's service keeps the accounts.</summary>
+    [Authored] private GameObject account = null!;
+    [Authored] private Button guestLogin = null!;
+
+    private readonly PopupPlace<ConfirmEmail> accountPopup = new();
     private bool isNewcomer;
 
     public void OpenRegister() => Next(register);
@@ -49,6 +54,8 @@ public sealed class OnlineMenu : UIMmoSceneHome
         ShowChannel();
     }
 
+    public void OpenAccount() => accountPopup.Open().Forget();
+
     public void OpenNew() => OpenNew(canLeave: true);
 
     /// <summary>The list is still being shown, so the next page waits for the next frame.</summary>
@@ -65,6 +72,9 @@ public sealed class OnlineMenu : UIMmoSceneHome
     protected override void OnEnabled()
     {
         Show(false);
+        var hasService = WebServiceSetting.Current.hostApiPath.Length > 0;
+        account.SetActive(hasService);
+        guestLogin.GameObject.SetActive(hasService);
         Client?.EnterCluster();
         // Nobody needs to choose among one.
         if (Client?.NetworkSettings is [var only])
