@@ -138,4 +138,44 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal((dataId, amount), kept.Where(item => item.NotEmptySlot()).Select(item => (item.dataId, item.amount)).Single());
         Assert.Equal(before - amount, Read(ada).NonEquipItems.Where(item => item.NotEmptySlot()).Sum(item => item.amount));
     }
+
+    [Fact]
+    public void NonsenseGivesNothingAndHurtsNobody()
+    {
+        var errors = new List<string>();
+        void Listen(LogLine line)
+        {
+            if (line.Kind > Engine.LogKind.Warning)
+                errors.Add(line.Text);
+        }
+        var (ada, bob) = (Enter("Ada"), Enter("Bob"));
+        var items = CountItems(ada);
+        var random = new Random(3);
+        Log.Written += Listen;
+        for (var round = 0; round < 40; round++)
+        {
+            for (ushort type = 0; type < 510; type = type == 192 ? (ushort)500 : (ushort)(type + 1))
+            {
+                if (type == GameNetworkingConsts.DailyRewardClaim)
+                    continue;
+                var body = new byte[random.Next(40)];
+                for (var i = 0; i < body.Length; i++)
+                    body[i] = (byte)random.Next(round % 2 == 0 ? 5 : 256);
+                ada.Scribble(type, body);
+            }
+            Assert.Equal(UITextKeys.NONE, Deposit(bob, 1));
+        }
+        Log.Written -= Listen;
+        Assert.Empty(errors.Distinct());
+        Assert.Equal((60, 40), (bob.Character!.Gold, bob.Character.UserGold));
+        if (ada.Character is not { } character)
+            return;
+        Assert.True(character.Gold + character.UserGold <= 100, $"{character.Gold} and {character.UserGold} gold");
+        Assert.True(CountItems(ada) <= items, "items from nowhere");
+    }
+
+    private static int CountItems(LightPlayer player) =>
+        player.Character!.NonEquipItems.Concat(player.Character.EquipItems)
+            .Concat(player.Character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }))
+            .Where(item => item.NotEmptySlot()).Sum(item => item.amount);
 }
