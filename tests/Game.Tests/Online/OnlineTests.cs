@@ -1,3 +1,4 @@
+using Engine.Net;
 using Torvane.MMO;
 
 namespace Online;
