@@ -68,11 +68,11 @@ public abstract partial class BaseTutorialController : BaseStateController
         cancellationTokenSource = null;
     }
 
-    /// <summary>Takes the controls, but never from somebody who is being bitten.</summary>
+    /// <summary>Takes the controls, but never from somebody who is being bitten or lies dead.</summary>
     protected async Task Hold()
     {
-        if (IsAttacked())
-            await Wait.Until(() => !IsAttacked(), UntilLeft);
+        if (IsInTrouble())
+            await Wait.Until(() => !IsInTrouble(), UntilLeft);
         Block(true);
     }
 
@@ -105,10 +105,12 @@ public abstract partial class BaseTutorialController : BaseStateController
         return popup;
     }
 
-    private bool IsAttacked()
+    private bool IsInTrouble()
     {
-        if (!controller.Exists() || controller.PlayingCharacterEntity is not { } player || player.IsDead())
+        if (!controller.Exists() || controller.PlayingCharacterEntity is not { } player)
             return false;
+        if (player.IsDead())
+            return true;
         foreach (var monster in controller.EnemyEntityDetector.monsters)
         {
             if (monster.Exists() && !monster.IsDead() && monster.GetTargetEntity() == player)
