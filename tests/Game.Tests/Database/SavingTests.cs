@@ -3,6 +3,38 @@ namespace Database;
 public class SavingTests : ServiceTest
 {
     [Fact]
+    public void WhatWasRefusedIsntSavedWithTheNextRound()
+    {
+        Start("SQLite");
+        var (central, map) = (Join(), Join("meadow#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Take(map, ada);
+        var gain = 0;
+        List<int> saved = [];
+        var rounds = new SavingRounds(map, () =>
+        {
+            saved.Add(gain);
+            return [new() { CharacterData = ada }];
+        });
+        Finish(Withdraw());
+        Until(() => saved.Count == 2 && !rounds.IsUnderWay);
+        Assert.Equal([7, 0], saved);
+
+        async Task Withdraw()
+        {
+            await rounds.Exchange(
+                () =>
+                {
+                    gain = 7;
+                    return true;
+                },
+                () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = -7 }),
+                () => { });
+            gain = 0;
+        }
+    }
+
+    [Fact]
     public void OnlyALostCharacterEndsAMapServer()
     {
         Start("SQLite");

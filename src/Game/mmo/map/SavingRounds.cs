@@ -21,6 +21,7 @@ public sealed class SavingRounds
     private int round = GenericUtils.RandomInt(0, int.MaxValue / 2);
     private int lostLinks;
     private int refusals;
+    private bool isSavingDue;
     private Task last = Task.CompletedTask;
 
     /// <param name="collect">All characters as they are now. What it asks of the database itself, for buildings or storages, is part of the round.</param>
@@ -49,7 +50,7 @@ public sealed class SavingRounds
     /// <param name="change">False if it can't be, as things stand when it's its turn.</param>
     public async Task<(bool IsKept, T? Answer)> Exchange<T>(Func<bool> change, Func<Task<DatabaseApiResult<T>>> ask, Action giveBack) where T : struct
     {
-        while (IsUnderWay || !database.IsClientConnected)
+        while (IsUnderWay || isSavingDue || !database.IsClientConnected)
             await (IsUnderWay ? last : NextFrame());
         if (IsOver || !change())
             return (false, null);
@@ -59,11 +60,19 @@ public sealed class SavingRounds
         if (await sending != true)
         {
             giveBack();
-            // The others' news were in it, too.
-            Begin();
+            SaveSoon().Forget();
             return (false, null);
         }
         return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
+    }
+
+    // The others' news were in the refused frame, too, so they come before the next exchange. The asker first cleans up.
+    private async Task SaveSoon()
+    {
+        isSavingDue = true;
+        await Wait.Frame;
+        isSavingDue = false;
+        Begin();
     }
 
     private async Task Save()
