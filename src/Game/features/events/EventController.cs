@@ -89,7 +89,13 @@ public abstract partial class EventController<TState, TMap> : Component
     /// <summary>Once whatever comes with his death has been done.</summary>
     protected void ExpelFallen(BasePlayerCharacterEntity player) => fallen.Add(player);
 
-    protected void ExpelPlayers()
+    public void ExpelPlayer(long connectionId)
+    {
+        if (userHandler?.TryGetPlayerCharacter(connectionId, out var character) == true)
+            Expel(character as BasePlayerCharacterEntity);
+    }
+
+    public void ExpelPlayers()
     {
         foreach (var player in Players)
             Expel(player);

@@ -22,6 +22,8 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
 
     public bool IsItTheTime() => mapInfo.IsOpen(VydData.TimeNow);
 
+    public bool IsItTheEnd() => !IsItTheTime();
+
     /// <summary>Somebody comes in. He is counted once he has a character.</summary>
     public void AddPlayer(long connectionId)
     {

@@ -21,6 +21,16 @@ public class RaidDungeonMapInfo : MapInfo, ITimedMap
     public ItemAmount ParticipateLionRewardItem;
     public ItemAmount ParticipatePhoenixRewardItem;
 
+    /// <summary>For a raid with winners, as the other events have them. No rule asks for these yet.</summary>
+    public bool IsUnder120;
+
+    public string guildWinnerMessage = "Guild [{0}] conquers The Dimensional Bridge Citadel. Congratulation!";
+    public string playerMvpMessage = "Player [{0}] is The One. Congratulation!";
+    public ItemAmount ParticipateRewardItem;
+    public ItemAmount[] GuildRewardItems = [];
+    public ItemAmount[] PlayerRewardItems = [];
+    public ItemAmount SupportRewardItem;
+
     public string goal = "";
 
     public string Goal => goal;

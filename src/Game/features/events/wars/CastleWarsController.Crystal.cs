@@ -57,6 +57,18 @@ public partial class CastleWarsController
         NeedUpdateClient = true;
     }
 
+    public bool IsCrystalsDead() => crystal?.IsDead() != false;
+
+    /// <summary>All are as strong as ever.</summary>
+    public void SpawnMonsters()
+    {
+        foreach (var monster in monsterList)
+            monster.CurrentHp = monster.MaxHp;
+    }
+
+    /// <summary>The castle can't be won now.</summary>
+    public void DespawnMonsters() => crystal?.CurrentHp = 0;
+
     private static (int GuildId, string Id) FindScorer(EntityInfo attacker) =>
         attacker.Type == EntityTypes.Player ? (attacker.GuildId, attacker.Id)
         : attacker is { HasSummoner: true, SummonerType: EntityTypes.Player } ? (attacker.SummonerGuildId, attacker.SummonerId)
@@ -79,14 +91,14 @@ public partial class CastleWarsController
 
     private void CrystalUpdate()
     {
-        if (crystal is null || crystal.IsDead())
+        if (IsCrystalsDead())
             return;
         crystalTimer += Time.UnscaledDelta;
         if (crystalTimer < crystalUpdateTime)
             return;
         crystalTimer -= crystalUpdateTime;
         // Nobody has hit it since.
-        if (crystal.CurrentHp == lastCrystalHp)
+        if (crystal!.CurrentHp == lastCrystalHp)
             crystal.CurrentHp = Math.Min(crystal.CurrentHp + crystal.MaxHp / SecondsToHeal, crystal.MaxHp);
         lastCrystalHp = crystal.CurrentHp;
     }

@@ -68,7 +68,7 @@ public partial class CastleWarsController
         Log.Info(text);
         UpdateLadder(true);
         GiveRewards();
-        crystal?.CurrentHp = 0;
+        DespawnMonsters();
         UpdateLeaderboard(winner, mvp?.Id ?? "");
     }
 

@@ -28,6 +28,10 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
 
     protected override CastleWarsState Over => CastleWarsState.WarEnd;
 
+    public CastleWar IsItTheTime() => mapInfo.FindWar(VydData.TimeNow);
+
+    public bool IsItTheEnd() => IsItTheTime() == CastleWar.None;
+
     /// <summary>Nobody brings the blessings of others into the war.</summary>
     public void AddPlayer(long connectionId) => RemoveBuffsWhenThere(connectionId).Forget();
 
@@ -60,7 +64,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
             Miss("crystal");
             return;
         }
-        crystal!.CurrentHp = 0;
+        DespawnMonsters();
         Log.Info($"event start at {mapInfo.eventDay} {mapInfo.eventHour}");
         Log.Info($"event under 120 start at {mapInfo.eventDayUnder120} {mapInfo.eventHourUnder120}");
         state!.Change(CastleWarsState.Idle);
@@ -78,7 +82,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
 
     private void IdleUpdate()
     {
-        gameMode = mapInfo.FindWar(VydData.TimeNow);
+        gameMode = IsItTheTime();
         if (gameMode != CastleWar.None)
             state!.Change(CastleWarsState.WarStart);
         else
@@ -96,15 +100,14 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
         }
         Log.Info(gameMode == CastleWar.Under120 ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");
         Announce(mapInfo.startMessage);
-        foreach (var monster in monsterList)
-            monster.CurrentHp = monster.MaxHp;
+        SpawnMonsters();
         timer = 0;
         state!.Change(CastleWarsState.WarIdle);
     }
 
     private void WarIdleUpdate()
     {
-        if (mapInfo.FindWar(VydData.TimeNow) == CastleWar.None)
+        if (IsItTheEnd())
         {
             state!.Change(CastleWarsState.WinnerAnnounce);
             return;

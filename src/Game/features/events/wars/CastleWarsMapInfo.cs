@@ -25,6 +25,18 @@ public class CastleWarsMapInfo : EventMapInfo
     public string playerMvpMessage = "Player [{0}] got {1} points win the MVP. Congratulation!";
     public string castleOwnerMessage = "The castle is now owned by Guild [{0}].";
     public string startMessage = "Guild Raid Wars has begun. Join the war at the NPC Dominion.";
+
+    /// <summary>Letters with rewards, for those who can't wait to be paid by hand; nobody writes them yet.</summary>
+    public string participantMailTitle = "";
+
+    public string participantMailContent = "";
+    public CurrencyAmount participantRewardCurrencies;
+    public string winMailTitle = "";
+    public string winMailContent = "";
+    public CurrencyAmount winRewardCurrencies;
+    public string mvpMailTitle = "";
+    public string mvpMailContent = "";
+    public CurrencyAmount mvpRewardCurrencies;
     public ItemAmount participateRewardItem;
 
     /// <summary>For each member of the best guilds, from the first rank on.</summary>
