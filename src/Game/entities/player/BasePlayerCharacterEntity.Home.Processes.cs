@@ -1,5 +1,7 @@
 using Torvane.MMO;
 
+using Engine.Net;
+
 namespace Torvane;
 
 // Steps of building that wait for the database. What was paid comes back if the step can't be taken after all.
@@ -11,10 +13,7 @@ public abstract partial class BasePlayerCharacterEntity
     {
         var house = GameInstance.HouseData!;
         if (TryPayForLevel(house, 0))
-        {
-            RaiseHomeSkill(house);
-            responseBuildRoomCompleted.Send(this, true, house.DataId);
-        }
+            Finish(house);
         else
             RefuseToBuild(house.DataId);
         return Task.CompletedTask;
@@ -24,12 +23,11 @@ public abstract partial class BasePlayerCharacterEntity
     {
         var house = GameInstance.HouseData!;
         var price = house.GetBuildCash(0);
-        if (!await PayCash(price))
+        if (!await BuyLevel(house, price))
         {
             RefuseToBuild(house.DataId);
             return;
         }
-        RaiseHomeSkill(house);
         responseBuildRoomCompleted.Send(this, true, house.DataId);
         await RaiseVipExp(price, "Quick Activate Home");
         LogCashShop.Write(this, house.DataId, price, "Quick Activate House");
@@ -37,16 +35,16 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual async Task UpgradeHomeSkillProcess(int dataId, long completedTime)
     {
-        if (await StoreBuild(dataId, completedTime) is { } home)
+        var skill = (HomeSkill)GameInstance.Skills[dataId];
+        var level = GetHomeLevel(skill);
+        var home = await StoreBuild(dataId, completedTime, () => TryPayForLevel(skill, level), () => this.ReturnPriceOfLevel(skill, level));
+        if (home is null)
         {
-            KeepHomeData(home);
-            responseBuildHomeUpdate.Send(this, home);
+            RefuseToBuild(dataId);
             return;
         }
-        Log.Error("UpgradeHomeSkillProcess: DatabaseClient UpdateHomeAsync failed.");
-        var skill = (HomeSkill)GameInstance.Skills[dataId];
-        this.ReturnPriceOfLevel(skill, GetHomeLevel(skill));
-        RefuseToBuild(dataId);
+        KeepHomeData(home);
+        responseBuildHomeUpdate.Send(this, home);
     }
 
     protected virtual async Task CashUpgradeHomeSkillProcess(CharacterSkill skill, HomeSkill homeSkill)
@@ -58,13 +56,12 @@ public abstract partial class BasePlayerCharacterEntity
             return;
         }
         var price = homeSkill.GetBuildCash(skill.level);
-        if (!await PayCash(price))
+        if (!await BuyLevel(homeSkill, price))
         {
             Log.Error("CashUpgradeHomeSkillProcess: DatabaseClient ChangeCashAsync failed.");
             RefuseToBuild(homeSkill.DataId);
             return;
         }
-        RaiseHomeSkill(homeSkill);
         await RaiseVipExp(price, "Quick Upgrade Home Skill");
         if (BuildRoomId == homeSkill.DataId)
         {
@@ -104,34 +101,37 @@ public abstract partial class BasePlayerCharacterEntity
             RefuseToBuild(roomId);
             return;
         }
-        // First forgotten, then given: the other way round a database that fails would give it again and again.
-        if (await StoreBuild(0, 0) is null)
+        // Forgotten and given go together: a database that fails would give it again and again.
+        if (await StoreBuild(0, 0, gain: builder => RaiseHomeSkill(builder, skill)) is null)
         {
             Log.Error("PlayerBuildRoomCompletedProcess: DatabaseClient UpdateHomeAsync failed.");
             RefuseToBuild(roomId);
             return;
         }
         (BuildRoomId, BuildCompletedTime) = (0, 0);
-        RaiseHomeSkill(skill);
+        LogHomeSkill(skill, GetHomeLevel(skill));
         responseBuildRoomCompleted.Send(this, true, roomId);
     }
 
-    private async Task<bool> PayCash(int price)
+    private void Finish(HomeSkill skill)
     {
-        if (price < 1 || price > UserCash || CurrentGameManager.DatabaseClient is not { } database)
+        RaiseHomeSkill(this, skill);
+        LogHomeSkill(skill, GetHomeLevel(skill));
+        responseBuildRoomCompleted.Send(this, true, skill.DataId);
+    }
+
+    private async Task<bool> BuyLevel(HomeSkill skill, int price)
+    {
+        if (price < 1 || CurrentGameManager.DatabaseClient is not { } database)
             return false;
-        var payment = await database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = -price });
-        if (!payment.IsSuccess)
+        var (isPaid, payment) = await CurrentGameManager.Exchange(
+            this, () => price <= UserCash, () => database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = -price }), gain: buyer => RaiseHomeSkill(buyer, skill));
+        if (!isPaid || !this.Exists())
             return false;
-        if (this.Exists())
-        {
-            UserCash = payment.Response.Cash;
-            return true;
-        }
-        var refund = await database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = price });
-        if (!refund.IsSuccess)
-            Log.Error($"{price} cash of user {UserId} couldn't be returned.");
-        return false;
+        if (payment is { } account)
+            UserCash = account.Cash;
+        LogHomeSkill(skill, GetHomeLevel(skill));
+        return true;
     }
 
     private async Task RaiseVipExp(int price, string deed)
@@ -143,18 +143,25 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     // Not every database has a place for homes.
-    private async Task<UpdateBuildHomeResp?> StoreBuild(int roomId, long completedTime)
+    private async Task<UpdateBuildHomeResp?> StoreBuild(
+        int roomId, long completedTime, Func<bool>? pay = null, Action? payBack = null, Action<IPlayerCharacterData>? gain = null)
     {
-        try
+        UpdateBuildHomeResp? home = null;
+        var (isKept, _) = await CurrentGameManager.Exchange(this, pay, Ask, payBack, gain);
+        return isKept && this.Exists() ? home : null;
+
+        async Task<DatabaseApiResult<EmptyMessage>> Ask()
         {
-            var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(
-                new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
-            return stored.IsSuccess ? stored.Response : null;
-        }
-        catch (NotImplementedException error)
-        {
-            Log.Error(error.Message);
-            return null;
+            try
+            {
+                var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
+                home = stored.IsSuccess ? stored.Response : null;
+            }
+            catch (NotImplementedException error)
+            {
+                Log.Error(error.Message);
+            }
+            return new() { IsError = home is null };
         }
     }
 

@@ -35,7 +35,7 @@ public abstract partial class BasePlayerCharacterEntity
         var level = GetHomeLevel(skill);
         if (quickUpgrade && skill.CanQuickLevelUp(this, level, out _))
             Build(() => CashUpgradeHomeSkillProcess(FindHomeEntry(skill), skill)).Forget();
-        else if (!quickUpgrade && BuildRoomId == 0 && MayRaise(skill, level) && TryPayForLevel(skill, level))
+        else if (!quickUpgrade && BuildRoomId == 0 && MayRaise(skill, level))
             Build(() => UpgradeHomeSkillProcess(skillDataId, skill.GetBuildCompletedTime(level))).Forget();
         else
             RefuseToBuild(skillDataId);
@@ -103,15 +103,13 @@ public abstract partial class BasePlayerCharacterEntity
     private CharacterSkill FindHomeEntry(HomeSkill skill) =>
         this.IndexOfSkill(skill.DataId) is >= 0 and var index ? Skills[index] : CharacterSkill.Create(skill, 0);
 
-    private void RaiseHomeSkill(HomeSkill skill)
+    // On the record that is saved as well, so nothing is changed that both may have.
+    private static void RaiseHomeSkill(IPlayerCharacterData character, HomeSkill skill)
     {
-        var index = this.IndexOfSkill(skill.DataId);
-        var entry = FindHomeEntry(skill);
-        entry.level++;
+        var index = character.IndexOfSkill(skill.DataId);
         if (index >= 0)
-            Skills[index] = entry;
+            character.Skills[index] = CharacterSkill.Create(skill, character.Skills[index].level + 1);
         else
-            Skills.Add(entry);
-        LogHomeSkill(skill, entry.level);
+            character.Skills.Add(CharacterSkill.Create(skill, 1));
     }
 }

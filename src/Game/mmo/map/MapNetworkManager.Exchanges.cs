@@ -11,9 +11,8 @@ public partial class MapNetworkManager
     /// back. What is gained is saved at once, but the player has it only when it's kept: he could pass it on meanwhile.
     /// </summary>
     /// <param name="take">False if the character can't, when it's its turn.</param>
-    public async Task<(bool IsKept, T? Answer)> Exchange<T>(
+    public override async Task<(bool IsKept, T? Answer)> Exchange<T>(
         IPlayerCharacterData character, Func<bool>? take, Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null, Action<IPlayerCharacterData>? gain = null)
-        where T : struct
     {
         var id = character.Id;
         await Wait.Until(() => !exchanging.Contains(id));

@@ -24,6 +24,7 @@ public partial class MapNetworkManager
         ServerGachaMessageHandlers = Get<IServerGachaMessageHandlers>() ?? Add<MMOServerGachaMessageHandlers>();
         ServerFriendMessageHandlers = Get<IServerFriendMessageHandlers>() ?? Add<MMOServerFriendMessageHandlers>();
         ServerBankMessageHandlers = Get<IServerBankMessageHandlers>() ?? Add<MMOServerBankMessageHandlers>();
+        ServerDailyRewardMessageHandlers = Get<IServerDailyRewardMessageHandlers>() ?? Add<MMOServerDailyRewardMessageHandlers>();
         ServerOnlineCharacterMessageHandlers = Get<IServerOnlineCharacterMessageHandlers>() ?? Add<DefaultServerOnlineCharacterMessageHandlers>();
         ClientCashShopHandlers = Get<IClientCashShopHandlers>() ?? Add<DefaultClientCashShopHandlers>();
         ClientMailHandlers = Get<IClientMailHandlers>() ?? Add<DefaultClientMailHandlers>();
@@ -35,6 +36,7 @@ public partial class MapNetworkManager
         ClientGachaHandlers = Get<IClientGachaHandlers>() ?? Add<DefaultClientGachaHandlers>();
         ClientFriendHandlers = Get<IClientFriendHandlers>() ?? Add<DefaultClientFriendHandlers>();
         ClientBankHandlers = Get<IClientBankHandlers>() ?? Add<DefaultClientBankHandlers>();
+        ClientDailyRewardHandlers = Get<IClientDailyRewardHandlers>() ?? Add<DefaultClientDailyRewardHandlers>();
         ClientOnlineCharacterHandlers = Get<IClientOnlineCharacterHandlers>() ?? Add<DefaultClientOnlineCharacterHandlers>();
         ClientChatHandlers = Get<IClientChatHandlers>() ?? Add<DefaultClientChatHandlers>();
         ClientGameMessageHandlers = Get<IClientGameMessageHandlers>() ?? Add<DefaultClientGameMessageHandlers>();

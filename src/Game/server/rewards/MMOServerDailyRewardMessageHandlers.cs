@@ -65,12 +65,10 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
         if (character.IncreasingItemsWillOverwhelming(MakeRewards(today.rewardItemIds, hasPass)))
             return (UITextKeys.UI_ERROR_WILL_OVERWHELMING, []);
         // The database has the last word: another server may have been asked at the same moment.
-        var claim = await Database!.GetDailyTaskClaimAsync(new() { UserId = character.UserId });
-        if (!claim.IsSuccess)
-            return (UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED, []);
-        var rewards = MakeRewards(claim.Response.rewardItemIds ?? [], hasPass);
-        Give(character, rewards);
-        return (UITextKeys.NONE, rewards);
+        var rewards = MakeRewards(today.rewardItemIds, hasPass);
+        var (isKept, _) = await BaseGameNetworkManager.Singleton!.Exchange(
+            character, null, () => Database!.GetDailyTaskClaimAsync(new() { UserId = character.UserId }), gain: receiver => Give(receiver, rewards));
+        return isKept ? (UITextKeys.NONE, rewards) : (UITextKeys.UI_ERROR_MAIL_CLAIM_ALREADY_CLAIMED, []);
     }
 
     /// <summary>Days that were claimed without the pass give their second reward now.</summary>
@@ -85,12 +83,16 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
         List<RewardedItem> late = [.. month.Where(entry => entry.isClaimed).SelectMany(entry => MakeRewards([.. entry.rewardItemIds.Skip(1)], false))];
         if (character.IncreasingItemsWillOverwhelming(late))
             return (UITextKeys.UI_ERROR_WILL_OVERWHELMING, []);
-        var payment = await Database!.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -price });
-        if (!payment.IsSuccess)
+        var (isPaid, payment) = await BaseGameNetworkManager.Singleton!.Exchange(
+            character, null, () => Database!.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -price }), gain: buyer =>
+            {
+                DailyRewardPass.Give(buyer, now);
+                Give(buyer, late);
+            });
+        if (!isPaid)
             return (UITextKeys.UI_ERROR_NOT_ENOUGH_CASH, []);
-        character.UserCash = payment.Response.Cash;
-        DailyRewardPass.Give(character, now);
-        Give(character, late);
+        if (payment is { } account)
+            character.UserCash = account.Cash;
         return (UITextKeys.NONE, late);
     }
 
