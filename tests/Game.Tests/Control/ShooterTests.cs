@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Space;
 
 namespace Control;
 
@@ -130,6 +131,29 @@ public sealed class ShooterTests : ControlTest
         Assert.Equal((WeaponAbilityState.Activated, true, 20f), (Shooter.WeaponAbilityState, Shooter.ShowZoomCrosshair, Shooter.CurrentCameraFov));
         Press(Key.R);
         Assert.Equal((WeaponAbilityState.Deactivated, false, 60f), (Shooter.WeaponAbilityState, Shooter.ShowZoomCrosshair, Shooter.CurrentCameraFov));
+    }
+
+    [Fact]
+    public void A_building_goes_where_the_crosshair_points_as_far_as_arms_reach()
+    {
+        var holder = new GameObject("Hut");
+        holder.Transform.Position = new Vector3(0, -50, 0);
+        holder.Add<BoxCollider>();
+        var hut = holder.Add<BuildingEntity>();
+        hut.buildDistance = 5;
+        Aim(new Vector3(1, 0, 3));
+        Near(new Vector3(1, 0, 3), Shooter.ConstructingBuildingEntity!.Transform.Position, 0.25f);
+        Aim(new Vector3(0, 0, 30));
+        var far = Shooter.ConstructingBuildingEntity!.Transform.Position;
+        Assert.Equal((4.9f, 0), (far.Length(), far.Y), (a, b) => MathF.Abs(a.Item1 - b.Item1) < 0.3f && MathF.Abs(a.Item2 - b.Item2) < 0.01f);
+        Assert.True(Shooter.ConstructingBuildingEntity.HitSurface);
+
+        void Aim(Vector3 point)
+        {
+            Shooter.BuildAimController!.UpdateAimControls(default, hut);
+            LookAt(point);
+            Shooter.BuildAimController!.UpdateAimControls(default, hut);
+        }
     }
 
     private static void LookAt(Vector3 point)
