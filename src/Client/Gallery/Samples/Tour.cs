@@ -18,7 +18,11 @@ internal sealed class Tour : Component
     /// <summary>What to look at in place of what chance finds; x and z.</summary>
     [Authored] private List<Vector2> sights = [];
 
-    protected override void OnStarted() => Travel().Forget();
+    protected override void OnStarted()
+    {
+        Quality.Choose(2); // whatever the machine thinks of it
+        Travel().Forget();
+    }
 
     private async Task Travel()
     {
