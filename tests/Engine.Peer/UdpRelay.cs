@@ -2,10 +2,13 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 
-/// <summary>Stands between clients and a server on this machine and behaves like a bad line; the seed fixes what gets lost.</summary>
+/// <summary>
+/// Stands between clients and a server on this machine and behaves like a bad line; the seed fixes what gets lost. The server
+/// sees every client at an address of its own.
+/// </summary>
 public sealed class UdpRelay : IDisposable
 {
-    private readonly Socket front = Open();
+    private readonly Socket front = Open(IPAddress.Loopback);
     private readonly IPEndPoint server;
     private readonly double loss;
     private readonly double delay;
@@ -41,10 +44,10 @@ public sealed class UdpRelay : IDisposable
             back.Dispose();
     }
 
-    private static Socket Open()
+    private static Socket Open(IPAddress address)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
+        socket.Bind(new IPEndPoint(address, 0));
         return socket;
     }
 
@@ -55,7 +58,7 @@ public sealed class UdpRelay : IDisposable
             while (Take(front, out var sender, out var data))
             {
                 if (!backs.TryGetValue(sender, out var back))
-                    backs[sender] = back = Open();
+                    backs[sender] = back = Open(new IPAddress([127, 0, 0, (byte)(backs.Count % 250 + 2)]));
                 Carry(back, server, data);
             }
             foreach (var (client, back) in backs)

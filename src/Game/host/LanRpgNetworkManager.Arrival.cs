@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -6,6 +7,7 @@ namespace Torvane;
 public partial class LanRpgNetworkManager
 {
     private readonly Dictionary<long, (PlayerCharacterData Character, List<CharacterBuff> SummonBuffs, List<CharacterItem> StorageItems)> _pendingSpawnPlayerCharacters = [];
+    private readonly Dictionary<long, string> _signatures = [];
 
     public override void SerializeClientReadyData(NetWriter writer)
     {
@@ -15,6 +17,7 @@ public partial class LanRpgNetworkManager
         GameInstance.PlayingCharacter = selectedCharacter;
         selectedCharacterSummonBuffs = SaveSystem.LoadSummonBuffs(selectedCharacter);
         selectedCharacterStorageItems = SaveSystem.LoadPlayerStorage(selectedCharacter);
+        writer.WriteString(DeviceId.Sign(selectedCharacter.Id));
         selectedCharacter.SerializeCharacterData(writer);
         writer.WriteList(selectedCharacterSummonBuffs);
         writer.WriteList(selectedCharacterStorageItems);
@@ -28,12 +31,13 @@ public partial class LanRpgNetworkManager
         if (HasCharacter(connectionId))
             return true;
         reader.MostEntries = JoiningLimits.MostEntries;
+        var signature = reader.ReadString();
         var character = reader.DeserializeCharacterData();
         var summonBuffs = reader.ReadList<CharacterBuff>();
         var storageItems = reader.ReadList<CharacterItem>();
         if (!reader.IsBroken && FindPlayerOf(character.Id) is { } former)
         {
-            await EndIfLost(former, Server.GetAddress(connectionId));
+            await EndIfLost(former, signature);
             if (!TryGetPlayer(connectionId, out _) || HasCharacter(connectionId))
                 return false;
         }
@@ -44,6 +48,7 @@ public partial class LanRpgNetworkManager
                 Log.Warning($"{Name}: a character from {address} can't join");
             return false;
         }
+        _signatures[connectionId] = signature;
         if (IsReadyToInstantiatePlayers)
             Admit(connectionId, character, summonBuffs, storageItems);
         else
@@ -94,13 +99,13 @@ public partial class LanRpgNetworkManager
         });
     }
 
-    // A device whose game has died is back before its old connection has run out.
-    private async Task EndIfLost(long former, string address)
+    // A device whose game has died, or that has changed networks, is back before its old connection has run out.
+    private async Task EndIfLost(long former, string signature)
     {
         const float LongestSilence = 2000;
 
         var end = Time.RealNow + LongestSilence / 1000 + 0.5;
-        while (Time.RealNow < end && Server.TryGetLink(former, out var link) && link.Address == address)
+        while (Time.RealNow < end && _signatures.GetValueOrDefault(former) == signature && Server.TryGetLink(former, out var link))
         {
             if (link.Silence > LongestSilence)
                 Server.Disconnect(former);

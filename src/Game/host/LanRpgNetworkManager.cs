@@ -110,6 +110,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     {
         _pendingSpawnPlayerCharacters.Remove(connectionId);
         _serverValues.Remove(connectionId);
+        _signatures.Remove(connectionId);
         base.OnPeerDisconnected(connectionId, reason, socketError);
         UnregisterPlayerCharacter(connectionId);
     }

@@ -23,4 +23,8 @@ public static class DeviceId
 
     /// <summary>For logs: whoever reads it can't sign in with it.</summary>
     public static string Hash => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(Value)));
+
+    /// <summary>Only this device can make it, and it's good for nothing else.</summary>
+    public static string Sign(string text) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Value), Encoding.UTF8.GetBytes(text)));
 }
