@@ -43,17 +43,7 @@ public sealed class LightPlayer
         return (await client.SendRequestAsync<TRequest, TResponse>(type, request)).Response;
     }
 
-    /// <summary>Sends whatever it likes, as a message or a request of that number.</summary>
-    public void Scribble(ushort type, byte[] body)
-    {
-        client.Send(type, writer => writer.WriteRaw(body));
-        client.Send(0, writer =>
-        {
-            writer.WritePackedUInt(type);
-            writer.WritePackedUInt(1_000_000);
-            writer.WriteRaw(body);
-        });
-    }
+    public Scribbler MakeScribbler() => new(client, 0);
 
     public void Live()
     {

@@ -150,27 +150,21 @@ public sealed class MapServerTests : MapServerTest
         }
         var (ada, bob) = (Enter("Ada"), Enter("Bob"));
         var items = CountItems(ada);
-        var random = new Random(3);
+        var scribbler = ada.MakeScribbler();
         Log.Written += Listen;
         for (var round = 0; round < 40; round++)
         {
             for (ushort type = 0; type < 510; type = type == 192 ? (ushort)500 : (ushort)(type + 1))
             {
-                if (type == GameNetworkingConsts.DailyRewardClaim)
-                    continue;
-                var body = new byte[random.Next(40)];
-                for (var i = 0; i < body.Length; i++)
-                    body[i] = (byte)random.Next(round % 2 == 0 ? 5 : 256);
-                ada.Scribble(type, body);
+                if (type != GameNetworkingConsts.DailyRewardClaim)
+                    scribbler.Send(type, round % 2 == 0);
             }
             Assert.Equal(UITextKeys.NONE, Deposit(bob, 1));
         }
         Log.Written -= Listen;
         Assert.Empty(errors.Distinct());
         Assert.Equal((60, 40), (bob.Character!.Gold, bob.Character.UserGold));
-        if (ada.Character is not { } character)
-            return;
-        Assert.True(character.Gold + character.UserGold <= 100, $"{character.Gold} and {character.UserGold} gold");
+        Assert.True(ada.Character!.Gold + ada.Character.UserGold <= 100, "gold from nowhere");
         Assert.True(CountItems(ada) <= items, "items from nowhere");
     }
 
