@@ -3,10 +3,11 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Tab leads through the fields of a form, from the first one on.</summary>
+/// <summary>Tab leads through the fields of a form, from the first one on. Enter sends it.</summary>
 public sealed class TabOrder : Component
 {
     [Authored] private GameObject[] fields = [];
+    [Authored] private Button send = null!;
 
     private bool isNew;
 
@@ -18,6 +19,8 @@ public sealed class TabOrder : Component
         if (isNew)
             Focus.Set(fields[0]);
         isNew = false;
+        if ((Keyboard.WentUp(Key.Enter) || Keyboard.WentUp(Key.NumpadEnter)) && Array.IndexOf(fields, Focus.Current) >= 0)
+            send.Press();
         if (!Keyboard.WentUp(Key.Tab))
             return;
         var step = Keyboard.IsHeld(Key.LeftShift) ? fields.Length - 1 : 1;
