@@ -20,7 +20,7 @@ public sealed class Cluster : IDisposable
         this.clock = clock;
         Directory.CreateDirectory(Path.Combine(folder, "Config"));
         // Maps that have lost their machine don't stay for long.
-        File.WriteAllText(Path.Combine(folder, "Config", "serverConfig.json"), """{"clusterSecret": "secret", "orphanSeconds": 20.0}""");
+        File.WriteAllText(Path.Combine(folder, "Config", "serverConfig.json"), """{"orphanSeconds": 20.0}""");
         process = Start();
     }
 
@@ -76,7 +76,7 @@ public sealed class Cluster : IDisposable
     private Process Start() => Process.Start(new ProcessStartInfo("dotnet",
     [
         typeof(Cluster).Assembly.Location, "--server", "--folder", folder, "--centralNetworkPort", ports[0], "--clusterServerPort", ports[1],
-        "--databaseNetworkPort", ports[2], "--startPort", ports[3],
+        "--databaseNetworkPort", ports[2], "--startPort", ports[3], "--clusterSecret", Secret,
     ])
     { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
 

@@ -125,7 +125,7 @@ public partial class MMOServerInstance
     private void ReadMapSpawn(ServerSettings settings, string secret, string machine)
     {
         var spawn = mapSpawnNetworkManager!;
-        (spawn.clusterSecret, spawn.machineAddress, spawn.folder) = (secret, machine, settings.Folder);
+        (spawn.clusterSecret, spawn.machineAddress, spawn.folder, spawn.arguments) = (secret, machine, settings.Folder, settings.Arguments);
         settings.Read("clusterServerAddress", ref spawn.clusterServerAddress);
         settings.Read("clusterServerPort", ref spawn.clusterServerPort);
         settings.Read("exePath", ref spawn.exePath);

@@ -27,6 +27,9 @@ public sealed class ServerSettings
     /// <summary>Its settings, logs and store.</summary>
     public string Folder { get; }
 
+    /// <summary>What the command line says, without the program itself.</summary>
+    public string[] Arguments => arguments[1..];
+
     public static string FindFolder(string[] arguments) =>
         Path.GetFullPath(ConfigReader.ReadArgs(arguments, "--folder", out string? folder) ? folder! : Path.Combine(AppFolders.Data, "Server"));
 

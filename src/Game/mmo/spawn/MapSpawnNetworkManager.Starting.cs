@@ -63,6 +63,7 @@ public partial class MapSpawnNetworkManager
         }
     }
 
+    // What comes first counts. The rest is what the operator wants of all servers.
     private string[] DescribeMap(RequestSpawnMapMessage map, int port)
     {
         string[] description =
@@ -72,10 +73,10 @@ public partial class MapSpawnNetworkManager
             "--databaseNetworkAddress", databaseAddress, "--databaseNetworkPort", $"{databasePort}",
         ];
         if (string.IsNullOrEmpty(map.instanceId))
-            return description;
+            return [.. description, .. arguments];
         string[] instance = ["--instanceId", map.instanceId, "--instancePosition", MapPlace.Write(map.instanceWarpPosition)];
         string[] turn = map.instanceWarpOverrideRotation ? ["--instanceRotation", MapPlace.Write(map.instanceWarpRotation)] : [];
-        return [.. description, .. instance, .. turn];
+        return [.. description, .. instance, .. turn, .. arguments];
     }
 
     // A map may have outlived the process that started it.

@@ -26,6 +26,9 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
     public string databaseAddress = "127.0.0.1";
     public int databasePort = 6020;
 
+    /// <summary>The command line of this process.</summary>
+    public string[] arguments = [];
+
     public string clusterSecret = "";
 
     private readonly ConcurrentQueue<int> _freePorts = new();
