@@ -104,6 +104,23 @@ public sealed class ShooterTests : ControlTest
     }
 
     [Fact]
+    public void An_open_panel_has_the_mouse()
+    {
+        Hold(MakeGun(FireType.Automatic));
+        Assert.True(Mouse.IsLocked);
+        var panel = new GameObject("Bag");
+        panel.Add<UISendNavigationSetup>();
+        Step();
+        Mouse.Set(MouseButton.Left, true);
+        Step(30);
+        Assert.Equal((false, 0), (Mouse.IsLocked, shots));
+        Mouse.Set(MouseButton.Left, false);
+        panel.DestroyNow();
+        Step();
+        Assert.True(Mouse.IsLocked);
+    }
+
+    [Fact]
     public void The_dead_see_themselves_from_outside()
     {
         Press(Key.T);

@@ -20,7 +20,8 @@ public partial class ShooterPlayerCharacterController
             return;
         UpdateCameras(character);
         UpdateInputStates(Time.Delta);
-        var isUiOpen = UISceneGameplay?.IsBlockController() == true;
+        // Elsewhere one walks on beside an open panel, but here the mouse can't serve both.
+        var isUiOpen = UISceneGameplay?.IsBlockController() == true || UISendNavigationSetup.IsBlockController();
         UpdatePointer(character, isUiOpen);
         var isBlocked = isUiOpen || Focus.IsTyping;
         SelectedEntity = null;
