@@ -32,7 +32,7 @@ public sealed class ScreenBenchmark : IBenchmark
         manager.startType = GameStartType.SinglePlayer;
         manager.StartGame();
         StepUntil(() => Scenes.FindFirst<ItemDialogPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false });
-        Run(300, Wait);
+        Run(2400, Wait); // until the first words have gone
 
         GameObject[] screens = [UIManager.Instance.canvas.GameObject, BaseUISceneGameplay.Singleton!.GameObject];
         var (still, stillBytes) = Cost(screens, Wait);
@@ -82,9 +82,13 @@ public sealed class ScreenBenchmark : IBenchmark
             BaseUISceneGameplay.Singleton!.PrepareCombatText(player, CombatAmountType.NormalDamage, Random.Shared.Next(90));
     }
 
+    // With a window, maps load in real time.
     private static void StepUntil(Func<bool> isDone)
     {
-        for (var i = 0; i < 5000 && !isDone(); i++)
+        while (!isDone())
+        {
+            Thread.Sleep(1);
             MainLoop.Step(0.05);
+        }
     }
 }
