@@ -16,9 +16,14 @@ public partial class Language
         return false;
     }
 
-    /// <summary>Of an object's own translations only the Thai ones are ever shown.</summary>
-    public static string GetText(IReadOnlyList<LanguageData>? pairs, string defaultValue) =>
-        GetCurrentLanguage() is { Length: > 0 } language ? GetTextByLanguageKey(pairs, language, defaultValue) : defaultValue;
+    /// <summary>An object's own translation into the language that the player has chosen.</summary>
+    public static string GetText(IReadOnlyList<LanguageData>? pairs, string defaultValue) => LocalizeManager.Instance.CurrentLanguage switch
+    {
+        ELanguage.TH => GetTextByLanguageKey(pairs, "THAI", defaultValue),
+        ELanguage.VN => GetTextByLanguageKey(pairs, "VIET", defaultValue),
+        ELanguage.PH => GetTextByLanguageKey(pairs, "FIL", defaultValue),
+        _ => defaultValue,
+    };
 
     public static string GetCurrentLanguage() => LocalizeManager.Instance.CurrentLanguage == ELanguage.TH ? "THAI" : "";
 
