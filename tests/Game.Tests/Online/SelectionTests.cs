@@ -85,9 +85,23 @@ public sealed class SelectionTests : CentralTest
     {
         SignIn("ada");
         Start("Meadow");
-        var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow");
+        var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow", 8001);
         StepUntil(() => second.Answer is not null, "no answer came");
         Assert.Equal(UITextKeys.UI_ERROR_MAP_EXISTED, second.Answer);
+    }
+
+    [Fact]
+    public void AServerThatDiedIsReplacedAtItsPort()
+    {
+        SignIn("ada");
+        var first = Start("Meadow");
+        first.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", "a");
+        StepUntil(() => Central.MapContainsUser("user0"), "it isn't known to be there");
+        first.IsEnabled = false; // hears and says nothing
+        var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow");
+        StepUntil(() => second.Answer is not null, "no answer came");
+        Assert.Equal(UITextKeys.NONE, second.Answer);
+        StepUntil(() => !Central.MapContainsUser("user0"), "it is still thought to be there", 2);
     }
 
     [Fact]

@@ -90,11 +90,16 @@ public partial class ClusterServer
     {
         var server = request.peerInfo with { connectionId = requestHandler.ConnectionId };
         var message = UITextKeys.NONE;
+        CentralServerPeerInfo other = default;
         if (!request.ValidateHash() || !Enum.IsDefined(server.peerType))
             message = UITextKeys.UI_ERROR_INVALID_DATA;
         else if (server.peerType != CentralServerPeerType.MapSpawnServer
-            && TryGetMapServer(server.channelId, server.refId, out var other) && other.connectionId != server.connectionId)
+            && TryGetMapServer(server.channelId, server.refId, out other) && other.connectionId != server.connectionId
+            && (other.networkAddress, other.networkPort) != (server.networkAddress, server.networkPort))
             message = UITextKeys.UI_ERROR_MAP_EXISTED;
+        // It died without a word if somebody else has its port.
+        else if (other.refId is not null && other.connectionId != server.connectionId)
+            Disconnect(other.connectionId);
         if (message == UITextKeys.NONE)
             appServers[server.connectionId] = server;
         Log.Info($"{LogTag}: {Describe(server)} {(message == UITextKeys.NONE ? "is here" : $"is refused: {message}")}");
@@ -102,12 +107,13 @@ public partial class ClusterServer
         return Task.CompletedTask;
     }
 
-    // The machine with the fewest maps. One that doesn't serve the channel, or can't, passes it on to the next.
+    // The machine with the fewest maps. Of two at one address the older may have died without a word. One that doesn't serve the
+    // channel, or can't, passes it on to the next.
     private async Task<ResponseSpawnMapMessage> StartMapServer(RequestSpawnMapMessage request, string key)
     {
         var answer = new ResponseSpawnMapMessage { message = UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY };
         var machines = appServers.Values.Where(server => server.peerType == CentralServerPeerType.MapSpawnServer);
-        foreach (var machine in machines.OrderBy(CountMaps).ToArray())
+        foreach (var machine in machines.OrderBy(CountMaps).ThenByDescending(machine => machine.connectionId).ToArray())
         {
             await RequestSpawnMap(machine.connectionId, request, key, (_, response, _) => answer = response);
             if (answer.message == UITextKeys.NONE)

@@ -76,7 +76,8 @@ public partial class ClusterServer
     {
         var result = await Ask<RequestForceDespawnCharacterMessage, EmptyMessage>(
             server, MMORequestTypes.RequestForceDespawnCharacter, new() { characterId = character.id }, DespawnTimeout);
-        return result.IsSuccess;
+        // Of a server that has died nobody saves it any more.
+        return result.IsSuccess || !appServers.ContainsKey(server);
     }
 
     private void RemoveUsersOf(long server)

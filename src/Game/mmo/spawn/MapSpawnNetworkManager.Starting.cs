@@ -14,15 +14,15 @@ public partial class MapSpawnNetworkManager
         else if (!GameInstance.MapInfos.ContainsKey(request.mapName))
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE });
         else
-            StartMap(request, answer);
+            StartMap(request, answer, TakePort());
         return Task.CompletedTask;
     }
 
     /// <summary>Answers when the map has introduced itself to the central server, or has given up.</summary>
-    private void StartMap(RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage>? answer)
+    private void StartMap(RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage>? answer, int port)
     {
-        _spawningPort = TakePort();
-        var (port, isAnswered) = (_spawningPort, false);
+        _spawningPort = port;
+        var isAnswered = false;
         var process = new MapProcess(exePath, DescribeMap(request, port));
         process.Ready += () => _mainThreadActions.Enqueue(() => Answer(UITextKeys.NONE));
         process.Ended += isFault => _mainThreadActions.Enqueue(() => End(isFault));
@@ -55,10 +55,11 @@ public partial class MapSpawnNetworkManager
             if (!_processes.TryRemove(process.Id, out _))
                 return;
             Log.Info($"{Name}: {request.mapName} on port {port} has {(isFault ? "died" : "ended")}");
-            FreePort(port);
             // Players who were there are back in a moment. A map that never got so far would only die again.
             if (isFault && isAnswered && string.IsNullOrEmpty(request.instanceId))
-                _restartingScenes.Enqueue(new() { channelId = request.channelId, mapName = request.mapName, instanceId = "" });
+                _restartingScenes.Enqueue(new() { channelId = request.channelId, mapName = request.mapName, instanceId = "", port = port });
+            else
+                FreePort(port);
             Answer(UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
         }
     }

@@ -127,7 +127,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         while (_mainThreadActions.TryDequeue(out var action))
             action();
         while (clusterClient is not null && _restartingScenes.TryDequeue(out var scene))
-            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null);
+            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null, scene.port);
     }
 
     protected override void OnLateFrame()

@@ -7,4 +7,7 @@ public struct StartingSceneData
     public string mapName;
     public bool isAllocate;
     public string instanceId;
+
+    /// <summary>The one it had before, so that nobody takes it for another map.</summary>
+    public int port;
 }
