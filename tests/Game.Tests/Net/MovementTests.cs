@@ -38,7 +38,10 @@ public sealed class MovementTests : HostTest
         // Nor does he stay where the host has taken him from.
         var before = walker.Transform.Position;
         walker.Teleport(new Vector3(-200, 0, 0), Quaternion.Identity, false);
-        Claim(walker, before, MovementState.IsTeleport);
+        walker.Movement!.WriteServerState(0, new NetWriter(), out _);
+        walker.Movement.ReadClientStateAtServer(timestamp, Block(walker, before, MovementState.IsTeleport));
+        walker.Movement.WriteServerState(0, new NetWriter(), out var isToldAgain);
+        Assert.True(isToldAgain);
         Claim(walker, before);
         Assert.InRange(walker.Transform.Position.X, -200, -199);
     }

@@ -168,8 +168,19 @@ public partial class BuiltInEntityMovementFunctions3D
         var distance = Vector3.Distance(position, current);
         _ownersWay.Note(current, distance);
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        if (distance >= Settings.snapThreshold && _ownersWay.CanEndAt(position, speed, CalculateJumpVerticalSpeed(), CalculateMaxFallVelocity()))
-            Place(position, yAngle);
+        if (distance >= Settings.snapThreshold)
+        {
+            if (_ownersWay.CanEndAt(position, speed, CalculateJumpVerticalSpeed(), CalculateMaxFallVelocity()))
+            {
+                Place(position, yAngle);
+            }
+            else if (movementState.Has(MovementState.IsTeleport))
+            {
+                // It confirms another place: this one was told before it knew of itself.
+                Teleport(current, Entity.EntityTransform.Rotation, false);
+                return;
+            }
+        }
         if (distance > 0.01f)
             SetMovePaths(position, false);
     }

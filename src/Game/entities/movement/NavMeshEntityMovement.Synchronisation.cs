@@ -142,7 +142,9 @@ public partial class NavMeshEntityMovement
             _ownersWay.Note(current, distance);
             if (distance >= snapThreshold && _ownersWay.CanEndAt(position, speed, speed, speed))
                 CacheNavMeshAgent.Warp(position);
-            if (distance > 0.01f)
+            else if (distance >= snapThreshold && movementState.Has(MovementState.IsTeleport))
+                Teleport(current, CacheTransform.Rotation, false); // told before it knew of itself
+            else if (distance > 0.01f)
                 SetMovePaths(position);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;

@@ -131,6 +131,8 @@ public partial class RigidBodyEntityMovement2D
             _ownersWay.Note(ToMap(Place), way.Length());
             if (way.Length() >= snapThreshold && _ownersWay.CanEndAt(ToMap(position), speed, speed, speed))
                 Place = position;
+            else if (way.Length() >= snapThreshold && movementState.Has(MovementState.IsTeleport))
+                Teleport(new Vector3(Place, 0), Quaternion.Identity, false); // told before it knew of itself
             else if (way.Length() > 0.01f)
                 _clientTargetPosition = position;
         }
