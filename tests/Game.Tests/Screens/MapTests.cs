@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Space;
 using Engine.Widgets;
 
@@ -30,6 +31,16 @@ public class MapTests : GameTest
         map.testingMapInfo = null;
         Step();
         Assert.False(picture.GameObject.ActiveSelf);
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0, 17)]
+    [InlineData(100, -50, 11, 11.5f)]
+    [InlineData(-200, 200, -22, 33)]
+    public void A_press_on_a_flat_map_is_a_place_on_it(float x, float y, float atX, float atY)
+    {
+        var meadow = new MapInfo { minimapPosition = new Vector3(0, 17, 0), minimapBoundsWidth = 44, minimapBoundsLength = 32 };
+        Assert.Equal(new Vector3(atX, atY, 0), CameraMapNavigator.FindFlatPlace(new Rectangle(-200, -200, 400, 400), new Vector2(x, y), meadow));
     }
 
     [Theory]

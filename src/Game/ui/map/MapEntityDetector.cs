@@ -17,6 +17,9 @@ public partial class MapEntityDetector : Component
     public TextWrapper? title;
     public TextWrapper? desc;
 
+    /// <summary>Shown only where there is somebody to go to, and a character that finds its way.</summary>
+    public GameObject? travelButton;
+
     private readonly Dictionary<MonsterCharacterData, Toggle> listMonsterToggle = [];
     private readonly Dictionary<Npc, Toggle> listNPCToggle = [];
     private readonly List<GameObject> uis = [];
@@ -33,9 +36,9 @@ public partial class MapEntityDetector : Component
     /// <summary>For a button. He stops somewhere near, so that not all stand on one spot.</summary>
     public void OnClickTravel()
     {
-        if (!controller.Exists())
+        if (!controller.Exists() || uis.Count == 0)
             return;
-        var aside = new Vector3(Random.Shared.NextSingle() * 3 - 1, 0, Random.Shared.NextSingle() * 3 - 1);
+        var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
         var place = PhysicUtils.FindGroundedPosition(
             targetPosition + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
@@ -75,6 +78,7 @@ public partial class MapEntityDetector : Component
             if (Add(uiContainerNpcs, npc.Title, npc.Description, npc.position) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
+        travelButton?.SetActive(uis.Count > 0 && controller.Exists());
         if (uis is [var first, ..])
             first.GetInChildren<Toggle>()?.IsOn = true;
     }

@@ -25,6 +25,12 @@ public partial class CameraMapNavigator : Component
 
     public void OnMapClick()
     {
+        if (MapPlane.IsFlat)
+        {
+            if (mapImage?.Contains(screenPosition) == true && BaseGameNetworkManager.CurrentMapInfo is { } map)
+                CreateNavigatorPerfab(FindFlatPlace(mapImage.Rect, mapImage.ToLocalPoint(screenPosition), map)).Forget();
+            return;
+        }
         if (mapImage is null || mapCamera is null)
         {
             Log.Error(mapImage is null ? "mapImage is null" : "mapCamera is null");
@@ -80,6 +86,15 @@ public partial class CameraMapNavigator : Component
             return;
         screenPosition = touch.Position;
         OnMapClick();
+    }
+
+    /// <summary>A flat map has no camera above it; its picture keeps its shape in the middle of the image.</summary>
+    public static Vector3 FindFlatPlace(Rectangle area, Vector2 pressed, BaseMapInfo map)
+    {
+        var away = pressed - new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2);
+        var half = new Vector2(map.MinimapBoundsWidth, map.MinimapBoundsLength) / 2;
+        away = Vector2.Clamp(away * (2 * Math.Max(half.X, half.Y) / Math.Min(area.Width, area.Height)), -half, half);
+        return map.MinimapPosition + new Vector3(away, 0);
     }
 
     // The map stands upright on the image, as the camera sees it.
