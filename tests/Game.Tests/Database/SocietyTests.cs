@@ -88,16 +88,18 @@ public class SocietyTests : ServiceTest
     public void AStorageIsOpenForOneAtATimeAndSavedWithIt(string store)
     {
         Open(store);
+        var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = guild, SocialCharacterData = SocialCharacterData.Create(ben) }));
         Assert.Empty(Look(meadow, ada).StorageItems!);
         Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Look(cave, ben).Error);
-        Assert.True(Finish(cave.UpdateStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = "1" })).IsError);
+        Assert.True(Finish(cave.UpdateStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}" })).IsError);
         Assert.True(Finish(cave.UpdateCharacterAsync(new() { CharacterData = ben, StorageItems = [] })).IsError);
 
         var items = new List<CharacterItem> { CharacterItem.Create(Stone, 1, 5) };
         Assert.True(Finish(meadow.UpdateCharacterAsync(new() { CharacterData = ada, StorageItems = items })).IsSuccess);
         items[0].amount = 4;
         Assert.True(Finish(meadow.UpdateStorageItemsAsync(
-            new() { StorageType = StorageType.Guild, StorageOwnerId = "1", StorageItems = items, DeleteStorageReservation = true })).IsSuccess);
+            new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}", StorageItems = items, DeleteStorageReservation = true })).IsSuccess);
         Assert.Equal(4, Look(cave, ben).StorageItems!.Single().amount);
 
         // Who leaves closes it.
@@ -105,7 +107,7 @@ public class SocietyTests : ServiceTest
         Assert.Equal(UITextKeys.NONE, Look(meadow, ada).Error);
 
         ReadStorageItemsResp Look(IDatabaseClient map, PlayerCharacterData character) =>
-            Finish(map.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = "1", ReserverId = character.Id })).Response;
+            Finish(map.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}", ReserverId = character.Id })).Response;
     }
 
     [Theory]
@@ -174,6 +176,12 @@ public class SocietyTests : ServiceTest
         Assert.Equal((7, 1L << 40, 0L), (home.RoomId, home.CompletedTime, home.LastClaimTime));
         Step(1, 86_400);
         Assert.Equal((0, 0), Count());
+
+        Game.dailyRewardCalendar = new() { days = [new() { item = Stone, passItem = Stone }] };
+        Assert.Equal((true, false), (Claim(), Claim()));
+        Assert.Single(Finish(meadow.GetDailyTaskListAsync(new() { UserId = ada.UserId })).Response.DailyRewardList!, day => day.isClaimed);
+
+        bool Claim() => Finish(meadow.GetDailyTaskClaimAsync(new() { UserId = ada.UserId })).IsSuccess;
 
         (int, int) Count()
         {

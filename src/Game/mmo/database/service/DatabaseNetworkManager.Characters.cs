@@ -39,16 +39,16 @@ public partial class DatabaseNetworkManager
     protected Task ReadCharacter(RequestContext context, ReadCharacterReq request, RequestAnswer<CharacterResp> answer)
     {
         var holder = request.ForceClearCache ? context.Link.Name : "";
-        return Do(answer, store =>
+        return DoAside(answer, store =>
         {
             if (ReadCharacter(store, request.CharacterId) is not { } found || found.userId != request.UserId)
                 return new CharacterResp();
             if (holder.Length > 0 && found.holder != holder)
             {
                 if (found.holder.Length > 0 && !holders.IsGone(found.holder))
-                    throw new StoreRefusal(alone: true);
+                    throw new StoreRefusal();
                 if (store.Execute("update characters set holder = @holder where id = @id and holder = @former", new { holder, found.id, former = found.holder }) == 0)
-                    throw new StoreRefusal(alone: true);
+                    throw new StoreRefusal();
                 store.Execute("update storages set reserverId = '' where reserverId = @id", new { found.id });
                 // The last save may have come between the two.
                 found = ReadCharacter(store, request.CharacterId)!;
@@ -139,10 +139,10 @@ public partial class DatabaseNetworkManager
         Do(answer, store => new GetUserIdByCharacterNameResp { UserId = FindByName(store, request.CharacterName).UserId });
 
     protected Task SetCharacterUnmuteTimeByName(RequestContext context, SetCharacterUnmuteTimeByNameReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             if (FindByName(store, request.CharacterName) is not { Id: { } id })
-                throw new StoreRefusal(alone: true);
+                throw new StoreRefusal();
             store.Change("update characters set unmuteTime = @UnmuteTime where id = @id", new { request.UnmuteTime, id });
         });
 

@@ -6,10 +6,10 @@ namespace Torvane;
 public partial class DatabaseNetworkManager
 {
     protected Task GetDailyTaskList(RequestContext context, GetDailyTaskListReq request, RequestAnswer<GetDailyTaskListResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             if (GameInstance.Singleton.dailyRewardCalendar is not { } calendar)
-                throw new StoreRefusal(alone: true);
+                throw new StoreRefusal();
             var (today, claimed) = (Time.UtcNow, ReadClaims(store, request.UserId));
             return new GetDailyTaskListResp { DailyRewardList = calendar.GetMonth(today, day => claimed.Has(today, day)) };
         });
@@ -23,8 +23,8 @@ public partial class DatabaseNetworkManager
             if (GameInstance.Singleton.dailyRewardCalendar is not { } calendar || known.Add(today) is not { } claimed)
                 throw new StoreRefusal();
             store.Change(
-                "update users set claimedMonth = @Month, claimedDays = @Days where userId = @UserId and claimedMonth = @month and claimedDays = @days",
-                new { request.UserId, claimed.Month, claimed.Days, month = known.Month, days = known.Days });
+                "update users set claimedMonth = @Month, claimedDays = @Days where userId = @UserId and claimedMonth = @knownMonth and claimedDays = @knownDays",
+                new { request.UserId, claimed.Month, claimed.Days, knownMonth = known.Month, knownDays = known.Days });
             return new GetDailyTaskClaimResp { rewardItemIds = calendar.GetRewardItemIds(today.Day) };
         });
 

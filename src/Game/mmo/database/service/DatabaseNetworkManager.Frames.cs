@@ -50,18 +50,29 @@ public partial class DatabaseNetworkManager
     }
 
     /// <summary>Answers with what the rule returns. It runs on another thread, with the rest of the frame.</summary>
-    private Task Do<T>(RequestAnswer<T> answer, Func<StoreSession, T> rule) where T : new()
+    private Task Do<T>(RequestAnswer<T> answer, Func<StoreSession, T> rule) where T : new() => Ask(new StoreOperation<T>(rule, answer));
+
+    private Task Do(RequestAnswer<EmptyMessage> answer, Action<StoreSession> rule) => Do(answer, WithoutAnswer(rule));
+
+    /// <summary>
+    /// For wishes that nothing was given for. If one can't be, the rest of the frame is kept all the same: a player who asks for nonsense
+    /// spoils nobody's save.
+    /// </summary>
+    private Task DoAside<T>(RequestAnswer<T> answer, Func<StoreSession, T> rule) where T : new() => Ask(new StoreOperation<T>(rule, answer, aside: true));
+
+    private Task DoAside(RequestAnswer<EmptyMessage> answer, Action<StoreSession> rule) => DoAside(answer, WithoutAnswer(rule));
+
+    private Task Ask(StoreOperation operation)
     {
-        asked.Add(new StoreOperation<T>(rule, answer));
+        asked.Add(operation);
         return Task.CompletedTask;
     }
 
-    private Task Do(RequestAnswer<EmptyMessage> answer, Action<StoreSession> rule) =>
-        Do(answer, store =>
-        {
-            rule(store);
-            return default(EmptyMessage);
-        });
+    private static Func<StoreSession, EmptyMessage> WithoutAnswer(Action<StoreSession> rule) => store =>
+    {
+        rule(store);
+        return default;
+    };
 
     /// <summary>For handlers that go on with the result, and so can't be part of a frame. False if it was refused.</summary>
     private Task<(bool IsDone, T Result)> DoAlone<T>(RequestContext context, Func<StoreSession, T> rule) where T : new()

@@ -31,8 +31,9 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task DeleteGuild(RequestContext context, DeleteGuildReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
+            Require(store, context, "guildId", request.GuildId);
             store.Execute("delete from guilds where id = @GuildId", request);
             store.Execute("update characters set guildId = 0, guildRole = 0 where guildId = @GuildId", request);
         });
@@ -83,7 +84,7 @@ public partial class DatabaseNetworkManager
     protected Task UpdateCharacterGuild(RequestContext context, UpdateCharacterGuildReq request, RequestAnswer<GuildResp> answer)
     {
         var (id, member) = (request.GuildId, request.SocialCharacterData);
-        return Do(answer, store =>
+        return DoAside(answer, store =>
         {
             Require(store, context, "id", member.id);
             var guild = HoldGuild(store, id);
@@ -99,7 +100,11 @@ public partial class DatabaseNetworkManager
     }
 
     protected Task ClearCharacterGuild(RequestContext context, ClearCharacterGuildReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store => { store.Execute("update characters set guildId = 0, guildRole = 0 where id = @CharacterId and guildId = @GuildId", request); });
+        DoAside(answer, store =>
+        {
+            Require(store, context, "guildId", request.GuildId);
+            store.Execute("update characters set guildId = 0, guildRole = 0 where id = @CharacterId and guildId = @GuildId", request);
+        });
 
     protected Task GetGuildGold(RequestContext context, GetGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         Do(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
@@ -119,7 +124,7 @@ public partial class DatabaseNetworkManager
     /// Takes over the requests that came or changed. Members on several maps may have helped at once, so nobody's help is lost.
     /// </summary>
     protected Task UpdateGuildHelp(RequestContext context, UpdateGuildHelpReq request, RequestAnswer<GuildHelpResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
             HoldGuild(store, request.GuildId);
@@ -129,7 +134,7 @@ public partial class DatabaseNetworkManager
         });
 
     private Task ChangeGuild(RequestContext context, RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "guildId", id);
             var guild = HoldGuild(store, id);

@@ -5,15 +5,18 @@ namespace Torvane;
 // Mail lies with the user, for any of the characters. What was deleted is only marked.
 public partial class DatabaseNetworkManager
 {
+    // Anybody can write to anybody. Whoever deletes some sees the older ones.
+    private const int MostMails = 200;
+
     protected Task MailList(RequestContext context, MailListReq request, RequestAnswer<MailListResp> answer) =>
         Do(answer, store => new MailListResp
         {
             List = store.Read<MailListEntry>(
                 $"""
                 select id, senderName, title, isRead, isClaim, sentTimestamp from mails
-                where receiverId = @UserId and isDelete = 0 {(request.OnlyNewMails ? "and isRead = 0" : "")} order by sentTimestamp desc, id
+                where receiverId = @UserId and isDelete = 0 {(request.OnlyNewMails ? "and isRead = 0" : "")} order by sentTimestamp desc, id limit @most
                 """,
-                request),
+                new { request.UserId, most = MostMails }),
         });
 
     protected Task GetMailNotification(RequestContext context, GetMailNotificationReq request, RequestAnswer<GetMailNotificationResp> answer) =>
@@ -27,7 +30,7 @@ public partial class DatabaseNetworkManager
         Do(answer, store => new GetMailResp { Mail = FindMail(store, request.MailId, request.UserId) ?? new Mail() });
 
     protected Task UpdateReadMailState(RequestContext context, UpdateReadMailStateReq request, RequestAnswer<UpdateReadMailStateResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "userId", request.UserId);
             if (FindMail(store, request.MailId, request.UserId) is not { } mail)
@@ -60,7 +63,7 @@ public partial class DatabaseNetworkManager
 
     /// <summary>Not before everything is out of it.</summary>
     protected Task UpdateDeleteMailState(RequestContext context, UpdateDeleteMailStateReq request, RequestAnswer<UpdateDeleteMailStateResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "userId", request.UserId);
             if (FindMail(store, request.MailId, request.UserId) is not { } mail || !mail.IsClaim && mail.HaveItemsToClaim())

@@ -9,7 +9,7 @@ public partial class DatabaseNetworkManager
         "id, userId, characterName, dataId, level, factionId, partyId, guildId, guildRole, iconDataId, frameDataId, titleDataId";
 
     protected Task CreateParty(RequestContext context, CreatePartyReq request, RequestAnswer<PartyResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "id", request.LeaderCharacterId);
             var id = store.Next("parties");
@@ -21,15 +21,17 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task UpdateParty(RequestContext context, UpdatePartyReq request, RequestAnswer<PartyResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
+            Require(store, context, "partyId", request.PartyId);
             store.Change("update parties set shareExp = @ShareExp, shareItem = @ShareItem where id = @PartyId", request);
             return ReadParty(store, request.PartyId);
         });
 
     protected Task UpdatePartyLeader(RequestContext context, UpdatePartyLeaderReq request, RequestAnswer<PartyResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
+            Require(store, context, "partyId", request.PartyId);
             store.Change(
                 """
                 update parties set leaderId = @LeaderCharacterId
@@ -40,14 +42,15 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task DeleteParty(RequestContext context, DeletePartyReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
+            Require(store, context, "partyId", request.PartyId);
             store.Execute("delete from parties where id = @PartyId", request);
             store.Execute("update characters set partyId = 0 where partyId = @PartyId", request);
         });
 
     protected Task UpdateCharacterParty(RequestContext context, UpdateCharacterPartyReq request, RequestAnswer<PartyResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             Require(store, context, "id", request.SocialCharacterData.id);
             var (id, member) = (request.PartyId, request.SocialCharacterData);
@@ -62,7 +65,11 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ClearCharacterParty(RequestContext context, ClearCharacterPartyReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store => { store.Execute("update characters set partyId = 0 where id = @CharacterId and partyId = @PartyId", request); });
+        DoAside(answer, store =>
+        {
+            Require(store, context, "partyId", request.PartyId);
+            store.Execute("update characters set partyId = 0 where id = @CharacterId and partyId = @PartyId", request);
+        });
 
     protected Task ReadParty(RequestContext context, ReadPartyReq request, RequestAnswer<PartyResp> answer) =>
         Do(answer, store => ReadParty(store, request.PartyId));

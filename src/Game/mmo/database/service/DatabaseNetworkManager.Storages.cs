@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 
 namespace Torvane;
@@ -7,12 +8,14 @@ public partial class DatabaseNetworkManager
 {
     /// <summary>For a character that opens it. What it had open before is closed.</summary>
     protected Task ReadStorageItems(RequestContext context, ReadStorageItemsReq request, RequestAnswer<ReadStorageItemsResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var (type, owner, reserver) = ((int)request.StorageType, request.StorageOwnerId, request.ReserverId ?? "");
             if (request.StorageType is StorageType.Player or StorageType.Guild && reserver.Length > 0)
             {
                 Require(store, context, "id", reserver);
+                if (owner != FindOwner(store, request.StorageType, reserver))
+                    throw new StoreRefusal();
                 if (!Reserve(store, type, owner, reserver))
                     return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
             }
@@ -46,8 +49,19 @@ public partial class DatabaseNetworkManager
                 store.Execute("update storages set reserverId = '' where storageType = @type and storageOwnerId = @owner", values);
         });
 
+    /// <summary>Who plays keeps what is open: another one could take the same things out of it.</summary>
     protected Task DeleteAllReservedStorage(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store => { store.Execute("update storages set reserverId = '' where reserverId <> ''"); });
+        Do(answer, store =>
+        {
+            store.Execute("update storages set reserverId = '' where reserverId <> '' and not exists (select 1 from characters where characters.id = reserverId and holder <> '')");
+        });
+
+    // What a character can open is its user's or its guild's.
+    private static string? FindOwner(StoreSession store, StorageType type, string id)
+    {
+        var (user, guild) = store.Find<(string?, int)>("select userId, guildId from characters where id = @id", new { id });
+        return type == StorageType.Player ? user : guild > 0 ? guild.ToString(CultureInfo.InvariantCulture) : null;
+    }
 
     private bool Reserve(StoreSession store, int type, string? owner, string reserver)
     {

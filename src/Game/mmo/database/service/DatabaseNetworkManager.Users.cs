@@ -7,6 +7,11 @@ namespace Torvane;
 // Accounts.
 public partial class DatabaseNetworkManager
 {
+    // Hashing takes a core for a while; saves need some, too, whoever tries passwords.
+    private static readonly SemaphoreSlim hashing = new(Math.Max(1, Environment.ProcessorCount / 2));
+
+    private string? nobodysPassword;
+
     /// <summary>How passwords are kept, and users numbered.</summary>
     public IDatabaseUserLogin UserLogin { get; set; } = new DefaultDatabaseUserLogin(default);
 
@@ -18,10 +23,11 @@ public partial class DatabaseNetworkManager
             store.Find<(string UserId, string Password)>("select userId, password from users where upperUsername = @name", new { name = name.ToUpperInvariant() }));
         var (password, login) = (request.Password ?? "", UserLogin);
         // An unknown name takes as long as a known one.
-        var isRight = await Task.Run(() => login.VerifyPassword(password, user.Password ?? login.GetHashedPassword("")) && user.Password is not null);
+        var isRight = await Hash(() =>
+            login.VerifyPassword(password, user.Password ?? (nobodysPassword ??= login.GetHashedPassword(""))) && user.Password is not null);
         if (isRight && PasswordHashing.IsOld(user.Password))
         {
-            var hash = await Task.Run(() => login.GetHashedPassword(password));
+            var hash = await Hash(() => login.GetHashedPassword(password));
             await DoAlone(context, store => store.Execute("update users set password = @hash where userId = @UserId", new { hash, user.UserId }));
         }
         answer(isDone ? ResponseCode.Success : ResponseCode.Error, new() { UserId = isRight ? user.UserId : "" });
@@ -30,7 +36,7 @@ public partial class DatabaseNetworkManager
     protected async Task CreateUserLogin(RequestContext context, CreateUserLoginReq request, RequestAnswer<EmptyMessage> answer)
     {
         var (login, password, email) = (UserLogin, request.Password ?? "", request.Email ?? "");
-        var hash = await Task.Run(() => login.GetHashedPassword(password));
+        var hash = await Hash(() => login.GetHashedPassword(password));
         var (isDone, _) = await DoAlone(context, store =>
         {
             store.Insert(
@@ -53,8 +59,11 @@ public partial class DatabaseNetworkManager
     }
 
     protected Task UpdateAccessToken(RequestContext context, UpdateAccessTokenReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store => store.Change(
-            "update users set accessToken = @token where userId = @UserId", new { request.UserId, token = HashToken(request.AccessToken) }));
+        DoAside(answer, store =>
+        {
+            Require(store, context, "userId", request.UserId);
+            store.Change("update users set accessToken = @token where userId = @UserId", new { request.UserId, token = HashToken(request.AccessToken) });
+        });
 
     protected Task ValidateAccessToken(RequestContext context, ValidateAccessTokenReq request, RequestAnswer<ValidateAccessTokenResp> answer) =>
         Do(answer, store => new ValidateAccessTokenResp { IsPass = IsTokenOf(store, request.UserId, request.AccessToken) });
@@ -90,15 +99,28 @@ public partial class DatabaseNetworkManager
 
     protected Task SetUserUnbanTimeByCharacterName(
         RequestContext context, SetUserUnbanTimeByCharacterNameReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             if (FindByName(store, request.CharacterName) is not { UserId: { } userId })
-                throw new StoreRefusal(alone: true);
+                throw new StoreRefusal();
             store.Change("update users set unbanTime = @UnbanTime where userId = @userId", new { request.UnbanTime, userId });
         });
 
     protected Task UpdateUserCount(RequestContext context, UpdateUserCountReq request, RequestAnswer<EmptyMessage> answer) =>
         Do(answer, store => { store.Execute("replace into counters (name, value) values ('users online', @UserCount)", request); });
+
+    private static async Task<T> Hash<T>(Func<T> work)
+    {
+        await hashing.WaitAsync();
+        try
+        {
+            return await Task.Run(work);
+        }
+        finally
+        {
+            hashing.Release();
+        }
+    }
 
     private static bool IsTokenOf(StoreSession store, string? userId, string? token) =>
         token is { Length: > 0 } && store.Find<string>("select accessToken from users where userId = @userId", new { userId }) is { } known

@@ -10,7 +10,8 @@ internal abstract class StoreOperation
     public abstract void Answer(bool isKept);
 }
 
-internal sealed class StoreOperation<T>(Func<StoreSession, T> rule, RequestAnswer<T> answer) : StoreOperation where T : new()
+/// <param name="aside">Nobody relies on it: refused, it leaves the rest of the frame as it is.</param>
+internal sealed class StoreOperation<T>(Func<StoreSession, T> rule, RequestAnswer<T> answer, bool aside = false) : StoreOperation where T : new()
 {
     private T response = new();
     private bool isRefused;
@@ -18,6 +19,18 @@ internal sealed class StoreOperation<T>(Func<StoreSession, T> rule, RequestAnswe
     public override void Run(StoreSession store)
     {
         (response, isRefused) = (new(), false);
+        if (aside)
+            isRefused = !store.Attempt("aside", () => Decide(store));
+        else
+            Decide(store);
+    }
+
+    /// <summary>Without the others' frame, what this one would have answered isn't so. Only a refusal tells why.</summary>
+    public override void Answer(bool isKept) =>
+        answer(isKept && !isRefused ? ResponseCode.Success : ResponseCode.Error, isKept || isRefused ? response : new());
+
+    private void Decide(StoreSession store)
+    {
         try
         {
             response = rule(store);
@@ -27,12 +40,7 @@ internal sealed class StoreOperation<T>(Func<StoreSession, T> rule, RequestAnswe
             isRefused = true;
             if (refusal.Answer is T reason)
                 response = reason;
-            if (!refusal.IsAlone)
-                throw;
+            throw;
         }
     }
-
-    /// <summary>Without the others' frame, what this one would have answered isn't so. Only a refusal tells why.</summary>
-    public override void Answer(bool isKept) =>
-        answer(isKept && !isRefused ? ResponseCode.Success : ResponseCode.Error, isKept || isRefused ? response : new());
 }

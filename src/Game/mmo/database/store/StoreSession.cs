@@ -32,6 +32,25 @@ internal sealed class StoreSession(BaseDatabase database, DbConnection connectio
         }
     }
 
+    /// <summary>All that the work changes is kept, or nothing: then it was refused, or it failed.</summary>
+    public bool Attempt(string name, Action work)
+    {
+        Execute($"savepoint {name}");
+        try
+        {
+            work();
+            Execute($"release savepoint {name}");
+            return true;
+        }
+        catch (Exception error) when (IsOpen && !database.IsDeadlock(error))
+        {
+            if (error is not StoreRefusal)
+                Log.Error(error, "a request to the store failed");
+            Execute($"rollback to savepoint {name}");
+            return false;
+        }
+    }
+
     public List<T> Read<T>(string sql, object? values = null) => connection.Query<T>(sql, values).AsList();
 
     /// <summary>The first, or nothing.</summary>

@@ -85,7 +85,7 @@ internal sealed class StoreWorker
                     store.Execute("rollback");
                 store.Execute("begin");
                 foreach (var frame in frames)
-                    CarryOut(frame, store);
+                    frame.IsKept = store.Attempt("frame", () => frame.Operations.ForEach(operation => operation.Run(store)));
                 store.Execute("commit");
                 return true;
             }
@@ -100,25 +100,6 @@ internal sealed class StoreWorker
                 connection = null;
                 return false;
             }
-        }
-    }
-
-    private void CarryOut(StoreFrame frame, StoreSession store)
-    {
-        store.Execute("savepoint frame");
-        try
-        {
-            foreach (var operation in frame.Operations)
-                operation.Run(store);
-            frame.IsKept = true;
-            store.Execute("release savepoint frame");
-        }
-        catch (Exception error) when (store.IsOpen && !database.IsDeadlock(error))
-        {
-            if (error is not StoreRefusal)
-                Log.Error(error, "a request to the store failed");
-            frame.IsKept = false;
-            store.Execute("rollback to savepoint frame");
         }
     }
 }
