@@ -7,15 +7,15 @@ public partial class DatabaseNetworkManager
     protected Task CreateFriend(RequestContext context, CreateFriendReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            RequirePair(store, context, request.Character1Id, request.Character2Id);
-            store.Execute("replace into friends (character1Id, character2Id, state) values (@Character1Id, @Character2Id, @State)", request);
+            if (AreTwo(store, context, request.Character1Id, request.Character2Id))
+                store.Execute("replace into friends (character1Id, character2Id, state) values (@Character1Id, @Character2Id, @State)", request);
         });
 
     protected Task DeleteFriend(RequestContext context, DeleteFriendReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            RequirePair(store, context, request.Character1Id, request.Character2Id);
-            store.Execute("delete from friends where character1Id = @Character1Id and character2Id = @Character2Id", request);
+            if (AreTwo(store, context, request.Character1Id, request.Character2Id))
+                store.Execute("delete from friends where character1Id = @Character1Id and character2Id = @Character2Id", request);
         });
 
     protected Task ReadFriends(RequestContext context, ReadFriendsReq request, RequestAnswer<SocialCharactersResp> answer) =>
@@ -41,11 +41,12 @@ public partial class DatabaseNetworkManager
                 "select count(*) from friends where character2Id = @CharacterId and state = @state", new { request.CharacterId, state = FriendStates.Request }),
         });
 
-    // Both exist, and one of them is on the asker's map.
-    private static void RequirePair(StoreSession store, RequestContext context, string? first, string? second)
+    // Players name whom they like, so one who doesn't exist is no fault. But one of the two has to be on the asker's map.
+    private static bool AreTwo(StoreSession store, RequestContext context, string? first, string? second)
     {
-        var found = store.Read<string>("select holder from characters where id in (@first, @second)", new { first, second });
-        if (found.Count < 2 || context.Link.Name is { Length: > 0 } holder && !found.Contains(holder))
+        var holders = store.Read<string>("select holder from characters where id in (@first, @second)", new { first, second });
+        if (context.Link.Name is { Length: > 0 } asker && !holders.Contains(asker))
             throw new StoreRefusal();
+        return holders.Count == 2;
     }
 }
