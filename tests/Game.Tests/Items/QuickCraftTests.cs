@@ -24,6 +24,14 @@ public class QuickCraftTests : LivingHeroTest
     }
 
     [Fact]
+    public void WhoHasBoughtCashMeanwhileGetsWhatHePaysFor()
+    {
+        server.Cash = 500;
+        Assert.True(Finish(recipe.QuickCraft(Ann, 1)));
+        Assert.Equal((490, 2), (Ann.UserCash, Ann.CountNonEquipItems(Iron.DataId)));
+    }
+
+    [Fact]
     public void CashComesBackIfTheRoomIsGoneMeanwhile()
     {
         Game.inventorySystem = InventorySystem.LimitSlots;

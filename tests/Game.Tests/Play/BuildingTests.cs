@@ -100,12 +100,13 @@ public class BuildingTests : PlayTest
         Hero.Building.CallServerTurnOnCampFire(fire.ObjectId);
         Assert.False(fire.IsTurnOn);
 
-        Storages.SetStorageItems(fire.StorageId, [Make("Log", 1), Make("RawMeat", 2)]);
+        Storages.SetStorageItems(fire.StorageId, [Make("Log", 1), Make("RawMeat", 2), Make("DirtyWaterBottle", 3)]);
         Hero.Building.CallServerTurnOnCampFire(fire.ObjectId);
         Assert.True(fire.IsTurnOn);
         for (var i = 0; i < 20; i++)
             Step(20); // of a second each
         Assert.Equal(2, Count("RoastMeat"));
+        Assert.Equal((3, 0), (Count("water_bottle"), Count("Bottle")));
         StepUntil(() => !fire.IsTurnOn, "it burns on air", 80);
         Assert.Equal(0, Count("Log") + Count("Charcoal"));
 
@@ -149,6 +150,7 @@ public class BuildingTests : PlayTest
         var blow = new Dictionary<DamageElement, MinMaxFloat> { [GameInstance.Singleton.DefaultDamageElement] = new(70, 70) };
         chest.ApplyDamage(HitBoxPosition.None, default, Hero.GetInfo(), blow, CharacterItem.Create(axe), null, 0, 1);
         Assert.True(chest.IsDead());
+        Assert.False(Storages.CanAccessStorage(Hero, chest.StorageId));
         var feathers = BaseGameData.MakeDataId("Feather");
         Assert.Equal(7, Scenes.FindAll<ItemDropEntity>().Single(drop => drop.ItemDropData.dataId == feathers).ItemDropData.amount);
         Manager.StopHost(); // before it has gone

@@ -19,13 +19,11 @@ public abstract partial class BaseItemCraft
         if (BaseGameNetworkManager.Singleton?.DatabaseClient is not { } database || !HasRoom(character, resultItem, multiply, out _))
             return false;
 
-        var (lastCash, priceCash) = (character.UserCash, CashPrice * multiply);
+        var priceCash = CashPrice * multiply;
         var payment = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -priceCash });
         if (!payment.IsSuccess)
             return false;
         character.UserCash = payment.Response.Cash;
-        if (lastCash - character.UserCash < priceCash)
-            return false;
 
         // Much may have happened while the payment was on its way.
         if (!entity.Exists() || !HasRoom(character, resultItem, multiply, out _))

@@ -68,6 +68,8 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
         var left = new List<CharacterItem>();
         foreach (var entry in convertItems)
         {
+            if (BoilInBottle(items, entry))
+                continue;
             // Asked first: taking ends halfway when there is too little.
             if (items.Where(item => item.dataId == entry.dataId).Sum(item => item.amount) < entry.amount || !items.DecreaseItems(entry.dataId, entry.amount, isLimitSlot, out _))
                 continue;
@@ -85,6 +87,19 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
         SetStorageItems(storageId, items);
         NotifyStorageItemsUpdated(storageId.storageType, storageId.storageOwnerId);
         return left;
+    }
+
+    // A stack is what one bottle holds. Gulp by gulp, each boiling would end with a bottle more.
+    private static bool BoilInBottle(List<CharacterItem> items, StorageConvertItemsEntry entry)
+    {
+        if (GameInstance.Items.GetValueOrDefault(entry.dataId) is not LiquidWithContainerItem from
+            || GameInstance.Items.GetValueOrDefault(entry.convertedDataId) is not LiquidWithContainerItem to
+            || from.ContainerItemId != to.ContainerItemId)
+            return false;
+        var index = items.FindIndex(item => item.dataId == entry.dataId && item.NotEmptySlot());
+        if (index >= 0)
+            items[index] = CharacterItem.Create(entry.convertedDataId, 1, items[index].amount);
+        return true;
     }
 
     public bool IsAlreadyCache(StorageId storageId) =>
@@ -133,6 +148,7 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
 
     private static bool HasLeft(long connectionId, StorageId storageId) =>
         !GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
+        || building.IsDead()
         || GameInstance.ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out var character) == true
         && character is BasePlayerCharacterEntity player
         && Vector3.Distance(player.EntityTransform.Position, building.EntityTransform.Position) > LongestArm;

@@ -48,6 +48,7 @@ public static partial class ServerStorageHandlersExtensions
     {
         StorageType.Building =>
             GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
+            && !building.IsDead() // what is put into a wreck goes with it
             && (building.IsCreator(playerCharacter.Id) || building.CanUseByEveryone || building.IsSceneObject),
         StorageType.Guild =>
             GameInstance.ServerGuildHandlers?.ContainsGuild(playerCharacter.GuildId) == true
