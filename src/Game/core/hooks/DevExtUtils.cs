@@ -10,7 +10,7 @@ public static class DevExtUtils
     private const BindingFlags OfObject = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     // Records are also saved by other threads.
-    private static readonly ConcurrentDictionary<(Type, string, bool), MethodInfo[]> known = [];
+    private static readonly ConcurrentDictionary<Hook, MethodInfo[]> known = [];
 
     public static void InvokeStaticDevExtMethods(Type type, string baseMethodName, params object?[] args) =>
         InvokeDevExtMethods(type, null, baseMethodName, args);
@@ -54,7 +54,7 @@ public static class DevExtUtils
 
     private static MethodInfo[] Find(Type type, string name, bool isOfClass)
     {
-        if (known.TryGetValue((type, name, isOfClass), out var methods))
+        if (known.TryGetValue(new Hook(type, name, isOfClass), out var methods))
             return methods;
         var found = new List<MethodInfo>();
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
@@ -63,6 +63,9 @@ public static class DevExtUtils
             found.InsertRange(0, at.GetMethods(isOfClass ? OfClass : OfObject)
                 .Where(method => method.GetCustomAttributes<DevExtMethodsAttribute>(false).Any(mark => mark.BaseMethodName == name)));
         }
-        return known[(type, name, isOfClass)] = [.. found];
+        return known[new Hook(type, name, isOfClass)] = [.. found];
     }
+
+    // A tuple would be boxed at each look.
+    private readonly record struct Hook(Type Type, string Name, bool IsOfClass);
 }
