@@ -117,6 +117,22 @@ public class ServiceTests : ServiceTest
         Assert.Equal(100, Read(central, ada).Gold);
     }
 
+    [Fact]
+    public void WhoSignsInDuringARestartIsAnsweredAfterIt()
+    {
+        Start("SQLite");
+        var central = Join();
+        var id = MakeUser(central, "ada");
+        Service.networkPort = Service.Server.Port;
+        Service.StopServer();
+        var answer = central.ValidateUserLoginAsync(new() { Username = "ada", Password = "word" });
+        Step();
+        Assert.True(Service.StartServer());
+        Until(() => answer.IsCompleted);
+        var login = Finish(answer);
+        Assert.Equal((true, id), (login.IsSuccess, login.Response.UserId));
+    }
+
     [Theory]
     [MemberData(nameof(Stores))]
     public void NoNameComesTwice(string store)

@@ -14,10 +14,10 @@ public partial class DatabaseNetworkManager
         SendRequest<GetDailyTaskClaimReq, GetDailyTaskClaimResp>(request, DatabaseRequestTypes.RequestDailyTaskClaim, nameof(GetDailyTaskClaimAsync));
 
     public Task<DatabaseApiResult<ValidateUserLoginResp>> ValidateUserLoginAsync(ValidateUserLoginReq request) =>
-        SendRequest<ValidateUserLoginReq, ValidateUserLoginResp>(request, DatabaseRequestTypes.RequestValidateUserLogin, nameof(ValidateUserLoginAsync));
+        SendRequest<ValidateUserLoginReq, ValidateUserLoginResp>(request, DatabaseRequestTypes.RequestValidateUserLogin, nameof(ValidateUserLoginAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<ValidateAccessTokenResp>> ValidateAccessTokenAsync(ValidateAccessTokenReq request) =>
-        SendRequest<ValidateAccessTokenReq, ValidateAccessTokenResp>(request, DatabaseRequestTypes.RequestValidateAccessToken, nameof(ValidateAccessTokenAsync));
+        SendRequest<ValidateAccessTokenReq, ValidateAccessTokenResp>(request, DatabaseRequestTypes.RequestValidateAccessToken, nameof(ValidateAccessTokenAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetUserLevelResp>> GetUserLevelAsync(GetUserLevelReq request) =>
         SendRequest<GetUserLevelReq, GetUserLevelResp>(request, DatabaseRequestTypes.RequestGetUserLevel, nameof(GetUserLevelAsync));
@@ -47,13 +47,13 @@ public partial class DatabaseNetworkManager
         SendRequest<ChangeCashReq, CashResp>(request, DatabaseRequestTypes.RequestChangeCash, nameof(ChangeCashAsync));
 
     public Task<DatabaseApiResult> UpdateAccessTokenAsync(UpdateAccessTokenReq request) =>
-        SendRequest(request, DatabaseRequestTypes.RequestUpdateAccessToken, nameof(UpdateAccessTokenAsync));
+        SendRequest(request, DatabaseRequestTypes.RequestUpdateAccessToken, nameof(UpdateAccessTokenAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult> CreateUserLoginAsync(CreateUserLoginReq request) =>
         SendRequest(request, DatabaseRequestTypes.RequestCreateUserLogin, nameof(CreateUserLoginAsync));
 
     public Task<DatabaseApiResult<FindUsernameResp>> FindUsernameAsync(FindUsernameReq request) =>
-        SendRequest<FindUsernameReq, FindUsernameResp>(request, DatabaseRequestTypes.RequestFindUsername, nameof(FindUsernameAsync));
+        SendRequest<FindUsernameReq, FindUsernameResp>(request, DatabaseRequestTypes.RequestFindUsername, nameof(FindUsernameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<CharacterResp>> CreateCharacterAsync(CreateCharacterReq request) =>
         SendRequest<CreateCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestCreateCharacter, nameof(CreateCharacterAsync));
@@ -62,7 +62,7 @@ public partial class DatabaseNetworkManager
         SendRequest<ReadCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestReadCharacter, nameof(ReadCharacterAsync));
 
     public Task<DatabaseApiResult<CharactersResp>> ReadCharactersAsync(ReadCharactersReq request) =>
-        SendRequest<ReadCharactersReq, CharactersResp>(request, DatabaseRequestTypes.RequestReadCharacters, nameof(ReadCharactersAsync));
+        SendRequest<ReadCharactersReq, CharactersResp>(request, DatabaseRequestTypes.RequestReadCharacters, nameof(ReadCharactersAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<CharacterResp>> UpdateCharacterAsync(UpdateCharacterReq request) =>
         SendRequest<UpdateCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestUpdateCharacter, nameof(UpdateCharacterAsync));
@@ -71,7 +71,7 @@ public partial class DatabaseNetworkManager
     public Task<DatabaseApiResult> DeleteCharacterAsync(DeleteCharacterReq request) => Task.FromResult(default(DatabaseApiResult));
 
     public Task<DatabaseApiResult<FindCharacterNameResp>> FindCharacterNameAsync(FindCharacterNameReq request) =>
-        SendRequest<FindCharacterNameReq, FindCharacterNameResp>(request, DatabaseRequestTypes.RequestFindCharacterName, nameof(FindCharacterNameAsync));
+        SendRequest<FindCharacterNameReq, FindCharacterNameResp>(request, DatabaseRequestTypes.RequestFindCharacterName, nameof(FindCharacterNameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<SocialCharactersResp>> FindCharactersAsync(FindCharacterNameReq request) =>
         SendRequest<FindCharacterNameReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestFindCharacters, nameof(FindCharactersAsync));
@@ -206,7 +206,7 @@ public partial class DatabaseNetworkManager
         SendRequest<GetMailNotificationReq, GetMailNotificationResp>(request, DatabaseRequestTypes.RequestGetMailNotification, nameof(GetMailNotificationAsync));
 
     public Task<DatabaseApiResult<GetUserUnbanTimeResp>> GetUserUnbanTimeAsync(GetUserUnbanTimeReq request) =>
-        SendRequest<GetUserUnbanTimeReq, GetUserUnbanTimeResp>(request, DatabaseRequestTypes.RequestGetUserUnbanTime, nameof(GetUserUnbanTimeAsync));
+        SendRequest<GetUserUnbanTimeReq, GetUserUnbanTimeResp>(request, DatabaseRequestTypes.RequestGetUserUnbanTime, nameof(GetUserUnbanTimeAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult> SetUserUnbanTimeByCharacterNameAsync(SetUserUnbanTimeByCharacterNameReq request) =>
         SendRequest(request, DatabaseRequestTypes.RequestSetUserUnbanTimeByCharacterName, nameof(SetUserUnbanTimeByCharacterNameAsync));
@@ -221,7 +221,7 @@ public partial class DatabaseNetworkManager
         SendRequest<ValidateEmailVerificationReq, ValidateEmailVerificationResp>(request, DatabaseRequestTypes.RequestValidateEmailVerification, nameof(ValidateEmailVerificationAsync));
 
     public Task<DatabaseApiResult<FindEmailResp>> FindEmailAsync(FindEmailReq request) =>
-        SendRequest<FindEmailReq, FindEmailResp>(request, DatabaseRequestTypes.RequestFindEmail, nameof(FindEmailAsync));
+        SendRequest<FindEmailReq, FindEmailResp>(request, DatabaseRequestTypes.RequestFindEmail, nameof(FindEmailAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetFriendRequestNotificationResp>> GetFriendRequestNotificationAsync(GetFriendRequestNotificationReq request) =>
         SendRequest<GetFriendRequestNotificationReq, GetFriendRequestNotificationResp>(request, DatabaseRequestTypes.RequestGetFriendRequestNotification, nameof(GetFriendRequestNotificationAsync));
@@ -242,18 +242,28 @@ public partial class DatabaseNetworkManager
         SendRequest<UpdateGuildHelpReq, GuildHelpResp>(request, DatabaseRequestTypes.RequestUpdateGuildHelp, nameof(UpdateGuildHelpAsync));
 
     /// <summary>The answer comes within 30 seconds, or counts as missing. Why something was refused may stand in the response.</summary>
-    private async Task<DatabaseApiResult<TResponse>> SendRequest<TRequest, TResponse>(TRequest request, ushort requestType, string functionName)
+    private async Task<DatabaseApiResult<TResponse>> SendRequest<TRequest, TResponse>(TRequest request, ushort requestType, string functionName, bool isRepeatable = false)
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new()
     {
-        var result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
+        var connection = connections;
+        var answer = Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
+        // A service that has died and come back doesn't know of it. Nobody who signs in should wait for that.
+        while (isRepeatable && !answer.IsCompleted)
+        {
+            await Wait.Until(() => answer.IsCompleted || connections != connection);
+            if (!answer.IsCompleted)
+                answer = Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
+            connection = connections;
+        }
+        var result = await answer;
         // With a refused frame hundreds of saves come back.
         if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");
         return new() { IsError = !result.IsSuccess, Response = result.Response };
     }
 
-    private async Task<DatabaseApiResult> SendRequest<TRequest>(TRequest request, ushort requestType, string functionName)
+    private async Task<DatabaseApiResult> SendRequest<TRequest>(TRequest request, ushort requestType, string functionName, bool isRepeatable = false)
         where TRequest : INetRecord, new() =>
-        new() { IsError = (await SendRequest<TRequest, EmptyMessage>(request, requestType, functionName)).IsError };
+        new() { IsError = (await SendRequest<TRequest, EmptyMessage>(request, requestType, functionName, isRepeatable)).IsError };
 }
