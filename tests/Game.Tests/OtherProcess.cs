@@ -23,6 +23,8 @@ public static class OtherProcess
             ["school"] => Play.School.Run(Enum.GetValues<TutorialType>()[^1], Console.WriteLine) > 0 ? 0 : 1,
             ["learn", var folder] => Play.School.Learn(folder, null),
             ["learn", var folder, var pictures] => Play.School.Learn(folder, pictures),
+            ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
+            ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height] => Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),

@@ -57,28 +57,36 @@ public static class School
         }
     }
 
-    public static int Learn(string folder, string? pictures)
+    /// <summary>Somebody at whose home a pupil learns. When the pupil waits at a portal he leads the way.</summary>
+    public static int Lead(string folder, int port)
     {
-        Log.ToConsole = false;
-        Log.Written += line =>
+        Prepare(folder);
+        Enter(GameStartType.Host, port, "Ada");
+        BasePlayerCharacterEntity? Hero() => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+        for (var waited = 0; ; waited++)
         {
-            if (line.Kind < Engine.LogKind.Warning)
-                return;
-            Console.Error.WriteLine(line);
-            Environment.Exit(Faulty);
-        };
-        MainLoop.Reset();
-        AppFolders.Data = folder;
-        Enter();
+            Step(1, true);
+            if (!Hero().Exists())
+                continue;
+            Hero()!.IsImmune = true;
+            var portal = Scenes.FindAll<WarpPortalEntity>().FirstOrDefault(portal => portal.warpToMapInfo.Exists() && Scenes.FindAll<BasePlayerCharacterEntity>()
+                .Any(guest => guest != Hero() && Vector3.Distance(guest.EntityTransform.Position, portal.Transform.Position) < 5));
+            if (portal is null)
+                waited = 0;
+            else if (waited == 200)
+                portal.EnterWarp(Hero()!);
+        }
+    }
+
+    public static int Learn(string folder, string? pictures, int port = 0)
+    {
+        Prepare(folder);
+        Enter(port == 0 ? GameStartType.SinglePlayer : GameStartType.Client, port, port == 0 ? "Ada" : "Bob");
         if (pictures is not null && !Desktop.Window.Open("Lessons"))
             throw new InvalidOperationException("there is no screen");
         draw = MainLoop.Draw;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
-        var pupil = new Pupil(frames =>
-        {
-            for (var i = 0; i < frames; i++)
-                MainLoop.Step(Frame);
-        });
+        var pupil = new Pupil(frames => Step(frames, port != 0));
         var known = "";
         while (true)
         {
@@ -114,7 +122,32 @@ public static class School
         Desktop.Window.SavePicture(Path.Combine(folder, $"{taken++:000}.png"));
     }
 
-    private static void Enter()
+    // Two processes can't wait for each other's frames, so both live four times as fast as the clock.
+    private static void Step(int frames, bool isTogether)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            MainLoop.Step(Frame);
+            if (isTogether)
+                Thread.Sleep(TimeSpan.FromSeconds(Frame / 4));
+        }
+    }
+
+    private static void Prepare(string folder)
+    {
+        Log.ToConsole = false;
+        Log.Written += line =>
+        {
+            if (line.Kind < Engine.LogKind.Warning)
+                return;
+            Console.Error.WriteLine(line);
+            Environment.Exit(Faulty);
+        };
+        MainLoop.Reset();
+        AppFolders.Data = folder;
+    }
+
+    private static void Enter(GameStartType startType, int port, string name)
     {
         GameInstance.CurrentState = AppState.InitialGame;
         Assets.Instantiate("GameInstance");
@@ -128,10 +161,12 @@ public static class School
         UIManager.Instance.Init(null, null);
         new GameObject("Main").Add<MainController>();
         var manager = new GameObject("Network").Add<LanRpgNetworkManager>();
-        manager.selectedCharacter = GameInstance.Singleton.SaveSystem.LoadCharacters().FirstOrDefault() ?? PlayTest.NewCharacter("Guardian", "Ada");
-        manager.startType = GameStartType.SinglePlayer;
+        manager.selectedCharacter = GameInstance.Singleton.SaveSystem.LoadCharacters().FirstOrDefault() ?? PlayTest.NewCharacter("Guardian", name);
+        manager.startType = startType;
+        if (port != 0)
+            GameInstance.Singleton.NetworkSetting.networkPort = port;
         manager.StartGame();
         while (!GameInstance.PlayingCharacterEntity.Exists())
-            MainLoop.Step(Frame);
+            Step(1, port != 0);
     }
 }

@@ -33,6 +33,8 @@ public abstract partial class BaseTutorialController
             return;
         tracked.Add(objectName);
         popup.AddNavigatorObjectName(objectName);
+        if (!IsInSight(objectName))
+            LeadToHome(objectName).Forget();
     }
 
     /// <summary>The player has found it.</summary>
@@ -54,6 +56,28 @@ public abstract partial class BaseTutorialController
             navigatorPopup.RemoveTarget(marker.Transform);
         marker.DestroySelf();
     }
+
+    private static bool IsInSight(string objectName) => Scenes.FindAll<NavigatorTracking>().Any(found => found.gameObjectName == objectName);
+
+    // Guests only know of what is near them, but they know the map. What doesn't live in the wild is where people are.
+    private async Task LeadToHome(string objectName)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        List<Component> homes = [.. HomesOf<HarvestableEntity>(objectName), .. HomesOf<BaseMonsterCharacterEntity>(objectName), .. HomesOf<ItemDropEntity>(objectName)];
+        if (homes.Count == 0)
+            homes.AddRange(Scenes.FindAll<SafeArea>());
+        if (homes.MinBy(home => Vector3.Distance(home.Transform.Position, player.EntityTransform.Position)) is not { } nearest)
+            return;
+        var place = nearest.Transform.Position;
+        (nearest as GameArea)?.FindGroundedPosition(place, GameArea.GROUND_DETECTION_DISTANCE, out place);
+        var marker = await AddNavigator(place, null);
+        await Wait.Until(() => !marker.Exists() || !tracked.Contains(objectName) || IsInSight(objectName));
+        RemoveNavigator(marker);
+    }
+
+    private static IEnumerable<GameArea> HomesOf<T>(string objectName) where T : BaseGameEntity =>
+        Scenes.FindAll<GameSpawnArea<T>>().Where(area => area.Kinds.Any(kind => kind.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true)?.gameObjectName == objectName));
 
     private async Task<NavigatorPopup?> OpenNavigator()
     {

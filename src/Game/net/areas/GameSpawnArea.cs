@@ -18,6 +18,9 @@ public abstract partial class GameSpawnArea<T> : GameArea
 
     public int PendingCount => pending.Count;
 
+    /// <summary>All that may live here.</summary>
+    public IEnumerable<T> Kinds => spawningTemplates.Select(data => data.entityTemplate).Prepend(entityTemplate).OfType<T>();
+
     protected override void OnCreated() => GameObject.Layer = SafeArea.IgnoreRaycastLayer;
 
     protected override void OnLateFrame()
