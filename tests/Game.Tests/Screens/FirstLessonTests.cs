@@ -47,7 +47,10 @@ public class FirstLessonTests : ScreenTest
         Listen();
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nothing is pointed at");
         Step(5);
-        Click(First<UIFocusSystemPanel>().FocusSystem.buttonTutorial);
+        if (dies)
+            Click(First<UIFocusSystemPanel>().FocusSystem.buttonTutorial);
+        else
+            Press(Key.I); // which stands on the button
         Step(20);
         Assert.NotNull(CharacterPopup.Instance);
         Assert.True(IsHeld);

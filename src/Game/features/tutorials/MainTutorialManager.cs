@@ -11,6 +11,8 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     /// <summary>What is being played, or was last.</summary>
     private TutorialType? currentTutorial;
 
+    public TutorialType? CurrentTutorial => currentTutorial;
+
     public void Initialized()
     {
         listSaveTutorial = LoadSaveTutorial();

@@ -9,6 +9,7 @@ public sealed class FirstSteps : Component
 {
     private const string Learnt = "FirstSteps";
     private const float Steps = 3;
+    private const int Fight = 2;
 
     [Authored] private GameObject[] hints = [];
 
@@ -17,6 +18,10 @@ public sealed class FirstSteps : Component
 
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
+
+    // Who is sent for branches shouldn't be sent hunting as well.
+    private static bool IsTaughtOtherThings =>
+        TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
 
     protected override void OnStarted()
     {
@@ -27,9 +32,10 @@ public sealed class FirstSteps : Component
 
     protected override void OnFrame()
     {
-        if (learnt >= hints.Length || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !HasDone(player))
+        if (learnt >= hints.Length || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
-        Preferences.SetInt(Learnt, ++learnt);
+        if (HasDone(player))
+            Preferences.SetInt(Learnt, ++learnt);
         Show();
     }
 
@@ -47,6 +53,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt);
+            hints[i].SetActive(i == learnt && (i != Fight || !IsTaughtOtherThings));
     }
 }

@@ -10,6 +10,9 @@ public sealed class KeyCap : Component
     [Authored] private string buttonName = "";
     [Authored] private Label text = null!;
 
+    /// <summary>Also while the character can't be controlled.</summary>
+    public bool WasPressed => buttonName.Length > 0 && InputManager.IsKeyFromSettingActivated(buttonName, InputManager.GetKeyUp);
+
     protected override void OnEnabled()
     {
         if (buttonName.Length > 0 && InputSettingManager.Singleton is { } input)

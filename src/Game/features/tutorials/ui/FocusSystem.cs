@@ -21,6 +21,7 @@ public partial class FocusSystem : Component
     private RectTransform? target;
     private bool isAwaited;
     private float missedFor;
+    private KeyCap? key;
     [RunTime] private Action? callbackOnLost;
 
     /// <summary>The tap presses the button, too.</summary>
@@ -65,6 +66,9 @@ public partial class FocusSystem : Component
         {
             missedFor = 0;
             Follow();
+            // Some press the key that stands on what is shown.
+            if (isAwaited && key?.WasPressed == true)
+                buttonTutorial.onClick.Invoke();
             return;
         }
         missedFor += Time.UnscaledDelta;
@@ -79,6 +83,7 @@ public partial class FocusSystem : Component
         FindScrollView(control)?.Show((RectTransform)control);
         FitToRectTransform(control.GameObject, shape);
         isAwaited = true;
+        key = control.GameObject.GetInChildren<KeyCap>();
         buttonTutorial.onClick.RemoveAll();
         buttonTutorial.onClick.Add(() =>
         {

@@ -24,7 +24,7 @@ public partial class NavigatorPopup
         {
             if (!icon.Exists())
                 continue;
-            if (!target.GameObject.Exists() || !target.GameObject.ActiveInHierarchy)
+            if (!IsThere(target))
             {
                 icon.GameObject.SetActive(false);
                 continue;
@@ -41,12 +41,16 @@ public partial class NavigatorPopup
         }
     }
 
+    // The dead lie about for a while.
+    private static bool IsThere(Transform target) =>
+        target.GameObject.Exists() && target.GameObject.ActiveInHierarchy && target.GameObject.Get<DamageableEntity>()?.IsDead() != true;
+
     private float FindReach(Vector3 player)
     {
         Array.Fill(nearest, float.MaxValue);
         foreach (var (target, _) in targetDict)
         {
-            if (!target.GameObject.Exists() || !target.GameObject.ActiveInHierarchy)
+            if (!IsThere(target))
                 continue;
             var distance = Vector3.Distance(target.Position, player);
             for (var i = 0; i < MostShown; i++)
@@ -58,11 +62,11 @@ public partial class NavigatorPopup
         return nearest[^1];
     }
 
-    // So that an icon at the edge can still be read.
+    // So that an icon at the edge can still be read. At the bottom it stays above the bars.
     private static Vector3 KeepWhole(Vector3 at)
     {
-        var (sides, ends) = (Screen.Width * 0.035f, Screen.Height * 0.06f);
-        return at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, ends, Screen.Height - ends) };
+        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.17f);
+        return at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
     }
 
     private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)
