@@ -62,10 +62,10 @@ public partial class NavigatorPopup
         return nearest[^1];
     }
 
-    // So that an icon at the edge can still be read. At the bottom it stays above the bars.
+    // So that an icon at the edge can still be read. At the bottom it stays above the bars and what can be done here.
     private static Vector3 KeepWhole(Vector3 at)
     {
-        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.17f);
+        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.21f);
         return at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
     }
 
