@@ -9,7 +9,8 @@ public static class BankService
     {
         MainLoop.Reset();
         BankStore.TellFaults();
-        new GameObject("Game").Add<GameInstance>().IsEnabled = false;
+        var game = new GameObject("Game").Add<GameInstance>();
+        (game.IsEnabled, game.maxCharacterSaves) = (false, BankMap.CharactersOfUser);
         var service = new GameObject("Service").Add<DatabaseNetworkManager>();
         (service.Database, service.networkPort) = (BankStore.Open(folder, mariaPort), int.Parse(port, CultureInfo.InvariantCulture));
         if (!service.StartServer())

@@ -74,6 +74,7 @@ public class ServiceTests : ServiceTest
     [MemberData(nameof(Stores))]
     public void ManyServersAtOnceLoseNothing(string store)
     {
+        Game.maxCharacterSaves = 6;
         Start(store);
         var central = Join();
         var user = MakeUser(central, "ada");
@@ -102,6 +103,7 @@ public class ServiceTests : ServiceTest
         Assert.All(Finish(Task.WhenAll(changes)), change => Assert.True(change.IsSuccess));
         Assert.Equal((300, 300), (Finish(central.GetGuildGoldAsync(new() { GuildId = guild })).Response.GuildGold, Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold));
         Assert.All(players, player => Assert.Equal(50, Read(central, player).Gold));
+        Assert.True(Finish(central.CreateCharacterAsync(new() { UserId = user, CharacterData = new() { Id = "x", CharacterName = "OneTooMany" } })).IsError);
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public partial class DatabaseNetworkManager
         {
             var character = request.CharacterData!;
             character.LastUpdate = Time.UnixSeconds;
+            // Several may be asked for at once, so whoever asks can't have counted them all.
+            if (GameInstance.Singleton.maxCharacterSaves is > 0 and var most && store.Find<int>("select count(*) from characters where userId = @UserId", new { request.UserId }) >= most)
+                throw new StoreRefusal();
             store.Insert(
                 """
                 insert into characters (
