@@ -120,6 +120,9 @@ public class BuildingTests : PlayTest
         Craft("MakeArrows");
         Assert.Equal(0, Count("Arrow"));
         Craft("MakeWorkbench");
+        Assert.Equal(0, Count("CraftingBench")); // not at once, without a house
+        Hero.Skills = [CharacterSkill.Create(GameInstance.HouseData!, 1)];
+        Craft("MakeWorkbench");
         Assert.Equal(1, Count("CraftingBench"));
 
         Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("CraftingBench")), Ahead(2), default, 0);

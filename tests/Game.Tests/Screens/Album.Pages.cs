@@ -24,6 +24,7 @@ internal sealed partial class Album
         ("settings", () => Open<SettingDialogPopup>()),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
+        ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("anvil", () => Use<AnvilEntity>()),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),

@@ -32,6 +32,19 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
+    public void FuelTellsHowLongItBurns()
+    {
+        Enter();
+        Give("Log", 2);
+        First<CampfireEntity>().OnOpenFuelPanel();
+        Step(8);
+        var popup = First<ItemSelectionPopup>();
+        Click(popup.itemContainer.GameObject.GetInChildren<Button>()!);
+        var seconds = GameInstance.Singleton.GameplayRule.GetFiringDuration(BaseGameData.MakeDataId("Log"), 1);
+        Assert.Equal($"{seconds} s/each", popup.displaySelectedItemDetail.text);
+    }
+
+    [Fact]
     public void WhoWalksAwayFromAStationIsDone()
     {
         Enter();
@@ -126,6 +139,7 @@ public class CraftingTests : ScreenTest
         Enter();
         Give("Log", 3);
         Give("Stone", 4);
+        Hero.Skills = [CharacterSkill.Create(GameInstance.HouseData!, 1)];
         GenericLayoutPanel.Instance!.OpenHomeCraft();
         Step(12);
         Click("Make");

@@ -108,6 +108,25 @@ public class WorkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void EachSocketLeadsToTheGems()
+    {
+        Enter();
+        OpenBag();
+        var row = new GameObject("sockets");
+        var sockets = row.Add<UIEquipmentSockets>();
+        (sockets.isEnhancer, sockets.Character, sockets.uiContainer) = (true, Hero, row.Transform);
+        sockets.uiPrefab = First<UICharacterItem>();
+        sockets.materialPage = new GameObject("page").Add<Toggle>();
+        sockets.materialPage.IsOn = false;
+        for (var i = 0; i < 2; i++)
+            sockets.Data = new([BaseGameData.MakeDataId("BearClaw")], 3);
+        var entries = row.GetAllInChildren<UICharacterItem>();
+        Assert.Equal(["BearClaw", null, null], entries.Select(entry => entry.Item?.Id));
+        entries[1].Get<Button>()!.onClick.Invoke();
+        Assert.True(sockets.materialPage.IsOn);
+    }
+
+    [Fact]
     public void TheAnvilMendsWhatIsWornOutAndClosesBehindThePlayer()
     {
         Enter();

@@ -115,7 +115,7 @@ public partial class PlayerCharacterBuildingComponent
         if (!Entity.CanMoveItem())
             return false;
         if (objectId == 0)
-            formula = CurrentGameInstance.FindCraftFormula(dataId);
+            formula = Entity.GetSkillLevel("hs_house") > 0 ? CurrentGameInstance.FindCraftFormula(dataId) : null;
         else if (TryUse(objectId, out CraftStationEntity? station, CraftStationEntity.Reach) && station.AbleToCraft(Entity))
             formula = station.FindCraftFormula(dataId);
         if (formula is not null && multiply >= 1 && (multiply == 1 || formula.CanCraftMultiple))

@@ -108,7 +108,7 @@ public partial class PlayerCharacterBuildingComponent
         if (template.buildLimit > 0 && buildings.CountPlayerBuildings(Entity.Id, template.EntityId) >= template.buildLimit)
             return UITextKeys.UI_ERROR_REACHED_BUILD_LIMIT;
         BuildingEntity? parent = null;
-        if (parentObjectId != 0 && !CurrentGameManager.Assets.TryGetSpawnedObject(parentObjectId, out parent))
+        if (parentObjectId != 0 && (!CurrentGameManager.Assets.TryGetSpawnedObject(parentObjectId, out parent) || parent.IsDead()))
             return UITextKeys.UI_ERROR_INVALID_BUILDING_ENTITY;
         var pose = (Position: position, Yaw: rotation.Y);
         if (!BuildingPlacement.IsGood(template, Entity, parent, ref pose))

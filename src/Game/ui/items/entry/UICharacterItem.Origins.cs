@@ -24,7 +24,9 @@ public partial class UICharacterItem
 
         var places = equipment?.MaxSocket ?? 0;
         uiEquipmentSockets?.SetVisible(places > 0);
-        if (places > 0)
-            uiEquipmentSockets?.Data = new(CharacterItem.Sockets, places);
+        if (places < 1)
+            return;
+        uiEquipmentSockets?.Character = Character;
+        uiEquipmentSockets?.Data = new(CharacterItem.Sockets, places);
     }
 }

@@ -35,5 +35,7 @@ public partial class UIEquipmentSockets : UIBaseEquipmentBonus<UIEquipmentSocket
         uiTextAllBonus?.text = lines.ToString();
         uiAppliedSocketEnhancerItems?.inventoryType = InventoryType.Unknow;
         uiAppliedSocketEnhancerItems?.UpdateData(GameInstance.PlayingCharacter, LoadedList);
+        if (isEnhancer)
+            GenerateList();
     }
 }

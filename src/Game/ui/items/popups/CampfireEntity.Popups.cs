@@ -1,6 +1,12 @@
+using Torvane;
+
 namespace Brevant;
 
 public partial class CampfireEntity
 {
-    public Task OpenFuelPopup() => OpenFuelPopup(CallServerToLightFire);
+    public Task OpenFuelPopup() => OpenFuelPopup(CallServerToLightFire, OnDisplaySeletecedItemDetail);
+
+    /// <summary>How long a piece of it burns.</summary>
+    public void OnDisplaySeletecedItemDetail(TextWrapper text, int dataId) =>
+        text.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_SECONDS_EACH"), CurrentGameplayRule.GetFiringDuration(dataId, 1));
 }

@@ -29,11 +29,12 @@ public abstract partial class CraftStationEntity
         fuelPopup.Close();
     }
 
-    protected async Task OpenFuelPopup(Action<int, int> light)
+    protected async Task OpenFuelPopup(Action<int, int> light, Action<TextWrapper, int> describe)
     {
         if (fuelPopup.Popup is not null || await fuelPopup.Open() is not { } popup)
             return;
         usedStation = this;
         popup.Init(LocalizeManager.Instance.GetText("TEXT_SELECT_FUEL"), new() { includeFuel = true }, light, true, 1);
+        popup.OnDisplaySeletecedItemDetail = describe;
     }
 }

@@ -23,6 +23,15 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
     /// <summary>What the player has of what it takes.</summary>
     public UICharacterItems? uiRefogeItems;
 
+    // Nothing is written there: reforging can't fail, and knows no levels. Layouts made for refining fit all the same.
+    public Transform? itemContainer;
+    public UILocaleKeySetting formatKeySuccessRate = new(UIFormatKeys.UI_FORMAT_REFINE_SUCCESS_RATE);
+    public TextWrapper? uiTextSuccessRate;
+    public TextWrapper? uiTextRefiningLevel;
+    public UICharacterItems? uiRefineEnhancerItems;
+
+    public bool ReachedMaxLevel => false;
+
     private bool CanReforge =>
         !IsEmpty && GameInstance.PlayingCharacter is { } player && CharacterItem!.GetItem()?.IsReforgeMeetRequirement(player, Level) == true;
 

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class EnhanceSocketItemUIActivator : ControlActivator
+{
+    protected override bool? IsPossible() => GameInstance.ItemUIVisibilityManager?.IsEnhanceSocketItemDialogVisible();
+}

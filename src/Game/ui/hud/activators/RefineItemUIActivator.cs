@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class RefineItemUIActivator : ControlActivator
+{
+    protected override bool? IsPossible() => GameInstance.ItemUIVisibilityManager?.IsRefineItemDialogVisible();
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class RepairItemUIActivator : ControlActivator
+{
+    protected override bool? IsPossible() => GameInstance.ItemUIVisibilityManager?.IsRepairItemDialogVisible();
+}

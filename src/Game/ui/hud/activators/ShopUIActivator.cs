@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class ShopUIActivator : ControlActivator
+{
+    protected override bool? IsPossible() => GameInstance.ItemUIVisibilityManager?.IsShopDialogVisible();
+}

@@ -1,0 +1,6 @@
+namespace Torvane;
+
+public partial class StorageUIActivator : ControlActivator
+{
+    protected override bool? IsPossible() => GameInstance.ItemUIVisibilityManager?.IsStorageDialogVisible();
+}
