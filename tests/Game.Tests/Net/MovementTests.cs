@@ -87,6 +87,21 @@ public sealed class MovementTests : HostTest
     }
 
     [Fact]
+    public void Who_is_put_elsewhere_as_soon_as_he_is_there_isnt_drawn_back()
+    {
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(typeof(CharacterControllerEntityMovement));
+        walker.Teleport(new Vector3(50, 0, 0), Quaternion.Identity, false);
+        // He has said so before he was told.
+        Claim(walker, Vector3.Zero, MovementState.IsTeleport | MovementState.IsGrounded);
+        Claim(walker, Vector3.Zero);
+        Assert.Equal(50, walker.Transform.Position.X, 0.01f);
+        Claim(walker, new Vector3(50, 0, 0), MovementState.IsTeleport | MovementState.IsGrounded);
+        Claim(walker, new Vector3(50.1f, 0, 0));
+        Assert.Equal(50.1f, walker.Transform.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_jump_goes_to_the_server_and_from_there_to_all()
     {
         Assert.True(Manager.StartServer());

@@ -137,7 +137,7 @@ public partial class BuiltInEntityMovementFunctions3D
     private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
-        if (!IsAcceptable(peerTimestamp, movementState, reader))
+        if (IsElsewhere(movementState, position) || !IsAcceptable(peerTimestamp, movementState, reader))
             return;
         var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
         SetStates(movementState, extraMovementState);
@@ -243,6 +243,16 @@ public partial class BuiltInEntityMovementFunctions3D
         if (inputState.Has(EntityMovementInputState.IsStopped))
             StopMoveFunction();
         _clock.Accept(peerTimestamp);
+    }
+
+    // Who is put elsewhere right after the spawning still confirms the place of the spawning.
+    private bool IsElsewhere(MovementState movementState, Vector3 position)
+    {
+        var current = Entity.EntityTransform.Position;
+        if (!_isServerWaitingTeleportConfirm || !movementState.Has(MovementState.IsTeleport) || Vector3.Distance(position, current) < Settings.snapThreshold)
+            return false;
+        Teleport(current, Entity.EntityTransform.Rotation, false);
+        return true;
     }
 
     private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader)
