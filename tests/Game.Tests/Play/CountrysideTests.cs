@@ -25,6 +25,25 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void WhoeverFetchesHisFirstWaterMeetsNoWolf()
+    {
+        Enter();
+        var village = Hero.EntityTransform.Position;
+        var pool = Scenes.FindAll<WaterSource>().Single(source => source.Name == "Pool").Transform.Position;
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        {
+            if (area.entityTemplate is not { CharacterDatabase: { characteristic: MonsterCharacteristic.Aggressive } beast } template)
+                continue;
+            var reach = area.randomRadius + template.GameObject.Get<MonsterActivityComponent>()!.randomWanderDistance + beast.VisualRange;
+            for (var share = 0f; share <= 1; share += 0.05f)
+            {
+                var apart = Vector3.Lerp(village, pool, share) - area.Transform.Position;
+                Assert.True((apart with { Y = 0 }).Length() > reach, $"{area.Name} see who fetches water");
+            }
+        }
+    }
+
+    [Fact]
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
         Enter();
