@@ -59,7 +59,20 @@ internal sealed partial class Album
         ("mail", () => Open<MailboxPopup>()),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("stall", () => Press(Key.V)),
+        ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
+        ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
+        ("trade", Trade),
+        ("duel-request", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); }),
+        ("duel", Duel),
+        ("duel-won", () => Other.Dueling.EndDueling(Other)),
+        ("night", () => TurnClock(0)),
+        ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
+        ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
+        ("dead", Die),
+        ("dead-night", () => { TurnClock(0); Die(); }),
     ];
+
+    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
 
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
@@ -78,8 +91,12 @@ internal sealed partial class Album
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
             Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1),
         ];
+        if (Hero.IsDead())
+            GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
+        Step(10);
         Hero.CurrentHp = Hero.MaxHp;
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
+        TurnClock(12);
         Step(10);
     }
 
@@ -104,6 +121,47 @@ internal sealed partial class Album
     {
         Hero.CurrentHp = 80;
         Step(5);
+    }
+
+    private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
+
+    private static void Die()
+    {
+        Hero.CurrentHp = 0;
+        Hero.Killed(Other.GetInfo());
+        Step(100);
+    }
+
+    private static void Trade()
+    {
+        Other.Gold = 500;
+        Other.NonEquipItems = [Make("HuntingBow", 1, 2), Make("Log", 9)];
+        Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(5);
+        Hero.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
+        Step(10);
+        Click(InBag("IronHelmet"));
+        Click(InBag("IronHelmet"));
+        Other.Dealing.CallServerSetDealingItem(Other.NonEquipItems[0].id, 1);
+        Other.Dealing.CallServerSetDealingGold(40);
+    }
+
+    private static void LeaveSafety()
+    {
+        foreach (var zone in Scenes.FindAll<SafeZone>().ToArray())
+            zone.GameObject.Destroy();
+        Step();
+        Hero.IsInSafeArea = Other.IsInSafeArea = false;
+    }
+
+    private static void Duel()
+    {
+        LeaveSafety();
+        Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Step(5);
+        Hero.Dueling.CallServerAcceptDuelingRequest();
+        StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
     }
 
     private static void Work(Action open)

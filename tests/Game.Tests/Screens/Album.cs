@@ -66,10 +66,13 @@ internal sealed partial class Album : ScreenTest
             Step();
         }
         Step(10);
+        Bring("Bob");
     }
 
     private static void CloseAll()
     {
+        if (UISceneGlobal.Singleton is { IsAsking: true })
+            Press(Key.Escape);
         while (PanelAccess.CloseNewest())
             Step();
         UIManager.Instance!.ClosePopups();

@@ -157,14 +157,7 @@ public class OtherPlayerTests : ScreenTest
     private void Meet()
     {
         Enter();
-        var character = NewCharacter("Hunter", "Bob");
-        bob = Manager.Assets.GetObjectInstance(character.EntityId, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.5f, Quaternion.Identity)!
-            .Get<BasePlayerCharacterEntity>()!;
-        character.CloneTo(bob);
-        Manager.Assets.NetworkSpawn(bob.Identity);
-        bob.ForceMakeCaches();
-        bob.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
-        Step(5);
+        bob = Bring("Bob");
     }
 
     private void Ask(string what)

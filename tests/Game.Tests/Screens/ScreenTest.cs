@@ -54,6 +54,20 @@ public abstract class ScreenTest : PlayTest
         }
     }
 
+    /// <summary>Another player, who stands before the first.</summary>
+    protected BasePlayerCharacterEntity Bring(string name)
+    {
+        var character = NewCharacter("Hunter", name);
+        var place = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.5f;
+        var player = Manager.Assets.GetObjectInstance(character.EntityId, place, Quaternion.Identity)!.Get<BasePlayerCharacterEntity>()!;
+        character.CloneTo(player);
+        Manager.Assets.NetworkSpawn(player.Identity);
+        player.ForceMakeCaches();
+        player.Teleport(place, Quaternion.Identity, true);
+        Step(5);
+        return player;
+    }
+
     protected static void Press(Key key)
     {
         Keyboard.Set(key, true);

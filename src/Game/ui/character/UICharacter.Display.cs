@@ -67,7 +67,7 @@ public partial class UICharacter
         uiPlayerTitle?.SetVisible(player is not null);
         uiFaction?.SetVisible(player is not null);
         if (player?.CurrentMapName is { } map && GameInstance.MapInfos.TryGetValue(map, out var mapInfo))
-            Write(uiCurrentMapName, formatKeyName, mapInfo.DefaultTitle);
+            Write(uiCurrentMapName, formatKeyName, mapInfo.Title);
     }
 
     private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value) =>

@@ -8,6 +8,6 @@ public partial class UIMapManager : Component
     {
         mapName = Get<TextWrapper>();
         if (BaseGameNetworkManager.CurrentMapInfo is { } map)
-            mapName?.text = map.defaultTitle;
+            mapName?.text = map.Title;
     }
 }

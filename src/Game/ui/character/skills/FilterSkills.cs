@@ -84,7 +84,7 @@ public partial class FilterSkills : Component
         };
         if (currency is null)
             return;
-        currencyText?.text = $"{currency.DefaultTitle}:";
+        currencyText?.text = $"{currency.Title}:";
         currencyValue?.text = TextFormat.Number(GameInstance.PlayingCharacter?.GetCurrencyAmount(currency) ?? 0, "N0");
     }
 

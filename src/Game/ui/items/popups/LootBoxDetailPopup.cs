@@ -24,8 +24,8 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     public void SetData(Gacha cacha)
     {
-        nameText.text = cacha.DefaultTitle;
-        detailText.text = cacha.DefaultDescription;
+        nameText.text = cacha.Title;
+        detailText.text = cacha.Description;
         imageIcon.Sprite = cacha.Icon;
         SetPriceText(cacha);
         GenerateList(cacha);
