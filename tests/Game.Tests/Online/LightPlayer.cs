@@ -14,6 +14,7 @@ public sealed class LightPlayer
         (UserId, CharacterId, this.token) = (userId, characterId, token);
         client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
         client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
+        client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
     }
 
     public string UserId { get; }
@@ -31,8 +32,15 @@ public sealed class LightPlayer
     {
         client.Start("127.0.0.1", port);
         await Wait.Until(() => client.IsConnected || !client.IsRunning);
-        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 }, extra: Introduce);
-        return entered.IsSuccess && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
+        return await EnterAs(this);
+    }
+
+    /// <summary>Over the connection that is there.</summary>
+    public async Task<bool> EnterAs(LightPlayer player)
+    {
+        await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default);
+        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 }, extra: player.Introduce);
+        return entered.IsSuccess && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: player.Introduce)).IsSuccess;
     }
 
     public async Task<TResponse> Ask<TRequest, TResponse>(ushort type, TRequest request)

@@ -22,6 +22,19 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void WhoComesTwiceAtOnceIsThereOnce()
+    {
+        var ada = MakePlayer("Ada");
+        var twins = Enumerable.Range(0, 3).Select(_ => Return(ada.UserId, ada.CharacterId, "Ada").Enter(Map.Server.Port)).ToArray();
+        Run(Task.WhenAll(twins));
+        Assert.Single(Scenes.FindAll<BasePlayerCharacterEntity>());
+        // Nor does one connection bring two.
+        var bob = Enter("Bob");
+        Assert.False(Run(bob.EnterAs(MakePlayer("Cid"))));
+        Assert.Equal(2, Scenes.FindAll<BasePlayerCharacterEntity>().Length);
+    }
+
+    [Fact]
     public void WhoIsGoneIsSavedAndFree()
     {
         var ada = Enter("Ada");

@@ -12,7 +12,11 @@ public partial class MapNetworkManager
     // Of ids and tokens.
     private const int MostLetters = 128;
 
-    private readonly Dictionary<long, PendingSpawnPlayerCharacter> arriving = [];
+    // By connection, until it ends; nobody once the character is on its way. It can't bring a second one.
+    private readonly Dictionary<long, PendingSpawnPlayerCharacter?> arriving = [];
+
+    // Users whose character is on its way into the world. A second one of the same user would be a copy.
+    private readonly HashSet<string> entering = [];
 
     public override async Task<bool> DeserializeEnterGameData(long connectionId, NetReader reader)
     {
@@ -22,15 +26,38 @@ public partial class MapNetworkManager
         var found = await Database.ValidateAccessTokenAsync(new() { UserId = player.userId, AccessToken = player.accessToken });
         if (!found.IsSuccess || !found.Response.IsPass || !TryGetPlayer(connectionId, out _))
             return false;
-        arriving[connectionId] = player;
-        return true;
+        return arriving.TryAdd(connectionId, player);
     }
 
     public override async Task<bool> DeserializeClientReadyData(long connectionId, NetReader reader)
     {
-        if (ReadPlayer(connectionId, reader) is not { } player || !arriving.Remove(connectionId, out var known) || !known.Equals(player))
+        if (ReadPlayer(connectionId, reader) is not { } player || !arriving.TryGetValue(connectionId, out var known) || !player.Equals(known))
             return false;
-        await Wait.Until(() => IsReadyToInstantiatePlayers || !TryGetPlayer(connectionId, out _));
+        arriving[connectionId] = null;
+        await Wait.Until(() => IsReadyToInstantiatePlayers && !entering.Contains(player.userId) || !TryGetPlayer(connectionId, out _));
+        if (!TryGetPlayer(connectionId, out _) || !entering.Add(player.userId))
+            return false;
+        try
+        {
+            return await BringIn(connectionId, player);
+        }
+        finally
+        {
+            entering.Remove(player.userId);
+        }
+    }
+
+    public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
+    {
+        arriving.Remove(connectionId);
+        base.OnPeerDisconnected(connectionId, reason, socketError);
+        if (ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character) && character is BasePlayerCharacterEntity entity)
+            LetGoSoon(entity).Forget();
+        UnregisterUserId(connectionId);
+    }
+
+    private async Task<bool> BringIn(long connectionId, PendingSpawnPlayerCharacter player)
+    {
         if (await Take(player) is not { } character)
             return false;
         var summonBuffs = await Database.GetSummonBuffsAsync(new() { CharacterId = character.Id });
@@ -60,15 +87,6 @@ public partial class MapNetworkManager
         return true;
     }
 
-    public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
-    {
-        arriving.Remove(connectionId);
-        base.OnPeerDisconnected(connectionId, reason, socketError);
-        if (ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character) && character is BasePlayerCharacterEntity entity)
-            LetGoSoon(entity).Forget();
-        UnregisterUserId(connectionId);
-    }
-
     private static PendingSpawnPlayerCharacter? ReadPlayer(long connectionId, NetReader reader)
     {
         var player = new PendingSpawnPlayerCharacter
@@ -89,6 +107,8 @@ public partial class MapNetworkManager
     {
         if (ServerUserHandlers!.TryGetPlayerCharacterByUserId(player.userId, out var former) && former is BasePlayerCharacterEntity entity)
             await LetGo(entity);
+        else if (departures.TryGetValue(player.selectCharacterId, out var departure))
+            await departure;
         for (var end = Time.RealNow + longestTaking; Time.RealNow < end && TryGetPlayer(player.connectionId, out _);)
         {
             var taken = await Database.ReadCharacterAsync(new() { UserId = player.userId, CharacterId = player.selectCharacterId, ForceClearCache = true });
