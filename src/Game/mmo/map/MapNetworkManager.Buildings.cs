@@ -21,16 +21,13 @@ public partial class MapNetworkManager
         if (!IsInstanceMap())
         {
             await Wait.Until(() => Database.IsClientConnected);
-            var found = await Database.ReadBuildingsAsync(new() { ChannelId = ChannelId, MapName = MapName });
-            if (found.IsError)
-                throw new InvalidOperationException("the map's buildings can't be read");
-            var buildings = found.Response.List ?? [];
+            var buildings = (await Read(() => Database.ReadBuildingsAsync(new() { ChannelId = ChannelId, MapName = MapName }))).List ?? [];
             foreach (var building in buildings)
                 savedBuildings[building.Id] = [];
             foreach (var building in buildings)
             {
-                var items = await Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Building, StorageOwnerId = building.Id });
-                if (items.Response.StorageItems is { Count: > 0 } kept)
+                var items = await Read(() => Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Building, StorageOwnerId = building.Id }));
+                if (items.StorageItems is { Count: > 0 } kept)
                     ServerStorageHandlers!.SetStorageItems(new StorageId(StorageType.Building, building.Id), kept);
             }
             SavedBuildings.Place(buildings);
@@ -40,6 +37,19 @@ public partial class MapNetworkManager
             SavedBuildings.Place([]);
         }
         await base.PreSpawnEntities();
+    }
+
+    // A map that began without them would save its emptiness in their place.
+    private async Task<T> Read<T>(Func<Task<DatabaseApiResult<T>>> ask)
+    {
+        var token = SceneToken;
+        while (true)
+        {
+            var found = await ask();
+            if (!found.IsError)
+                return found.Response;
+            await Wait.UnscaledMilliseconds(500, token);
+        }
     }
 
     private void SaveBuildings()
