@@ -194,7 +194,10 @@ public class ServiceTests : ServiceTest
         ChangeVersion(-5);
         Assert.True(second.StartServer());
         second.StopServer();
-        Assert.Equal(store == "SQLite", Directory.Exists(AppFolders.Data) && Directory.GetFiles(AppFolders.Data, "*.version*").Length == 1);
+        var copies = Directory.Exists(AppFolders.Data) ? Directory.GetFiles(AppFolders.Data, "*.version*") : [];
+        Assert.Equal(store == "SQLite" ? 1 : 0, copies.Length);
+        if (store == "SQLite" && !OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(copies[0]));
         ChangeVersion(1);
         Assert.False(second.StartServer());
         ChangeVersion(-1);

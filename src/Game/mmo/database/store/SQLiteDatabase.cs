@@ -39,9 +39,8 @@ public partial class SQLiteDatabase : BaseDatabase
         {
             throw new InvalidOperationException($"another service has {dbPath} open", error);
         }
-        // Accounts are nobody else's business. What SQLite lays beside the file follows its rights.
-        if (!File.Exists(dbPath) && !OperatingSystem.IsWindows())
-            new FileStream(dbPath, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+        if (!File.Exists(dbPath))
+            MakePrivate(dbPath);
         return held;
     }
 
@@ -50,11 +49,23 @@ public partial class SQLiteDatabase : BaseDatabase
         var copy = $"{dbPath}.version{version}";
         if (File.Exists(copy))
             return;
-        connection.Execute("vacuum into @copy", new { copy });
+        // Only a whole one counts.
+        var part = $"{copy}.part";
+        File.Delete(part);
+        MakePrivate(part);
+        connection.Execute("vacuum into @part", new { part });
+        File.Move(part, copy);
         LogInformation(LogTag, $"the store as it was is kept as {copy}");
     }
 
     public override bool IsTaken(DbException error) => error is SqliteException { SqliteErrorCode: ConstraintFailed };
 
     public override bool IsDeadlock(Exception error) => false;
+
+    // Accounts are nobody else's business. What SQLite lays beside a file follows its rights.
+    private static void MakePrivate(string path)
+    {
+        if (!OperatingSystem.IsWindows())
+            new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite }).Dispose();
+    }
 }
