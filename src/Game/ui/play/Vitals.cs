@@ -18,6 +18,10 @@ public sealed class Vitals : Component
     /// <summary>Shown while there are points to spend.</summary>
     [Authored] private GameObject points = null!;
 
+    // Each kind is spent on a page of its own.
+    [Authored] private GameObject statPointKey = null!;
+    [Authored] private GameObject skillPointKey = null!;
+
     private int shownLevel;
 
     /// <summary>Lessons point at them.</summary>
@@ -42,5 +46,7 @@ public sealed class Vitals : Component
         water.Show(player.CurrentWater, player.MaxWater);
         exp.Show(player.Exp, player.GetNextLevelExp());
         points.SetActive(player.StatPoint >= 1 || player.SkillPoint >= 1);
+        statPointKey.SetActive(player.StatPoint >= 1);
+        skillPointKey.SetActive(player.StatPoint < 1);
     }
 }
