@@ -64,7 +64,8 @@ internal sealed partial class Album
         ("trade", Trade),
         ("duel-request", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); }),
         ("duel", Duel),
-        ("duel-won", () => Other.Dueling.EndDueling(Other)),
+        ("duel-fight", () => { Duel(); Step(70); }),
+        ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
@@ -91,6 +92,11 @@ internal sealed partial class Album
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
             Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1),
         ];
+        if (Hero.Dueling.DuelingCharacter is not null)
+        {
+            Hero.Dueling.EndDueling(null);
+            Step(100);
+        }
         if (Hero.IsDead())
             GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
         Step(10);
@@ -138,7 +144,7 @@ internal sealed partial class Album
         Other.NonEquipItems = [Make("HuntingBow", 1, 2), Make("Log", 9)];
         Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         Step(5);
-        Hero.Dealing.CallServerAcceptDealingRequest();
+        First<UIDealingRequest>().OnClickAccept();
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
         Step(10);
         Click(InBag("IronHelmet"));
@@ -160,7 +166,7 @@ internal sealed partial class Album
         LeaveSafety();
         Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);
-        Hero.Dueling.CallServerAcceptDuelingRequest();
+        First<UIDuelingRequest>().OnClickAccept();
         StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
     }
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -10,6 +11,7 @@ public class PanelAccessTests : GameTest
         Directory.CreateDirectory(folder);
         File.WriteAllText(Path.Combine(folder, "Side.txt"), "template\n+ UIBase\n+ PanelAccess\n  place: Side");
         File.WriteAllText(Path.Combine(folder, "Menu.txt"), "template\n+ UIBase\n+ PanelAccess");
+        File.WriteAllText(Path.Combine(folder, "Place.txt"), "template\nsize: 100 100\n+ UIBase\n+ PanelAccess\n+ MakesWay");
         Assets.Open(folder);
     }
 
@@ -25,6 +27,21 @@ public class PanelAccessTests : GameTest
         Assert.All([bag, .. menus], panel => Assert.False(panel.IsVisible()));
         Assert.True(PanelAccess.CloseNewest());
         Assert.False(PanelAccess.CloseNewest());
+    }
+
+    [Fact]
+    public void APanelOnlyMakesWayForNewerOnes()
+    {
+        var advice = Open("Place");
+        var group = advice.Get<WidgetGroup>()!;
+        Step();
+        Assert.Equal(1, group.Opacity);
+        var menu = Open("Place");
+        Step();
+        Assert.Equal((0, 1), (group.Opacity, menu.Get<WidgetGroup>()!.Opacity));
+        menu.Hide();
+        Step();
+        Assert.Equal(1, group.Opacity);
     }
 
     private static UIBase Open(string name) => Assets.Instantiate(name)!.Get<UIBase>()!;

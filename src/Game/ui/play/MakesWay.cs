@@ -6,12 +6,13 @@ namespace Brevant;
 public sealed class MakesWay : Component
 {
     private WidgetGroup group = null!;
+    private PanelAccess? panel;
 
-    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
+    protected override void OnCreated() => (group, panel) = (GetOrAdd<WidgetGroup>(), Get<PanelAccess>());
 
     protected override void OnLateFrame()
     {
-        var isCovered = PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
+        var isCovered = PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect, panel);
         group.Opacity = isCovered ? 0 : 1;
         group.TakesPointer = !isCovered;
     }

@@ -25,10 +25,12 @@ public sealed class PanelAccess : Component
         return true;
     }
 
-    public static bool IsAnyOver(Rectangle place)
+    /// <summary>A panel only asks for those that were opened after it.</summary>
+    public static bool IsAnyOver(Rectangle place, PanelAccess? asking = null)
     {
-        foreach (var panel in open)
+        for (var i = asking is null ? 0 : open.IndexOf(asking) + 1; i < open.Count; i++)
         {
+            var panel = open[i];
             if (panel.Exists() && panel.Transform is RectTransform rect && rect.WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
