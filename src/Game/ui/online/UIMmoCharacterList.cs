@@ -6,10 +6,14 @@ namespace Torvane.MMO;
 /// <summary>The characters of an account. The chosen one goes to its map server.</summary>
 public partial class UIMmoCharacterList : UICharacterList
 {
+    // A map may have to be started first, and whoever clicks again meanwhile would only hear that he has chosen already.
+    private bool isStarting;
+
     protected override bool AreOthers => false;
 
     protected override void LoadCharacters()
     {
+        isStarting = false;
         eventOnNotAbleToCreateCharacter.Invoke();
         MMOClientInstance.Singleton?.RequestCharacters(OnRequestedCharacters);
     }
@@ -27,16 +31,24 @@ public partial class UIMmoCharacterList : UICharacterList
 
     public void OnStart()
     {
+        if (isStarting)
+            return;
         if (CharacterSelectionManager.SelectedUI?.Data is not { } character)
             Refuse(UITextKeys.UI_ERROR_NO_CHOSEN_CHARACTER_TO_START, "Cannot start game, No chosen character");
-        else
-            MMOClientInstance.Singleton?.RequestSelectCharacter(character.Id, OnRequestedSelectCharacter);
+        else if (MMOClientInstance.Singleton is { } client)
+        {
+            isStarting = true;
+            client.RequestSelectCharacter(character.Id, OnRequestedSelectCharacter);
+        }
     }
 
     public void OnRequestedSelectCharacter(ResponseContext responseHandler, ResponseCode responseCode, ResponseSelectCharacterMessage response)
     {
         if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
+        {
+            isStarting = false;
             return;
+        }
         if (UIManager.Instance is { } ui)
             ui.FadeOutAsync(Enter).Forget();
         else

@@ -49,7 +49,7 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
         if (!GameInstance.ServerGuildHandlers!.TryGetGuild(id, out var guild))
             return UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
         var (message, _) = await Move(
-            character, gold, isDeposit, () => guild.gold, change => OnlineHandler.Database.ChangeGuildGoldAsync(new() { GuildId = id, ChangeAmount = change }));
+            character, gold, isDeposit, () => character.GuildId == id ? guild.gold : 0, change => OnlineHandler.Database.ChangeGuildGoldAsync(new() { GuildId = id, ChangeAmount = change }));
         if (message == UITextKeys.NONE)
             await OnlineHandler.Map.RefreshGuild(id);
         return message;
