@@ -56,6 +56,27 @@ public sealed class RequestTests : EngineTest
         Assert.True(client.SendRequest<Words, Words>(100, new Words { text = text }, (_, code, answer) => lines.Add($"{code} {answer.text?.Length ?? 0}")));
 
     [Fact]
+    public void Nobody_keeps_a_server_busy_with_endless_requests()
+    {
+        var (begun, isOpen) = (0, false);
+        server.RegisterRequest<Words, Words>(100, async (_, _, answer) =>
+        {
+            begun++;
+            await Wait.Until(() => isOpen);
+            answer(ResponseCode.Success, default);
+        });
+        for (var i = 0; i < 300; i++)
+            Ask();
+        Pump(() => lines.Count == 100);
+        Assert.Equal((200, "Error 0"), (begun, lines.Distinct().Single()));
+        isOpen = true;
+        Pump(() => lines.Count == 300);
+        Ask();
+        Pump(() => lines.Count == 301);
+        Assert.Equal("Success 0", lines[^1]);
+    }
+
+    [Fact]
     public void A_large_answer_arrives_whole_with_what_follows_it()
     {
         var extra = 0;

@@ -24,6 +24,9 @@ public abstract class Link
 
     internal bool SendsWholeFrames { get; set; }
 
+    /// <summary>What the peer has asked and is still being worked on.</summary>
+    internal int OpenRequests;
+
     /// <summary>A peer that sends nonsense is told of once.</summary>
     internal bool WasComplainedOf;
 

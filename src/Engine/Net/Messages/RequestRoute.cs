@@ -24,13 +24,17 @@ internal sealed class RequestRoute<TRequest, TResponse>(RequestHandler<TRequest,
         var request = context.Reader.ReadRecord<TRequest>();
         if (context.Reader.IsBroken)
             return false;
-        _ = Run(endpoint, context, request);
+        if (context.Link.OpenRequests >= endpoint.MostOpenRequests)
+            endpoint.SendResponse(context.Link, context.Id, ResponseCode.Error, new TResponse(), null);
+        else
+            _ = Run(endpoint, context, request);
         return true;
     }
 
     private async Task Run(NetworkEndpoint endpoint, RequestContext context, TRequest request)
     {
         var isAnswered = false;
+        context.Link.OpenRequests++;
         try
         {
             await handler!(context, request, Answer);
@@ -41,6 +45,10 @@ internal sealed class RequestRoute<TRequest, TResponse>(RequestHandler<TRequest,
                 Log.Error(error, $"{endpoint.LogTag}: the handler of request {context.Type} failed");
             if (!isAnswered)
                 Answer(ResponseCode.Error, new TResponse());
+        }
+        finally
+        {
+            context.Link.OpenRequests--;
         }
 
         void Answer(ResponseCode code, TResponse response, Action<NetWriter>? extra = null)
