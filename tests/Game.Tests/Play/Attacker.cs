@@ -131,6 +131,7 @@ public sealed class Attacker
     private void SendReady(PlayerCharacterData character) =>
         SendRequest(1, more =>
         {
+            more.WriteString(""); // of no device
             character.SerializeCharacterData(more);
             more.WriteInt(0);
             more.WriteInt(0);
