@@ -129,6 +129,42 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void EveryKeyOpensItsPanelAlsoAfterDeathAndOnTheNextMap()
+    {
+        Enter();
+        TryKeys();
+        Open(Key.I);
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        Step(12);
+        Click("Return to life");
+        StepUntil(() => Scenes.FindFirst<DeadDialogPopup>() is null, "still dead");
+        while (PanelAccess.CloseNewest())
+            Step();
+        TryKeys();
+        var portal = Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists());
+        Open(Key.I);
+        portal.EnterWarp(Hero);
+        StepUntil(() => !portal.Exists() && Scenes.FindFirst<RequestsDialogPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "nobody arrives");
+        Step(10);
+        TryKeys();
+
+        static void TryKeys()
+        {
+            foreach (var key in (Key[])[Key.I, Key.P, Key.K, Key.M, Key.J, Key.H, Key.V])
+            {
+                var before = Scenes.FindAll<PanelAccess>().Count();
+                Open(key);
+                Assert.True(Scenes.FindAll<PanelAccess>().Count() > before, $"{key} opens nothing");
+                for (var i = 0; i < 3 && Scenes.FindAll<PanelAccess>().Count() > before; i++)
+                    Press(Key.Escape);
+                Step(8);
+                Assert.Equal((before, 0), (Scenes.FindAll<PanelAccess>().Count(), Scenes.FindAll<MainMenuPopup>().Count()));
+            }
+        }
+    }
+
+    [Fact]
     public void EscapeEndsOneThingAfterTheOther()
     {
         EnterWithArrowRain();
