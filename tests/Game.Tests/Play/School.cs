@@ -57,24 +57,23 @@ public static class School
         }
     }
 
-    /// <summary>Somebody at whose home a pupil learns. When the pupil waits at a portal he leads the way.</summary>
+    /// <summary>Somebody at whose home a pupil learns. When the pupil has waited for a minute he leads the way.</summary>
     public static int Lead(string folder, int port)
     {
         Prepare(folder);
         Enter(GameStartType.Host, port, "Ada");
-        BasePlayerCharacterEntity? Hero() => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+        var place = Vector3.Zero;
         for (var waited = 0; ; waited++)
         {
             Step(1, true);
-            if (!Hero().Exists())
+            if (GameInstance.PlayingCharacterEntity is not BasePlayerCharacterEntity hero || !hero.Exists())
                 continue;
-            Hero()!.IsImmune = true;
-            var portal = Scenes.FindAll<WarpPortalEntity>().FirstOrDefault(portal => portal.warpToMapInfo.Exists() && Scenes.FindAll<BasePlayerCharacterEntity>()
-                .Any(guest => guest != Hero() && Vector3.Distance(guest.EntityTransform.Position, portal.Transform.Position) < 5));
-            if (portal is null)
-                waited = 0;
-            else if (waited == 200)
-                portal.EnterWarp(Hero()!);
+            hero.IsImmune = true;
+            var pupil = Scenes.FindAll<BasePlayerCharacterEntity>().FirstOrDefault(player => player != hero);
+            if (pupil is null || Vector3.Distance(place, pupil.EntityTransform.Position) > 0.5f)
+                (place, waited) = (pupil?.EntityTransform.Position ?? place, 0);
+            else if (waited * Frame > 60)
+                Scenes.FindAll<WarpPortalEntity>().FirstOrDefault(portal => portal.warpToMapInfo.Exists())?.EnterWarp(hero);
         }
     }
 
