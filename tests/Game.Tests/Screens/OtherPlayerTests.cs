@@ -28,6 +28,7 @@ public class OtherPlayerTests : ScreenTest
         Drag(InBag("Stone"), First<UIDealingItemDropHandler>());
         Step(3);
         Press(Key.Enter);
+        Assert.False(First<UIChatHandlerAll>().EnterChatFieldVisible);
         bob.Dealing.CallServerSetDealingGold(40);
         Step(3);
         Assert.Equal(["Log 1", "Stone 6"], trade.CacheDealingItemsList.Uis.Select(entry => Tell(entry.Get<UICharacterItem>()!.CharacterItem)));

@@ -18,6 +18,8 @@ public partial class UIChatHandler
     [RunTime] public Action<UIChatMessage>? onClickChatEntry;
 
     private bool movingToEnd;
+    private bool wasKeyNeeded;
+    private bool isKeyTaken;
 
     public enum EntryClickResponseMode
     {
@@ -132,11 +134,21 @@ public partial class UIChatHandler
             movingToEnd = false;
             uiMessageField?.MoveTextEnd(false);
         }
+        // Whoever was answered with it may be gone when the key comes up.
+        var isKeyNeeded = IsKeyNeeded();
+        if (InputManager.GetKeyDown(enterChatKey))
+            isKeyTaken = isKeyNeeded || wasKeyNeeded;
+        wasKeyNeeded = isKeyNeeded;
         if (!InputManager.GetKeyUp(enterChatKey))
             return;
         if (EnterChatFieldVisible)
             SendChatMessage();
-        else
+        else if (!isKeyTaken)
             ShowEnterChatField();
+        isKeyTaken = false;
     }
+
+    /// <summary>By a question, another field or the button that has the focus.</summary>
+    private static bool IsKeyNeeded() =>
+        UISceneGlobal.Singleton is { IsAsking: true } || Focus.IsTyping || Focus.IsVisible && Focus.Current is { ActiveInHierarchy: true };
 }
