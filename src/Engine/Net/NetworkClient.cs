@@ -40,7 +40,9 @@ public class NetworkClient : NetworkEndpoint
         listener.PeerDisconnectedEvent += (_, info) =>
         {
             var data = info.AdditionalData is { AvailableBytes: > 0 } rest ? rest.GetRemainingBytes() : [];
-            Lose((DisconnectReason)info.Reason, info.SocketErrorCode, data);
+            // A server that has started anew doesn't know us: the one we were with has gone.
+            var reason = (DisconnectReason)info.Reason;
+            Lose(reason == DisconnectReason.PeerNotFound ? DisconnectReason.RemoteConnectionClose : reason, info.SocketErrorCode, data);
         };
         listener.NetworkReceiveEvent += (_, data, _, _) =>
         {

@@ -110,7 +110,11 @@ public partial class UIMmoLogin : UIBase
         }
         var (username, password) = (Preferences.GetString(keyUsername), Credentials.Get(keyPassword));
         if (username.Length > 0)
+        {
             uiTextUsername?.text = username;
+            // Whoever wanted to be remembered still wants it.
+            toggleRememberUsername?.IsOn = true;
+        }
         if (password.Length > 0)
             uiTextPassword?.text = password;
         if (username.Length > 0 && password.Length > 0)
