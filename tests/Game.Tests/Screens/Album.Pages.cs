@@ -19,6 +19,7 @@ internal sealed partial class Album
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("map", () => Press(Key.M)),
         ("handicraft", () => Press(Key.H)),
+        ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => Open<ChatPopup>()),
         ("menu", () => Open<MainMenuPopup>()),
         ("settings", () => Open<SettingDialogPopup>()),
