@@ -21,6 +21,7 @@ public partial class ItemRepairManager
     public bool IsRepairable(CharacterItem characterItem) =>
         characterItem.GetItem() is { } item
         && item.Tier >= minTier
+        && characterItem.GetMaxDurability() > 0
         && characterItem.durability <= characterItem.GetMaxDurability() * repairableRate;
 
     public bool CanRepair(IPlayerCharacterData character, CharacterItem characterItem) =>

@@ -25,7 +25,7 @@ public partial class CraftPopup
         var texts = LocalizeManager.Instance;
         if (GameInstance.PlayingCharacter is not { } player || player.UserCash < price)
         {
-            CashQuestions.AskToTopUp();
+            CashQuestions.AskToTopUp(texts.GetText("TEXT_NOT_ENOUGH_CRYSTALS"), null, null);
             return;
         }
         var amount = craftAmount;

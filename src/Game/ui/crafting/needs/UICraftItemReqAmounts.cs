@@ -77,6 +77,6 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
     // Equipment is only good for crafting once it's fully refined.
     private static int CountOwned(BaseItem item) =>
         GameInstance.PlayingCharacter is not { } player ? 0
-        : item.IsEquipment() ? player.CountEquippableItemFromAllStorages(item.DataId, item.MaxLevel + 1)
+        : item.IsEquipment() ? player.CountEquippableItemFromAllStorages(item.DataId, item.MaxLevel)
         : player.CountItemFromAllStorages(item.DataId);
 }

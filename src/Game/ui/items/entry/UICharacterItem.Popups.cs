@@ -58,7 +58,7 @@ public partial class UICharacterItem
         buttonActivator ??= Get<ButtonsActivatorForUICharacterItem>();
         if (buttonActivator is null)
             return;
-        if (NpcDialogPopup.Instance is { IsShopOpen: true })
+        if (NpcDialogPopup.Instance is { IsShopOpen: true } && InventoryType == InventoryType.NonEquipItems)
         {
             buttonActivator.SetItem(this);
             buttonActivator.OnNpcSellItemDialogAppear();

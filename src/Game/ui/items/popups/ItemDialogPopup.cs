@@ -12,7 +12,7 @@ public partial class ItemDialogPopup : BaseDialog
     private UICharacterItem uiCharacterItem = null!;
     private BaseItem? uiItem;
     private UICharacterItem? place;
-    private int shownDataId;
+    private string? shownId;
 
     public static ItemDialogPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -36,18 +36,20 @@ public partial class ItemDialogPopup : BaseDialog
     {
         uiCharacterItem.Setup(ui.Data, GameInstance.PlayingCharacterEntity, ui.IndexOfData);
         uiItem = characterItem.GetItem();
-        (place, shownDataId) = (ui, characterItem.dataId);
+        (place, shownId) = (ui, characterItem.id);
         if (uiItem is not null)
             tierText?.text = uiItem.tier.ToString(CultureInfo.InvariantCulture);
         uiCharacterItem.Init();
         uiCharacterItem.ForceUpdate();
+        if (NpcDialogPopup.Instance is { IsShopOpen: true })
+            uiCharacterItem.Init(); // the update has brought back the usual buttons
     }
 
     // It may have been used up, or somebody has tidied the bag.
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (place is not null && (!place.Exists() || place.CharacterItem.dataId != shownDataId))
+        if (place is not null && (!place.Exists() || place.CharacterItem.id != shownId))
             Close();
     }
 }

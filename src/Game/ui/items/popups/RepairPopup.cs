@@ -95,18 +95,29 @@ public partial class RepairPopup : BaseDialog
 
     public void RequestRepairItem()
     {
-        if (selectedIndex >= 0 && targetEntity.Exists() && Player?.Building.CallServerRepairItem(targetEntity.ObjectId, selectedIndex) == true)
+        if (IsStillThere() && targetEntity.Exists() && Player?.Building.CallServerRepairItem(targetEntity.ObjectId, selectedIndex) == true)
             Close();
     }
 
     public void RequestQuickRepairItem()
     {
-        if (selectedIndex < 0 || cashPrice <= 0 || Player is not { } player || !targetEntity.Exists())
+        if (!IsStillThere() || cashPrice <= 0 || Player is not { } player || !targetEntity.Exists())
             return;
         if (UserCash < cashPrice)
             CashQuestions.AskToTopUp();
         else if (player.Building.CallServerQuickRepairItem(targetEntity.ObjectId, selectedIndex))
             Close();
+    }
+
+    // Only the place is told to the server, and the bag may have been tidied.
+    private bool IsStillThere()
+    {
+        if (!repairableDict.TryGetValue(selectedIndex, out var chosen))
+            return false;
+        if (Player?.NonEquipItems.ElementAtOrDefault(selectedIndex)?.id == chosen.characterItem.id)
+            return true;
+        Close();
+        return false;
     }
 
     private void SetItem(BaseItem item, int amount, ItemRepair recipe)
