@@ -9,6 +9,7 @@ public abstract class GameTest : EngineTest
         GameInstance.CurrentSceneName = null;
         BaseGameNetworkManager.CurrentMapInfo = null;
         UIBlockController.EnabledControllerBlockers.Clear();
+        UISendNavigationSetup.EnabledComponents.Clear();
         Game = new GameObject("Game").Add<GameInstance>();
         // It would load the real data when it starts.
         Game.IsEnabled = false;

@@ -17,6 +17,7 @@ public static class DeviceId
                 return known;
             var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
             Preferences.SetString(Name, made);
+            Preferences.Save(); // what it signs must still be its own if the game dies in the next second
             return made;
         }
     }
