@@ -32,6 +32,32 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
+    public void AnAnvilTellsWhatThingsNeedAndMendsWeaponsOnly()
+    {
+        Enter();
+        Hero.NonEquipItems = [CharacterItem.Create(Item("SteelHelmet")), CharacterItem.Create(Item("SilverSpear"))];
+        foreach (var item in Hero.NonEquipItems)
+            item.durability = 1;
+        Hero.StorageItems = [CharacterItem.Create(Item("Charcoal"), 1, 5)];
+        Use<AnvilEntity>();
+        var crafts = CraftPopup.Instance!;
+        var steel = new ItemCraft { craftingItem = Item("SteelBar"), requireSkill = "Smithing", requireSkillLevel = 0 };
+        crafts.OnSelected(new ItemCraftFormula { Name = "Steel", itemCraft = steel });
+        Assert.Equal("Smithing lv.0", crafts.requireSkill!.text);
+        crafts.OnSelected(new ItemCraftFormula { Name = "Nothing", itemCraft = new() });
+        Assert.Equal(("None", false), (crafts.requireSkill.text, crafts.resultItem.GameObject.ActiveInHierarchy));
+        Assert.Equal((UITextKeys.UI_ERROR_INVALID_ITEM_DATA, false), (crafts.UITextkey, crafts.CraftButton.IsInteractable));
+
+        First<AnvilEntity>().OpenRepairPopup(null).Forget();
+        Step(8);
+        var repairs = First<RepairPopup>();
+        Assert.Equal("SilverSpear", Assert.Single(repairs.repairableContainer.GameObject.GetAllInChildren<ItemDataIcon>()).Item!.Id);
+        Hero.IsInSafeArea = false; // so the storage is out of reach
+        repairs.OnSelected(1);
+        Assert.Equal("1", repairs.fuelRequirement.amountText!.text);
+    }
+
+    [Fact]
     public void FuelTellsHowLongItBurns()
     {
         Enter();
@@ -201,6 +227,8 @@ public class CraftingTests : ScreenTest
 
     private static void Give(string item, int amount) =>
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)], 1, amount));
+
+    private static BaseItem Item(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)];
 
     private static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
 }

@@ -46,6 +46,17 @@ public class EnchantEffectTests : ScreenTest
         Assert.True(effect.enchantBtn.IsInteractable);
         Assert.Empty(effect.clonedIconsContainer.Children);
         Assert.False(effect.overlay.ActiveSelf);
+
+        var told = 0;
+        ClientInventoryActions.onResponseRefineItem += Tell;
+        effect.ResponseRefineItem(default!, ResponseCode.Success, new());
+        Assert.Equal(0, told);
+        owner.SetActive(false); // whoever has left the bench hears of it, too
+        effect.ResponseRefineItem(default!, ResponseCode.Success, new());
+        Assert.Equal(1, told);
+        ClientInventoryActions.onResponseRefineItem -= Tell;
+
+        void Tell(ResponseContext context, ResponseCode code, ResponseRefineItemMessage response) => told++;
     }
 
     private static RectTransform Place(string name) => (RectTransform)RectTransform.Make(name).Transform;

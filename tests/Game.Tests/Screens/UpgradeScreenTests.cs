@@ -46,6 +46,9 @@ public class UpgradeScreenTests : ScreenTest
         Step(3);
         var label = First<ReforgeRequireItemLevel>();
         Assert.Equal(expected, label.requireLevelText!.text);
+        label.currentLevel!.text = "9";
+        Step(1);
+        Assert.Equal("<color=red>9</color> / 10", label.requireLevelText.text);
         Screen.ShowReforgeItemDialog(InventoryType.NonEquipItems, 1); // it becomes nothing else
         Step(3);
         Assert.Equal("", label.requireLevelText.text);

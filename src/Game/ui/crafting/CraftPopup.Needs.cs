@@ -26,8 +26,7 @@ public partial class CraftPopup
 
     public void SetItem(ItemCraft data)
     {
-        if (!ShowResult(data))
-            return;
+        ShowResult(data);
         ShowContainer(data.RequireLiquidWithContainer);
         ShowLiquids(data.RequireLiquids);
         if (data.RequireWoodAmount > 0)
@@ -37,8 +36,7 @@ public partial class CraftPopup
 
     public void SetItem(FoodCraft data)
     {
-        if (!ShowResult(data))
-            return;
+        ShowResult(data);
         ShowLiquids(data.RequireLiquids);
         ShowRest(data.RequireFuelAmount, 0, data.RequireSkill, data.RequireSkillLevel);
     }
@@ -51,25 +49,30 @@ public partial class CraftPopup
             SetItem(food);
     }
 
-    private bool ShowResult(BaseItemCraft craft)
+    private void ShowResult(BaseItemCraft craft)
     {
-        if (craft.CraftingItem is not { } made || GameInstance.PlayingCharacter is not { } player)
-            return false;
-        resultItem.SetItem(made, craft.Amount * craftAmount);
-        resultItem.GameObject.SetActive(true);
-        craftingDetails?.SetData(made);
-        uiCharacterItem?.Setup(new(CharacterItem.Create(made), InventoryType.NonEquipItems), GameInstance.PlayingCharacterEntity, -1);
-        uiCharacterItem?.Show();
+        var player = GameInstance.PlayingCharacter;
+        ShowMade(craft.CraftingItem, craft.Amount * craftAmount);
         cashButton?.GameObject.SetActive(craft.IsQuickCraftable);
         var price = (long)craft.CashPrice * craftAmount;
-        cashText?.text = Price(price, player.UserCash >= price);
+        cashText?.text = Price(price, player?.UserCash >= price);
         usedLines = 0;
         foreach (var needed in craft.RequireItems)
         {
             if (needed.item is { } item)
-                NextLine().SetItem(item, player.CountItemFromAllStorages(item.DataId), needed.amount * craftAmount);
+                NextLine().SetItem(item, player?.CountItemFromAllStorages(item.DataId) ?? 0, needed.amount * craftAmount);
         }
-        return true;
+    }
+
+    private void ShowMade(BaseItem? made, int amount)
+    {
+        resultItem.GameObject.SetActive(made is not null);
+        uiCharacterItem?.SetVisible(made is not null);
+        if (made is null)
+            return;
+        resultItem.SetItem(made, amount);
+        craftingDetails?.SetData(made);
+        uiCharacterItem?.Setup(new(CharacterItem.Create(made), InventoryType.NonEquipItems), GameInstance.PlayingCharacterEntity, -1);
     }
 
     // The whole of the first stack of bottles is used up, however many there are.
@@ -109,11 +112,9 @@ public partial class CraftPopup
 
     private void ShowSkill(string skill, int level)
     {
-        var isNeeded = !string.IsNullOrEmpty(skill) && level > 0;
-        requireSkill?.SetGameObjectActive(isNeeded);
-        if (!isNeeded)
+        if (string.IsNullOrEmpty(skill))
         {
-            requireSkill?.text = "None";
+            requireSkill?.text = LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_NONE));
             return;
         }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;

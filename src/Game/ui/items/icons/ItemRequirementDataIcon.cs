@@ -48,12 +48,9 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
     /// <summary>Any fuel will do; the first that the player has stands for all.</summary>
     public void ShowFuel(int needed)
     {
-        CharacterItem[] fuel = GameInstance.PlayingCharacterEntity is { } player
-            ? [.. player.NonEquipItems.Concat(player.StorageItems).Where(entry => entry.amount >= 1 && entry.GetItem() is FuelItem { tier: >= 1 })]
-            : [];
-        if (fuel.Length > 0)
+        if (GameInstance.PlayingCharacter is { } player && player.GetItemTypeFromAllStorages<FuelItem>(1, 1)?.GetItem() is { } fuel)
         {
-            SetItem(fuel[0].GetItem()!, fuel.Sum(entry => entry.amount), needed);
+            SetItem(fuel, player.CountItemTypeFromAllStorages<FuelItem>(), needed);
             return;
         }
         EnableItemIcon(false);

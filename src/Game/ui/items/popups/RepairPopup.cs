@@ -59,7 +59,8 @@ public partial class RepairPopup : BaseDialog
         }
         for (var i = 0; i < player.NonEquipItems.Count; i++)
         {
-            if (player.NonEquipItems[i] is not { } item || item.IsEmptySlot() || !GameInstance.Singleton.ItemRepairManager.IsRepairable(item))
+            if (player.NonEquipItems[i] is not { } item || item.IsEmptySlot()
+                || !item.GetItem()!.IsWeapon() || !GameInstance.Singleton.ItemRepairManager.IsRepairable(item))
                 continue;
             var index = i;
             var icon = itemDataIconPrefab.Copy(repairableContainer.GameObject, active: true);

@@ -92,11 +92,11 @@ public partial class EnchantEffect : Component
         enchantBtn.IsInteractable = true;
     }
 
-    /// <summary>False if nobody knows what became of the work.</summary>
+    /// <summary>False if it must be told elsewhere: nobody knows what became of the work, or the bench has been left.</summary>
     private bool Answer(ResponseCode responseCode, UITextKeys message)
     {
-        if (!this.Exists())
-            return responseCode is ResponseCode.Success or ResponseCode.Error;
+        if (!this.Exists() || !GameObject.ActiveInHierarchy)
+            return false;
         if (responseCode == ResponseCode.Success && message != UITextKeys.UI_REFINE_FAIL)
         {
             SetupMaterials();

@@ -16,6 +16,7 @@ public partial class ReforgeRequireItemLevel : Component
 
     private UICharacterItem? ui;
     private CharacterItem? currentItem;
+    private string? writtenLevel;
 
     public void Clear() => requireLevelText?.text = "";
 
@@ -25,10 +26,12 @@ public partial class ReforgeRequireItemLevel : Component
     {
         if (ui.Exists() && ui.CharacterItem.NotEmptySlot())
         {
-            if (ui.CharacterItem == currentItem)
+            // The level may be written a frame later than the item, and rises with each refining.
+            var level = currentLevel?.text;
+            if (ui.CharacterItem == currentItem && level == writtenLevel)
                 return;
-            currentItem = ui.CharacterItem;
-            if (currentLevel?.text is { Length: > 0 } text && Write(text, currentItem))
+            (currentItem, writtenLevel) = (ui.CharacterItem, level);
+            if (level is { Length: > 0 } && Write(level, currentItem))
                 return;
         }
         else
