@@ -49,6 +49,9 @@ public class BattleRoyaleTests : EventTest
         StepUntil(() => !scores.Requests.IsEmpty, "no report");
         Assert.Contains("\"id\":\"Ada\",\"name\":\"Ada\",\"guildname\":null,\"kill\":48,\"win\":1,\"participate\":1", scores.Requests.Single(), StringComparison.Ordinal);
 
+        // He dies before they are sent home, and has had his share.
+        Kill(Hero, Hero);
+        Assert.Equal(2, Hero.CountNonEquipItems("HuntersFeast"));
         StepUntil(() => Host.Left.Exists(left => left.Name == "Ada"), "the winner stays", 80);
         Assert.All(Host.Left, left => Assert.Equal("Map00_Zerezo_Country_Side_MapInfo", left.Map));
     }

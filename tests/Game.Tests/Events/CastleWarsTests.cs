@@ -37,6 +37,8 @@ public class CastleWarsTests : EventTest
         foreach (var victim in owls[..6])
             Kill(victim, larks[0]);
         Assert.Equal((30, 30), (Score("Larks"), Score("Lark1")));
+        StepUntil(() => !owls[0].IsDead(), "nobody gets up again", 10);
+        Assert.Equal(0, Vector3.Distance(owls[0].EntityTransform.Position, owls[9].EntityTransform.Position), 20f);
 
         var crystal = Scenes.FindAll<CastleWarsCrystal>().Single();
         Assert.True(owls[9].IsEnemy(crystal.GetInfo()));

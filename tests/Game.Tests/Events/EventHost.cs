@@ -5,6 +5,9 @@ public sealed class EventHost : LanRpgNetworkManager
 {
     public List<(string Name, string Map, int Hp)> Left { get; } = [];
 
+    /// <summary>Whether other maps can be entered now.</summary>
+    public bool AreOthersReady { get; set; } = true;
+
     public override bool HoldsEvents => true;
 
     public override void WarpCharacter(
@@ -15,6 +18,8 @@ public sealed class EventHost : LanRpgNetworkManager
             base.WarpCharacter(playerCharacterEntity, mapName, position, overrideRotation, rotation);
             return;
         }
+        if (!AreOthersReady)
+            return;
         Left.Add((playerCharacterEntity.CharacterName, mapName, playerCharacterEntity.CurrentHp));
         ServerUserHandlers!.RemovePlayerCharacter(playerCharacterEntity.ConnectionId);
         playerCharacterEntity.NetworkDestroy();

@@ -40,6 +40,29 @@ public class RaidDungeonTests : EventTest
         StepUntil(() => Host.Left.Count == 2, "they stay", 60);
     }
 
+    [Fact]
+    public void WhoHasNoGuildGoesAsSoonAsHeCan()
+    {
+        Open(Map, Saturday.AddHours(21));
+        Step(10);
+        Host.AreOthersReady = false;
+        var stranger = Join("Stranger");
+        RaidDungeonController.Instance!.AddPlayer(stranger.ConnectionId);
+        Step(5);
+        Host.AreOthersReady = true;
+        StepUntil(() => !stranger.Exists(), "he stays", 10);
+    }
+
+    [Fact]
+    public void WithoutMinionsThereIsStillABoss()
+    {
+        Open(Map, Saturday.AddHours(19));
+        foreach (var minion in Scenes.FindAll<RaidDungeonMonsterEntity>().ToArray())
+            minion.GameObject.DestroyNow();
+        SetClock(Saturday.AddHours(20));
+        StepUntil(() => Heard.Contains("Minions are defeated! The Abyssal is now vulnerable!"), "nothing happens", 30);
+    }
+
     [Theory]
     [InlineData(4, 23, false)]
     [InlineData(5, 19, false)]

@@ -86,11 +86,14 @@ public sealed class MovementTests : HostTest
         Assert.Equal(reached + 0.1f, walker.Transform.Position.X, 0.01f);
     }
 
-    [Fact]
-    public void Who_is_put_elsewhere_as_soon_as_he_is_there_isnt_drawn_back()
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement))]
+    [InlineData(typeof(NavMeshEntityMovement))]
+    [InlineData(typeof(RigidBodyEntityMovement2D))]
+    public void Who_is_put_elsewhere_as_soon_as_he_is_there_isnt_drawn_back(Type movement)
     {
         Assert.True(Manager.StartServer());
-        var walker = SpawnWalker(typeof(CharacterControllerEntityMovement));
+        var walker = SpawnWalker(movement);
         walker.Teleport(new Vector3(50, 0, 0), Quaternion.Identity, false);
         // He has said so before he was told.
         Claim(walker, Vector3.Zero, MovementState.IsTeleport | MovementState.IsGrounded);

@@ -129,11 +129,17 @@ public partial class NavMeshEntityMovement
     private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
+        var current = CacheTransform.Position;
+        // Who is put elsewhere right after the spawning still confirms the place of the spawning.
+        if (_isServerWaitingTeleportConfirm && movementState.Has(MovementState.IsTeleport) && Vector3.Distance(position, current) >= snapThreshold)
+        {
+            Teleport(current, CacheTransform.Rotation, false);
+            return;
+        }
         if (!IsAcceptable(peerTimestamp, movementState, reader))
             return;
         var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
         (MovementState, ExtraMovementState) = (movementState, extraMovementState);
-        var current = CacheTransform.Position;
         if (Entity.IsClient)
         {
             // A host sees it walk there, at its own speed.

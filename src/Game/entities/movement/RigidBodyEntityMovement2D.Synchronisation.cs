@@ -119,6 +119,12 @@ public partial class RigidBodyEntityMovement2D
     private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadSyncTransformMessage2D(out var movementState, out var extraMovementState, out var position, out var direction);
+        // Who is put elsewhere right after the spawning still confirms the place of the spawning.
+        if (_isServerWaitingTeleportConfirm && movementState.Has(MovementState.IsTeleport) && Vector2.Distance(position, Place) >= snapThreshold)
+        {
+            Teleport(new Vector3(Place, 0), Quaternion.Identity, false);
+            return;
+        }
         if (!IsAcceptable(peerTimestamp, movementState, reader, position))
             return;
         var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());

@@ -42,6 +42,17 @@ public abstract partial class BasePlayerCharacterEntity
         NpcAction.ClearNpcDialogData();
         KilledDropItems(lastAttacker, type, decreaseItems);
         base.Killed(lastAttacker);
+        if (CurrentMapInfo is { AutoRespawnWhenDead: true } map)
+            RespawnAfter(map.AutoRespawnDelay).Forget();
+    }
+
+    private async Task RespawnAfter(float seconds)
+    {
+        var death = LastDeadTime;
+        await Wait.Milliseconds((int)(seconds * 1000));
+        // He may have got up by himself and died again.
+        if (this.Exists() && this.IsDead() && LastDeadTime == death)
+            GameInstance.ServerCharacterHandlers?.Respawn(0, this);
     }
 
     protected virtual void KilledDropItems(EntityInfo lastAttacker, DeadPunishmentType deadPunishmentType, int decreaseItems)

@@ -5,7 +5,8 @@ public abstract partial class BasePlayerCharacterEntity
 {
     private const int GiftsForKill = 2;
 
-    public void RemoveSkillBuffs()
+    /// <summary>All that skills have given.</summary>
+    public void RemoveBuff()
     {
         for (var i = buffs.Count - 1; i >= 0; i--)
         {
@@ -48,6 +49,6 @@ public abstract partial class BasePlayerCharacterEntity
     protected void OnDestroy_BattleRoyale()
     {
         if (IsServer && CurrentMapInfo is BattleRoyaleMapInfo)
-            RemoveSkillBuffs();
+            RemoveBuff();
     }
 }

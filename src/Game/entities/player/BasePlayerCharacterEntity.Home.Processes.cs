@@ -63,12 +63,6 @@ public abstract partial class BasePlayerCharacterEntity
             return;
         }
         await RaiseVipExp(price, "Quick Upgrade Home Skill");
-        if (BuildRoomId == homeSkill.DataId)
-        {
-            if (await StoreBuild(0, 0) is null)
-                Log.Error("PlayerBuildRoomCompletedProcess: DatabaseClient UpdateHomeAsync failed.");
-            (BuildRoomId, BuildCompletedTime) = (0, 0);
-        }
         responseBuildRoomCompleted.Send(this, true, homeSkill.DataId);
         LogCashShop.Write(this, homeSkill.DataId, price, "Quick Activate House");
     }
@@ -102,13 +96,13 @@ public abstract partial class BasePlayerCharacterEntity
             return;
         }
         // Forgotten and given go together: a database that fails would give it again and again.
-        if (await StoreBuild(0, 0, gain: builder => RaiseHomeSkill(builder, skill)) is null)
+        if (await StoreBuild(0, 0, gain: builder => RaiseHomeSkill(builder, skill)) is not { } home)
         {
             Log.Error("PlayerBuildRoomCompletedProcess: DatabaseClient UpdateHomeAsync failed.");
             RefuseToBuild(roomId);
             return;
         }
-        (BuildRoomId, BuildCompletedTime) = (0, 0);
+        KeepHomeData(home);
         LogHomeSkill(skill, GetHomeLevel(skill));
         responseBuildRoomCompleted.Send(this, true, roomId);
     }
@@ -124,14 +118,23 @@ public abstract partial class BasePlayerCharacterEntity
     {
         if (price < 1 || CurrentGameManager.DatabaseClient is not { } database)
             return false;
-        var (isPaid, payment) = await CurrentGameManager.Exchange(
-            this, () => price <= UserCash, () => database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = -price }), gain: buyer => RaiseHomeSkill(buyer, skill));
+        var endsBuilding = BuildRoomId == skill.DataId;
+        var (isPaid, payment) = await CurrentGameManager.Exchange(this, () => price <= UserCash, Pay, gain: buyer => RaiseHomeSkill(buyer, skill));
         if (!isPaid || !this.Exists())
             return false;
-        if (payment is { } account)
-            UserCash = account.Cash;
+        UserCash = payment?.Cash ?? UserCash - price;
+        if (endsBuilding)
+            (BuildRoomId, BuildCompletedTime) = (0, 0);
         LogHomeSkill(skill, GetHomeLevel(skill));
         return true;
+
+        // What was being built ends with the payment, or it would give one more level.
+        Task<DatabaseApiResult<CashResp>> Pay()
+        {
+            if (endsBuilding)
+                database.UpdateBuildHomeAsync(new() { CharacterId = Id }).Forget();
+            return database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = -price });
+        }
     }
 
     private async Task RaiseVipExp(int price, string deed)
@@ -142,26 +145,30 @@ public abstract partial class BasePlayerCharacterEntity
             Log.Error($"{deed}: update vip exp failed.");
     }
 
-    // Not every database has a place for homes.
+    /// <summary>How the home stands then, or null if that wasn't kept.</summary>
     private async Task<UpdateBuildHomeResp?> StoreBuild(
         int roomId, long completedTime, Func<bool>? pay = null, Action? payBack = null, Action<IPlayerCharacterData>? gain = null)
     {
-        UpdateBuildHomeResp? home = null;
+        // All can be kept although the answer gets lost.
+        var home = new UpdateBuildHomeResp { RoomId = roomId, CompletedTime = completedTime, LastClaimTime = LastClaimTime };
         var (isKept, _) = await CurrentGameManager.Exchange(this, pay, Ask, payBack, gain);
-        return isKept && this.Exists() ? home : null;
+        return isKept ? home : null;
 
         async Task<DatabaseApiResult<EmptyMessage>> Ask()
         {
             try
             {
                 var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
-                home = stored.IsSuccess ? stored.Response : null;
+                if (stored is { IsSuccess: true, Response: { } answer })
+                    home = answer;
+                return new() { IsError = !stored.IsSuccess };
             }
             catch (NotImplementedException error)
             {
+                // Not every database has a place for homes.
                 Log.Error(error.Message);
+                return new() { IsError = true };
             }
-            return new() { IsError = home is null };
         }
     }
 

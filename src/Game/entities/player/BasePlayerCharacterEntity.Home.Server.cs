@@ -6,10 +6,10 @@ public abstract partial class BasePlayerCharacterEntity
     private bool isBuildingHome;
 
     /// <summary>Goes on with what was being built when the character left the world.</summary>
-    public async Task LoadHome()
+    public Task LoadHome() => CurrentGameManager.DatabaseClient is { } database ? Build(() => LoadHome(database)) : Task.CompletedTask;
+
+    private async Task LoadHome(IDatabaseClient database)
     {
-        if (CurrentGameManager.DatabaseClient is not { } database)
-            return;
         var home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
         if (!home.IsSuccess || home.Response is null || !this.Exists())
             return;

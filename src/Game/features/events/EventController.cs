@@ -9,6 +9,16 @@ public abstract partial class EventController<TState, TMap> : Component
     where TState : struct, Enum
     where TMap : BaseMapInfo
 {
+    /// <summary>What an event goes by while it is closed, and while it's open.</summary>
+    public const int notInEventTime = 0;
+
+    public const int inMainEventTime = 1;
+
+    /// <summary>So many rows have the ladders.</summary>
+    public const int MaxGuildLadder = 5;
+
+    public const int MaxPlayerLadder = 5;
+
     private const float Patience = 10;
 
     // Seconds. The next map may not be ready at once.
@@ -60,15 +70,16 @@ public abstract partial class EventController<TState, TMap> : Component
         }
     }
 
-    /// <summary>Called while the map lacks something. It comes a little after the map, or never.</summary>
-    protected void Miss(string what)
+    /// <summary>Called while the map lacks something. It comes a little after the map, or never: then true.</summary>
+    protected bool Miss(string what)
     {
         if (waited < Patience && waited + Time.UnscaledDelta >= Patience)
             Log.Error($"{what} not found");
         waited += Time.UnscaledDelta;
+        return waited >= Patience;
     }
 
-    protected static void Announce(string text) => Manager.ServerSendSystemAnnounce(text);
+    protected static void SendSystemAnnounce(string text) => Manager.ServerSendSystemAnnounce(text);
 
     /// <summary>Back to where the character would get up after it has died elsewhere.</summary>
     protected void Expel(BasePlayerCharacterEntity? player)

@@ -18,6 +18,13 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     /// <summary>For buttons of an entry; the panel's own button claims.</summary>
     public void OnClickClaim(bool isPaid) => Log.Info($"{Day}");
 
+    /// <summary>The server's day is what counts, wherever the player is.</summary>
+    internal static bool IsToday(DailyRewardData reward)
+    {
+        var now = DateTimeOffset.FromUnixTimeMilliseconds(BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0);
+        return (now.Year, now.Month, now.Day) == (reward.year, reward.month, reward.day);
+    }
+
     protected override void UpdateData()
     {
         uiTextDay?.text = TextFormat.Format(LanguageManager.GetText(UIFormatKeys.UI_FORMAT_SIMPLE.ToString()), TextFormat.Number(Data.day, "N0"));
@@ -27,19 +34,12 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass);
-        todayIndicator?.SetActive(IsToday());
+        todayIndicator?.SetActive(IsToday(Data));
     }
 
     private void ShowIcon(Image? image, int index)
     {
         if (image is not null && index < Data.rewardItemIds.Length && GameInstance.Items.TryGetValue(Data.rewardItemIds[index], out var item))
             image.Sprite = item.Icon;
-    }
-
-    // The server's day is what counts, wherever the player is.
-    private bool IsToday()
-    {
-        var now = DateTimeOffset.FromUnixTimeMilliseconds(BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0);
-        return (now.Year, now.Month, now.Day) == (Data.year, Data.month, Data.day);
     }
 }

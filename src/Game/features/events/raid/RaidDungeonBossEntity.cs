@@ -8,7 +8,7 @@ public partial class RaidDungeonBossEntity : MonsterCharacterEntity
 
     public override void Killed(EntityInfo lastAttacker)
     {
-        RaidDungeonController.Instance?.GiveRewardToParticipate(RaidFoe.Boss, receivedDamageRecords.Keys);
+        RaidDungeonController.Instance?.GiveRewardToParticipateBoss(receivedDamageRecords.Keys);
         base.Killed(lastAttacker);
     }
 

@@ -43,7 +43,7 @@ public partial class RaidDungeonController
         boss!.SetInvincible(IsBossInvincible);
         if (IsBossInvincible)
             return;
-        Announce(TextFormat.Format(mapInfo.BossNotInvincibleMessage, boss.EntityTitle));
+        SendSystemAnnounce(TextFormat.Format(mapInfo.BossNotInvincibleMessage, boss.EntityTitle));
         bossState.Change(RaidDungeonState.WarIdle);
     }
 
@@ -57,7 +57,7 @@ public partial class RaidDungeonController
     {
         if (boss!.IsDead())
             return;
-        Announce(mapInfo.StartMessage);
+        SendSystemAnnounce(mapInfo.StartMessage);
         bossState.Change(RaidDungeonState.Idle);
     }
 }

@@ -11,7 +11,12 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
     private readonly List<long> waitSpawnPlayerList = [];
     private readonly Dictionary<string, RaidDungeonPlayerData> playerDict = [];
     private readonly Dictionary<int, int> guildScoreDict = [];
-    private readonly HashSet<(RaidFoe, string)> rewarded = [];
+
+    // Accounts
+    private readonly HashSet<string> playerGotBossRewardList = [];
+    private readonly HashSet<string> playerGotLionRewardList = [];
+    private readonly HashSet<string> playerGotPhoenixRewardList = [];
+
     private float timer;
 
     public static RaidDungeonController? Instance { get => field.Exists() ? field : null; private set; }
@@ -31,21 +36,14 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
             waitSpawnPlayerList.Add(connectionId);
     }
 
-    /// <summary>Once for each account and event, whichever of its characters took part.</summary>
-    public void GiveRewardToParticipate(RaidFoe foe, IEnumerable<BaseCharacterEntity> attackers)
-    {
-        var reward = foe switch
-        {
-            RaidFoe.Boss => mapInfo.ParticipateBossRewardItem,
-            RaidFoe.Lion => mapInfo.ParticipateLionRewardItem,
-            _ => mapInfo.ParticipatePhoenixRewardItem,
-        };
-        foreach (var attacker in attackers)
-        {
-            if (attacker is BasePlayerCharacterEntity player && player.Exists() && rewarded.Add((foe, player.UserId)))
-                Give(player, reward);
-        }
-    }
+    public void GiveRewardToParticipateBoss(IEnumerable<BaseCharacterEntity> attackers) =>
+        GiveOnce(mapInfo.ParticipateBossRewardItem, playerGotBossRewardList, attackers);
+
+    public void GiveRewardToParticipateLion(IEnumerable<BaseCharacterEntity> attackers) =>
+        GiveOnce(mapInfo.ParticipateLionRewardItem, playerGotLionRewardList, attackers);
+
+    public void GiveRewardToParticipatePhoenix(IEnumerable<BaseCharacterEntity> attackers) =>
+        GiveOnce(mapInfo.ParticipatePhoenixRewardItem, playerGotPhoenixRewardList, attackers);
 
     protected override void OnCreated()
     {
@@ -69,11 +67,9 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
 
     private void StartUpdate()
     {
-        if (!TryRegisterEntities())
-        {
-            Miss(boss is null ? "boss" : "monster");
+        // Without minions there is a boss to fight all the same.
+        if (!TryRegisterEntities() && (!Miss(boss is null ? "boss" : "monster") || boss is null))
             return;
-        }
         Log.Info($"Event Start {mapInfo.EventDays.FirstOrDefault()} at {mapInfo.StartEventHour}:00.");
         Log.Info($"Event End {mapInfo.EventDays.LastOrDefault()} at {mapInfo.EndEventHour}:00.");
         state!.Change(IsItTheTime() ? RaidDungeonState.Idle : RaidDungeonState.AnnounceNextEvent);
@@ -101,7 +97,9 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
         waitSpawnPlayerList.Clear();
         playerDict.Clear();
         guildScoreDict.Clear();
-        rewarded.Clear();
+        playerGotBossRewardList.Clear();
+        playerGotLionRewardList.Clear();
+        playerGotPhoenixRewardList.Clear();
     }
 
     private void IdleUpdate()
@@ -123,7 +121,7 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
     private void WarStartEnter()
     {
         Log.Info($"Start Raid Dungeon: {VydData.TimeNow}");
-        Announce(mapInfo.StartMessage);
+        SendSystemAnnounce(mapInfo.StartMessage);
         timer = 0;
         bossState.Change(RaidDungeonState.Idle);
         state!.Change(RaidDungeonState.WarIdle);
@@ -169,17 +167,29 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
             return;
         foreach (var player in Players)
         {
-            if (!waitSpawnPlayerList.Remove(player.ConnectionId))
+            if (!waitSpawnPlayerList.Contains(player.ConnectionId))
                 continue;
+            // Until he's gone: the map that he goes to may not be ready.
             if (player.GuildId < 1)
             {
                 Expel(player);
                 continue;
             }
+            waitSpawnPlayerList.Remove(player.ConnectionId);
             playerDict.TryAdd(player.Id, new() { ConnectId = player.ConnectionId, Id = player.Id, UserId = player.UserId, UserName = player.CharacterName, GuildId = player.GuildId });
             guildScoreDict.TryAdd(player.GuildId, 0);
         }
     }
 
-    private void AnnounceNextEvent() => Announce(TextFormat.Format(mapInfo.NextEventMessage, mapInfo.StartEventHour));
+    // For each account and event, whichever of its characters took part.
+    private static void GiveOnce(ItemAmount reward, HashSet<string> rewarded, IEnumerable<BaseCharacterEntity> attackers)
+    {
+        foreach (var attacker in attackers)
+        {
+            if (attacker is BasePlayerCharacterEntity player && player.Exists() && rewarded.Add(player.UserId))
+                Give(player, reward);
+        }
+    }
+
+    private void AnnounceNextEvent() => SendSystemAnnounce(TextFormat.Format(mapInfo.NextEventMessage, mapInfo.StartEventHour));
 }

@@ -12,7 +12,10 @@ public partial class RaidDungeonMonsterEntity : MonsterCharacterEntity
 
     public override void Killed(EntityInfo lastAttacker)
     {
-        RaidDungeonController.Instance?.GiveRewardToParticipate(isLion ? RaidFoe.Lion : RaidFoe.Phoenix, receivedDamageRecords.Keys);
+        if (isLion)
+            RaidDungeonController.Instance?.GiveRewardToParticipateLion(receivedDamageRecords.Keys);
+        else
+            RaidDungeonController.Instance?.GiveRewardToParticipatePhoenix(receivedDamageRecords.Keys);
         base.Killed(lastAttacker);
     }
 }

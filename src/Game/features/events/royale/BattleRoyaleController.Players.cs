@@ -23,10 +23,12 @@ public partial class BattleRoyaleController
 
     public void RemovePlayer(BasePlayerCharacterEntity player)
     {
-        player.RemoveSkillBuffs();
+        player.RemoveBuff();
         if (alivePlayerList.Contains(player.Id))
         {
-            Give(player, mapInfo.participateRewardItem, isExtra);
+            // Who was left at the end has it already.
+            if (!IsEnd)
+                GiveRewardToParticipatePlayers(player.Id);
             Forget(player.Id);
         }
         ExpelFallen(player);
@@ -56,7 +58,7 @@ public partial class BattleRoyaleController
         arrivals.Add(player.Id);
         mapInfo.GetRespawnPoint(player, out var portalType, out var mapName, out var position, out var overrideRotation, out var rotation);
         Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
-        player.RemoveSkillBuffs();
+        player.RemoveBuff();
         foreach (var skill in mapInfo.InitialBuffSkills)
             player.ApplyBuff(skill.DataId, BuffType.SkillBuff, 1, player.GetInfo(), null);
         player.CurrentHp = player.MaxHp;
@@ -93,7 +95,7 @@ public partial class BattleRoyaleController
 
     private void Hurt(BasePlayerCharacterEntity player)
     {
-        player.CurrentHp -= player.MaxHp / SecondsToDieOutside;
+        player.CurrentHp = Math.Max(0, player.CurrentHp - player.MaxHp / SecondsToDieOutside);
         if (player.CurrentHp <= 0)
             RemovePlayer(player);
     }

@@ -5,7 +5,6 @@ namespace Torvane;
 // Kills, the ladder, and what is given for all of it.
 public partial class BattleRoyaleController
 {
-    private const int MaxPlayerLadder = 5;
     private const int Normal = 1;
     private const int Under120 = 2;
 
@@ -17,8 +16,19 @@ public partial class BattleRoyaleController
         if (!playerDict.TryGetValue(killer.Id, out var data))
             return;
         data.Score++;
-        if (TryGetPlayer(killer.Id, out var player))
-            Give(player, mapInfo.killRewardItem, isExtra);
+        GiveRewardToKiller(killer.Id);
+    }
+
+    private void GiveRewardToKiller(string id) => GiveReward(id, mapInfo.killRewardItem);
+
+    private void GiveRewardToParticipatePlayers(string id) => GiveReward(id, mapInfo.participateRewardItem);
+
+    private void GiveRewardToWinner(string id) => GiveReward(id, mapInfo.winRewardItem);
+
+    private void GiveReward(string id, ItemAmount reward)
+    {
+        if (TryGetPlayer(id, out var player))
+            Give(player, reward, isExtra);
     }
 
     private void UpdateLadderIfChanged()
@@ -31,16 +41,20 @@ public partial class BattleRoyaleController
 
     private void UpdateLadder()
     {
-        BattleRoyalePlayerData[] best = [.. playerDict.Values.Where(player => player.Score > 0).OrderByDescending(player => player.Score).Take(MaxPlayerLadder)];
-        if (best.Length > 0)
-        {
-            NeedUpdateClient = true;
-            GameData.PlayerLadderDict.Clear();
-            foreach (var player in best)
-                GameData.PlayerLadderDict.TryAdd(player.UserName, player.Score);
-        }
+        UpdatePlayerLadder();
         if (NeedUpdateClient && playerDict.Count > 0)
             Tell(BattleRoyaleMessage.UpdateLadder);
+    }
+
+    private void UpdatePlayerLadder()
+    {
+        BattleRoyalePlayerData[] best = [.. playerDict.Values.Where(player => player.Score > 0).OrderByDescending(player => player.Score).Take(MaxPlayerLadder)];
+        if (best.Length == 0)
+            return;
+        NeedUpdateClient = true;
+        GameData.PlayerLadderDict.Clear();
+        foreach (var player in best)
+            GameData.PlayerLadderDict.TryAdd(player.UserName, player.Score);
     }
 
     private void WinnerAnnounceEnter()
@@ -50,20 +64,18 @@ public partial class BattleRoyaleController
         IsEnd = true;
         foreach (var id in alivePlayerList)
         {
-            if (!TryGetPlayer(id, out var player))
-                continue;
-            Give(player, mapInfo.participateRewardItem, isExtra);
-            player.RemoveSkillBuffs();
+            GiveRewardToParticipatePlayers(id);
+            if (TryGetPlayer(id, out var player))
+                player.RemoveBuff();
         }
         // Of those who are left, or of all if nobody is.
         var winner = playerDict.Values.Where(player => alivePlayerList.Contains(player.Id)).MaxBy(player => player.Score) ?? playerDict.Values.MaxBy(player => player.Score);
         if (winner is null)
             return;
         var text = TextFormat.Format(mapInfo.WinnerMessage, winner.UserName, winner.Score);
-        Announce(text);
+        SendSystemAnnounce(text);
         Log.Info(text);
-        if (TryGetPlayer(winner.Id, out var best))
-            Give(best, mapInfo.winRewardItem, isExtra);
+        GiveRewardToWinner(winner.Id);
         UpdateLeaderboard(winner.Id);
     }
 

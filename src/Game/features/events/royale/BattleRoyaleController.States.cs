@@ -6,6 +6,7 @@ public partial class BattleRoyaleController
     private const float delayAnnouncement = 600;
     private const int FirstAnnouncement = 31;
 
+    private int gameMode;
     private float timer;
     private int nextEventTime;
     private bool isExtra;
@@ -73,6 +74,7 @@ public partial class BattleRoyaleController
     {
         IsEnd = isExtra = scoreChanged = false;
         timer = areaTimer = 0;
+        gameMode = notInEventTime;
         GameData = new();
         playerDict.Clear();
         alivePlayerList.Clear();
@@ -80,7 +82,8 @@ public partial class BattleRoyaleController
 
     private void IdleUpdate()
     {
-        if (IsItTheTime())
+        gameMode = IsItTheTime() ? inMainEventTime : notInEventTime;
+        if (gameMode == inMainEventTime)
         {
             state!.Change(BattleRoyaleState.WarStart);
             return;
@@ -99,7 +102,7 @@ public partial class BattleRoyaleController
         var now = VydData.TimeNow;
         Log.Info($"Start Battle Royale: {now}");
         if (!mapInfo.IsUnder120)
-            Announce(TextFormat.Format(mapInfo.StartMessage, mapInfo.AllowToJoinMinute));
+            SendSystemAnnounce(TextFormat.Format(mapInfo.StartMessage, mapInfo.AllowToJoinMinute));
         isExtra = now.Hour == mapInfo.ExtraHour;
         var points = mapInfo.SpawnPoints;
         var centre = points.Length > 0 ? points[SharedRandom.Range(0, points.Length)] : mapInfo.StartPosition;
@@ -170,6 +173,6 @@ public partial class BattleRoyaleController
         if (mapInfo.IsUnder120)
             return;
         var text = TextFormat.Format(mapInfo.NextEventMessage, nextEventTime);
-        Announce(nextEventTime == mapInfo.ExtraHour ? $"{text} {mapInfo.ExtraEventMessage}" : text);
+        SendSystemAnnounce(nextEventTime == mapInfo.ExtraHour ? $"{text} {mapInfo.ExtraEventMessage}" : text);
     }
 }

@@ -3,7 +3,7 @@ namespace Torvane;
 // What points are given for. Who holds the castle leads, whatever the others have.
 public partial class CastleWarsController
 {
-    private const int OwnerBonus = 1_000_000;
+    private const int tempScore = 1_000_000;
     private const float crystalUpdateTime = 1;
     private const int SecondsToHeal = 200;
 
@@ -14,16 +14,16 @@ public partial class CastleWarsController
     public void AddScore(EntityInfo attacker, int points)
     {
         scoreChanged = true;
-        var (guildId, id) = FindScorer(attacker);
+        var guildId = GetGuildId(attacker);
         if (guildId != 0 && guildScoreDict.TryGetValue(guildId, out var score))
             guildScoreDict[guildId] = score + points;
-        if (playerDict.TryGetValue(id, out var player))
+        if (playerDict.TryGetValue(GetUserId(attacker), out var player))
             player.Score += points;
     }
 
     public void AddKill(EntityInfo attacker)
     {
-        if (playerDict.TryGetValue(FindScorer(attacker).Id, out var player))
+        if (playerDict.TryGetValue(GetUserId(attacker), out var player))
             player.Kill++;
     }
 
@@ -36,7 +36,7 @@ public partial class CastleWarsController
     public void PlayerGotCrystal(EntityInfo attacker)
     {
         scoreChanged = true;
-        var guildId = FindScorer(attacker).GuildId;
+        var guildId = GetGuildId(attacker);
         if (crystal is null)
             return;
         if (guildId == 0 || FindGuildName(guildId) is not { } name)
@@ -47,12 +47,12 @@ public partial class CastleWarsController
         // Also from a guild that held the castle before it was nobody's.
         foreach (var (id, score) in guildScoreDict.ToArray())
         {
-            if (score >= OwnerBonus)
-                guildScoreDict[id] = score - OwnerBonus;
+            if (score >= tempScore)
+                guildScoreDict[id] = score - tempScore;
         }
-        Announce(TextFormat.Format(mapInfo.castleOwnerMessage, name));
+        SendSystemAnnounce(TextFormat.Format(mapInfo.castleOwnerMessage, name));
         if (guildScoreDict.TryGetValue(guildId, out var own))
-            guildScoreDict[guildId] = own + OwnerBonus;
+            guildScoreDict[guildId] = own + tempScore;
         crystal.OwnerGuildId = guildId;
         NeedUpdateClient = true;
     }
@@ -69,10 +69,15 @@ public partial class CastleWarsController
     /// <summary>The castle can't be won now.</summary>
     public void DespawnMonsters() => crystal?.CurrentHp = 0;
 
-    private static (int GuildId, string Id) FindScorer(EntityInfo attacker) =>
-        attacker.Type == EntityTypes.Player ? (attacker.GuildId, attacker.Id)
-        : attacker is { HasSummoner: true, SummonerType: EntityTypes.Player } ? (attacker.SummonerGuildId, attacker.SummonerId)
-        : (0, "");
+    // What somebody's creature does counts for him.
+    private static int GetGuildId(EntityInfo attacker) =>
+        attacker.Type == EntityTypes.Player ? attacker.GuildId : IsSummonedByPlayer(attacker) ? attacker.SummonerGuildId : 0;
+
+    /// <summary>The character's.</summary>
+    private static string GetUserId(EntityInfo attacker) =>
+        attacker.Type == EntityTypes.Player ? attacker.Id : IsSummonedByPlayer(attacker) ? attacker.SummonerId : "";
+
+    private static bool IsSummonedByPlayer(EntityInfo attacker) => attacker is { HasSummoner: true, SummonerType: EntityTypes.Player };
 
     private static string? FindGuildName(int guildId) =>
         GameInstance.ServerGuildHandlers?.TryGetGuild(guildId, out var guild) == true ? guild.guildName : null;

@@ -5,9 +5,11 @@ namespace Torvane;
 // The ladders, the winners, and what they get.
 public partial class CastleWarsController
 {
-    private const int MaxLadder = 5;
-    private const int MaxWinner = 3;
+    private const int maxGuildWinner = 3;
+    private const int maxPlayerWinner = 3;
     private const string SupportTitle = "Cleric";
+
+    private bool IsMainEvent => gameMode == inMainEventTime;
 
     private void UpdateLadder(bool force)
     {
@@ -31,16 +33,19 @@ public partial class CastleWarsController
             else
                 Log.Error($"CastleWarsController:UpdateGuildLadder can't find guild id {id}.");
         }
-        Replace(GuildLadderDict, best, force);
+        Replace(GuildLadderDict, best.DistinctBy(row => row.Item1).Take(MaxGuildLadder), force);
     }
 
     private void UpdatePlayerLadder(bool force) => Replace(
-        PlayerLadderDict, playerDict.Values.Where(player => player.Score != 0).OrderByDescending(player => player.Score).Select(player => (player.UserName, player.Score)), force);
+        PlayerLadderDict,
+        playerDict.Values.Where(player => player.Score != 0).OrderByDescending(player => player.Score).DistinctBy(player => player.UserName)
+            .Take(MaxPlayerLadder).Select(player => (player.UserName, player.Score)),
+        force);
 
     // Clients hear of it when the names have changed; scores alone can wait.
     private void Replace(Dictionary<string, int> ladder, IEnumerable<(string Name, int Score)> best, bool force)
     {
-        var rows = best.DistinctBy(row => row.Name).Take(MaxLadder).ToArray();
+        var rows = best.ToArray();
         if (rows.Length == 0 || !force && rows.Select(row => row.Name).SequenceEqual(ladder.Keys))
             return;
         NeedUpdateClient = true;
@@ -64,33 +69,53 @@ public partial class CastleWarsController
         var mvp = playerDict.Values.MaxBy(player => player.Score);
         var text = TextFormat.Format(mapInfo.guildWinnerMessage, FindGuildName(winner) ?? "", WithoutBonus(guildScoreDict.GetValueOrDefault(winner)))
             + "\n" + TextFormat.Format(mapInfo.playerMvpMessage, mvp?.UserName ?? "", mvp?.Score ?? 0);
-        Announce(text);
+        SendSystemAnnounce(text);
         Log.Info(text);
         UpdateLadder(true);
-        GiveRewards();
+        GiveRewardToParticipatePlayers();
+        GiveRewardToGuildWinner();
+        GiveRewardToPlayerWinner();
+        GiveRewardToSupportPlayers();
         DespawnMonsters();
         UpdateLeaderboard(winner, mvp?.Id ?? "");
     }
 
-    // Those who have left get nothing.
-    private void GiveRewards()
+    private void GiveRewardToParticipatePlayers()
     {
-        var isMain = gameMode == CastleWar.Main;
-        var participation = isMain ? mapInfo.participateRewardItem : mapInfo.participateRewardItemUnder120;
-        var support = isMain ? mapInfo.SupportRewardItem : mapInfo.SupportRewardItemUnder120;
-        var forGuilds = isMain ? mapInfo.guildRewardItem : mapInfo.guildRewardItemUnder120;
-        var forPlayers = isMain ? mapInfo.playerRewardItem : mapInfo.playerRewardItemUnder120;
-        string[] guilds = [.. GuildLadderDict.Keys.Take(MaxWinner)];
-        string[] best = [.. PlayerLadderDict.Keys.Take(MaxWinner)];
+        foreach (var (_, player) in FindPresent())
+            Give(player, IsMainEvent ? mapInfo.participateRewardItem : mapInfo.participateRewardItemUnder120);
+    }
+
+    private void GiveRewardToGuildWinner()
+    {
+        string[] guilds = [.. GuildLadderDict.Keys.Take(maxGuildWinner)];
+        foreach (var (data, player) in FindPresent())
+            GiveForRank(player, IsMainEvent ? mapInfo.guildRewardItem : mapInfo.guildRewardItemUnder120, Array.IndexOf(guilds, FindGuildName(data.GuildId)));
+    }
+
+    private void GiveRewardToPlayerWinner()
+    {
+        string[] best = [.. PlayerLadderDict.Keys.Take(maxPlayerWinner)];
+        foreach (var (data, player) in FindPresent())
+            GiveForRank(player, IsMainEvent ? mapInfo.playerRewardItem : mapInfo.playerRewardItemUnder120, Array.IndexOf(best, data.UserName));
+    }
+
+    private void GiveRewardToSupportPlayers()
+    {
+        foreach (var (_, player) in FindPresent())
+        {
+            if (player.EntityTitle == SupportTitle)
+                Give(player, IsMainEvent ? mapInfo.SupportRewardItem : mapInfo.SupportRewardItemUnder120);
+        }
+    }
+
+    // Those who have left get nothing.
+    private IEnumerable<(CastleWarsPlayerData Data, BasePlayerCharacterEntity Player)> FindPresent()
+    {
         foreach (var data in playerDict.Values)
         {
-            if (!TryGetPlayer(data.Id, out var player))
-                continue;
-            Give(player, participation);
-            GiveForRank(player, forGuilds, Array.IndexOf(guilds, FindGuildName(data.GuildId)));
-            GiveForRank(player, forPlayers, Array.IndexOf(best, data.UserName));
-            if (player.EntityTitle == SupportTitle)
-                Give(player, support);
+            if (TryGetPlayer(data.Id, out var player))
+                yield return (data, player);
         }
     }
 
@@ -129,11 +154,17 @@ public partial class CastleWarsController
         Log.Info("Id,PlayerName,Score,Kill,Dead,Mvp,Win,Participate");
         foreach (var player in players)
             Log.Info($"{player.id},{player.name},{player.score},{player.kill},{player.dead},{player.mvp},{player.win},{player.participate}");
-        ServerApi.RequestUpdateGuildWars(
-            guilds, (int)gameMode, answer => Log.Info($"update guild leaderboard success: {answer?.type}"), message => Log.Error($"update guild leaderboard failed: {message}"));
-        ServerApi.RequestUpdatePlayerGuildWars(
-            players, (int)gameMode, answer => Log.Info($"update player leaderboard success: {answer?.type}"), message => Log.Error($"update player leaderboard failed: {message}"));
+        ServerApi.RequestUpdateGuildWars(guilds, gameMode, OnUpdateGuildLeaderboardSuccess, OnUpdateGuildLeaderboardFailed);
+        ServerApi.RequestUpdatePlayerGuildWars(players, gameMode, OnUpdatePlayerLeaderboardSuccess, OnUpdatePlayerLeaderboardFailed);
     }
 
-    private static int WithoutBonus(int score) => score >= OwnerBonus ? score - OwnerBonus : score;
+    private void OnUpdateGuildLeaderboardSuccess(ResponseUpdateData? answer) => Log.Info($"update guild leaderboard success: {answer?.type}");
+
+    private void OnUpdateGuildLeaderboardFailed(string message) => Log.Error($"update guild leaderboard failed: {message}");
+
+    private void OnUpdatePlayerLeaderboardSuccess(ResponseUpdateData? answer) => Log.Info($"update player leaderboard success: {answer?.type}");
+
+    private void OnUpdatePlayerLeaderboardFailed(string message) => Log.Error($"update player leaderboard failed: {message}");
+
+    private static int WithoutBonus(int score) => score >= tempScore ? score - tempScore : score;
 }

@@ -5,6 +5,9 @@ namespace Torvane;
 /// </summary>
 public partial class CastleWarsController : EventController<CastleWarsState, CastleWarsMapInfo>
 {
+    /// <summary>The war for those who aren't above level 120.</summary>
+    public const int inEventTime = 2;
+
     private const float delayUpdate = 5;
 
     private readonly List<CastleWarsMonsterCharacterEntity> monsterList = [];
@@ -13,7 +16,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     /// <summary>That of the castle's owner has the bonus for it.</summary>
     private readonly OrderedDictionary<int, int> guildScoreDict = [];
 
-    private CastleWar gameMode;
+    private int gameMode;
     private float timer;
     private bool scoreChanged;
 
@@ -28,9 +31,9 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
 
     protected override CastleWarsState Over => CastleWarsState.WarEnd;
 
-    public CastleWar IsItTheTime() => mapInfo.FindWar(VydData.TimeNow);
+    public int IsItTheTime() => mapInfo.FindWar(VydData.TimeNow);
 
-    public bool IsItTheEnd() => IsItTheTime() == CastleWar.None;
+    public bool IsItTheEnd() => IsItTheTime() == notInEventTime;
 
     /// <summary>Nobody brings the blessings of others into the war.</summary>
     public void AddPlayer(long connectionId) => RemoveBuffsWhenThere(connectionId).Forget();
@@ -83,7 +86,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     private void IdleUpdate()
     {
         gameMode = IsItTheTime();
-        if (gameMode != CastleWar.None)
+        if (gameMode != notInEventTime)
             state!.Change(CastleWarsState.WarStart);
         else
             ExpelPlayers();
@@ -93,13 +96,13 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     {
         Manager.IsCastleWarsEnd = false;
         TryRegisterMonsters();
-        if (gameMode == CastleWar.Under120)
+        if (gameMode == inEventTime)
         {
             foreach (var monster in monsterList)
-                monster.Level = mapInfo.monsterLevelUnder120;
+                monster.Level = mapInfo.monsterLevelModeUnder120;
         }
-        Log.Info(gameMode == CastleWar.Under120 ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");
-        Announce(mapInfo.startMessage);
+        Log.Info(gameMode == inEventTime ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");
+        SendSystemAnnounce(mapInfo.startMessage);
         SpawnMonsters();
         timer = 0;
         state!.Change(CastleWarsState.WarIdle);
@@ -145,7 +148,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     {
         foreach (var player in Players)
         {
-            if (player.GuildId < 1 || gameMode == CastleWar.Under120 != player.Level <= mapInfo.highestLevelUnder120)
+            if (player.GuildId < 1 || gameMode == inEventTime != player.Level <= mapInfo.highestLevelUnder120)
                 Expel(player);
             else if (!playerDict.ContainsKey(player.Id))
                 Register(player);
@@ -167,7 +170,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
         {
             if (Players.FirstOrDefault(player => player.ConnectionId == connectionId) is { } player)
             {
-                player.RemoveSkillBuffs();
+                player.RemoveBuff();
                 return;
             }
             await Wait.Frame;

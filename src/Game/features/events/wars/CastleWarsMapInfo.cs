@@ -20,7 +20,7 @@ public class CastleWarsMapInfo : EventMapInfo
     public DayOfWeek eventDayUnder120 = DayOfWeek.Sunday;
     public int eventHourUnder120 = 19;
     public int lowestLevelUnder120 = 80;
-    public int monsterLevelUnder120 = 200;
+    public int monsterLevelModeUnder120 = 200;
     public string guildWinnerMessage = "Guild [{0}] got {1} points win this guild raid wars. Congratulation!";
     public string playerMvpMessage = "Player [{0}] got {1} points win the MVP. Congratulation!";
     public string castleOwnerMessage = "The castle is now owned by Guild [{0}].";
@@ -73,18 +73,19 @@ public class CastleWarsMapInfo : EventMapInfo
 
     public override bool IsOpenFor(int level, DateTime now) => now.Minute < eventMinute && FindWar(now) switch
     {
-        CastleWar.Main => level > highestLevelUnder120,
-        CastleWar.Under120 => level >= lowestLevelUnder120 && level <= highestLevelUnder120,
+        CastleWarsController.inMainEventTime => level > highestLevelUnder120,
+        CastleWarsController.inEventTime => level >= lowestLevelUnder120 && level <= highestLevelUnder120,
         _ => false,
     };
 
     public override DateTime FindEnd(DateTime now) => now.Date.AddHours(now.Hour).AddMinutes(eventMinute + 1);
 
-    public CastleWar FindWar(DateTime now) =>
-        now.Minute > eventMinute ? CastleWar.None
-        : now.DayOfWeek == eventDay && now.Hour == eventHour ? CastleWar.Main
-        : now.DayOfWeek == eventDayUnder120 && now.Hour == eventHourUnder120 ? CastleWar.Under120
-        : CastleWar.None;
+    /// <summary>Which of the two, as the score service numbers them.</summary>
+    public int FindWar(DateTime now) =>
+        now.Minute > eventMinute ? CastleWarsController.notInEventTime
+        : now.DayOfWeek == eventDay && now.Hour == eventHour ? CastleWarsController.inMainEventTime
+        : now.DayOfWeek == eventDayUnder120 && now.Hour == eventHourUnder120 ? CastleWarsController.inEventTime
+        : CastleWarsController.notInEventTime;
 
     public override void PrepareRelatesData()
     {

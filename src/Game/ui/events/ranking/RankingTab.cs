@@ -1,10 +1,8 @@
-using Engine.Storage;
 using Engine.Widgets;
-using VYD;
 
 namespace Torvane;
 
-/// <summary>One of the rankings. What was read is good until the next event has been played.</summary>
+/// <summary>One of the rankings.</summary>
 internal abstract class RankingTab(Toggle toggle)
 {
     public Toggle Toggle => toggle;
@@ -14,11 +12,6 @@ internal abstract class RankingTab(Toggle toggle)
 
     public abstract void ActiveSeason(int season, bool active);
 
-    public static bool NeedUpdate(string updateKey)
-    {
-        if (!Json.TryFromJson<DateTime>(Preferences.GetString(updateKey), out var next))
-            return true;
-        var now = VydData.TimeNow;
-        return now.Month != next.Month || now >= next;
-    }
+    /// <summary>It was read for somebody else.</summary>
+    public abstract void Forget();
 }

@@ -1,43 +1,39 @@
-using Engine.Storage;
+using Engine.Widgets;
 
 namespace Torvane;
 
-internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, RankingPlace place, string key) : RankingTab(place.toggle)
+internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Toggle toggle, RankingPlace place, RankingCache<TAnswer> cache) : RankingTab(toggle)
     where TAnswer : class
     where TItem : Component, IRankItem<TRow>
 {
-    private const int LongestWait = 60_000;
-
-    // The last answer of each ranking, for the life of the program
-    private static readonly Dictionary<string, TAnswer> answers = [];
-
-    private readonly TItem[][] items = [[], [], []];
-
     public required TItem Template { get; init; }
+
+    /// <summary>The row of whoever looks.</summary>
+    public required TItem Own { get; init; }
+
+    /// <summary>Of each season.</summary>
+    public required Dictionary<int, TItem[]> Items { get; init; }
+
+    public required Func<Task> Request { get; init; }
     public required Func<DateTime> NextUpdate { get; init; }
-    public required Func<CALLBACK<TAnswer?>, CALLBACK<string>, Task<bool>> Read { get; init; }
     public required Func<TAnswer, RankSeason<TRow>?[]> Split { get; init; }
 
     /// <summary>Freshly read rows show the current season, whichever is chosen.</summary>
     public bool BeginsWithCurrentSeason { get; init; }
-
-    private string UpdateKey => $"NextUpdate{key}";
-
-    private string CacheKey => $"Last{key}Data";
 
     public override void Open(bool isOn)
     {
         place.panel.SetActive(isOn);
         if (!isOn)
             return;
-        if (NeedUpdate(UpdateKey))
+        if (cache.IsStale)
         {
             board.ShowLoading(true);
             Request().Forget();
         }
         else if (place.container.ChildCount > 0)
             ActiveSeason(board.Season, true);
-        else if (FindAnswer() is { } answer)
+        else if (cache.Answer is { } answer)
         {
             Build(answer);
             ActiveSeason(board.Season, true);
@@ -52,41 +48,22 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Rank
         {
             foreach (var row in place.container.Children)
                 row.GameObject.SetActive(false);
-            if (FindAnswer() is { } answer && Split(answer)[season] is { } entry)
+            if (cache.Answer is { } answer && Split(answer)[season] is { } entry)
                 ShowOwn(entry);
         }
-        foreach (var item in items[season])
+        foreach (var item in Items.GetValueOrDefault(season, []))
             item.GameObject.SetActive(active);
     }
 
-    private async Task Request()
-    {
-        for (var wait = 1000; !await Read(OnCompleted, message => Log.Error(message)); wait = Math.Min(2 * wait, LongestWait))
-        {
-            await Wait.Milliseconds(wait);
-            if (!board.Exists())
-                return;
-        }
-        if (board.Exists())
-            board.ShowLoading(false);
-    }
+    public override void Forget() => cache.Forget();
 
-    private void OnCompleted(TAnswer? answer)
+    public void Complete(TAnswer? answer)
     {
-        if (answer is null)
+        // Once the panel is gone, somebody else may be playing.
+        if (answer is null || !board.Exists())
             return;
-        Preferences.SetString(UpdateKey, Json.ToJson(NextUpdate()));
-        Preferences.SetString(CacheKey, Json.ToJson(answer));
-        answers[CacheKey] = answer;
-        if (board.Exists())
-            Build(answer);
-    }
-
-    private TAnswer? FindAnswer()
-    {
-        if (!answers.TryGetValue(CacheKey, out var answer) && Json.TryFromJson<TAnswer>(Preferences.GetString(CacheKey), out answer) && answer is not null)
-            answers[CacheKey] = answer;
-        return answer;
+        cache.Keep(answer, NextUpdate());
+        Build(answer);
     }
 
     private void Build(TAnswer answer)
@@ -95,12 +72,12 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Rank
         var shown = BeginsWithCurrentSeason ? 0 : board.Season;
         for (var season = 0; season < seasons.Length; season++)
         {
-            foreach (var item in items[season])
+            foreach (var item in Items.GetValueOrDefault(season, []))
                 item.GameObject.Destroy();
-            items[season] = [];
+            Items.Remove(season);
             if (seasons[season] is not { Rows: { Length: > 0 } rows } entry)
                 continue;
-            items[season] = [.. rows.Select((row, index) => Make(row, index + 1, season == shown))];
+            Items[season] = [.. rows.Select((row, index) => Make(row, index + 1, season == shown))];
             if (season == shown)
                 ShowOwn(entry);
         }
@@ -115,8 +92,8 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Rank
 
     private void ShowOwn(RankSeason<TRow> season)
     {
-        place.own.SetActive(season.Rating >= 1);
+        Own.GameObject.SetActive(season.Rating >= 1);
         if (season is { Rating: >= 1, Own: { } row })
-            place.own.Get<TItem>()?.Init(season.Rating, row);
+            Own.Init(season.Rating, row);
     }
 }

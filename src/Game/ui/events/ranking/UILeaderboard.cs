@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Engine.Widgets;
 using VYD;
 
@@ -6,8 +7,12 @@ namespace Torvane;
 /// <summary>Who is best in the timed events. Not to be had while one of them is played.</summary>
 public partial class UILeaderboard : UIBase
 {
+    private const int currentSeason = 0;
+    private const int lastSeason = 1;
+    private const int allSeason = 2;
     private const int FirstUpdate = 10;
     private const int LastUpdate = 22;
+    private const string ReaderKey = "LeaderboardReader";
 
     /// <summary>Of the score service; none leaves it where the settings say.</summary>
     public string LeaderboardHost = "";
@@ -33,7 +38,13 @@ public partial class UILeaderboard : UIBase
         }
     }
 
-    public static bool NeedUpdate(string updateKey) => RankingTab.NeedUpdate(updateKey);
+    public static bool NeedUpdate(string updateKey)
+    {
+        if (!Json.TryFromJson<DateTime>(Preferences.GetString(updateKey), out var next))
+            return true;
+        var now = VydData.TimeNow;
+        return now.Month != next.Month || now >= next;
+    }
 
     /// <summary>Twenty minutes after every other hour of the day.</summary>
     public static DateTime GetNextUpdateBattleRoyale()
@@ -50,15 +61,28 @@ public partial class UILeaderboard : UIBase
     public void OnOpenLeaderboardPanel()
     {
         leaderboardPanel.SetActive(true);
+        ForgetOthers();
         foreach (var tab in tabs.Reverse())
             tab.Open(tab.Toggle.IsOn);
     }
 
-    public void OnCurrentSeason(bool isOn) => Choose(0, isOn);
+    public void OnOpenGuildWarsRank(bool isOn) => guildTab.Open(isOn);
 
-    public void OnLastSeason(bool isOn) => Choose(1, isOn);
+    public void OnOpenGuildWarsUnder120Rank(bool isOn) => guildUnder120Tab.Open(isOn);
 
-    public void OnAllSeason(bool isOn) => Choose(2, isOn);
+    public void OnOpenPlayerGuildWarsRank(bool isOn) => playerGuildTab.Open(isOn);
+
+    public void OnOpenPlayerGuildWarsUnder120Rank(bool isOn) => playerGuildUnder120Tab.Open(isOn);
+
+    public void OnOpenPlayerBattleRoyaleRank(bool isOn) => playerBattleRoyaleTab.Open(isOn);
+
+    public void OnOpenPlayerBattleRoyaleUnder120Rank(bool isOn) => playerBattleRoyaleUnder120Tab.Open(isOn);
+
+    public void OnCurrentSeason(bool isOn) => Choose(currentSeason, isOn);
+
+    public void OnLastSeason(bool isOn) => Choose(lastSeason, isOn);
+
+    public void OnAllSeason(bool isOn) => Choose(allSeason, isOn);
 
     internal void ShowLoading(bool isShown) => loadingPanel?.SetActive(isShown);
 
@@ -67,7 +91,7 @@ public partial class UILeaderboard : UIBase
         base.OnCreated();
         if (LeaderboardHost.Length > 0)
             ServerApi.LeaderboardApiPath = LeaderboardHost;
-        tabs = MakeTabs();
+        MakeTabs();
         Active = false;
         leaderboardPanel.SetActive(false);
         WaitUntilReady().Forget();
@@ -80,11 +104,26 @@ public partial class UILeaderboard : UIBase
             return;
         Active = true;
         openPanelButton?.onClick.Add(OnOpenLeaderboardPanel);
-        foreach (var tab in tabs)
-            tab.Toggle.onValueChanged.Add(tab.Open);
+        guildWarsRankToggle.onValueChanged.Add(OnOpenGuildWarsRank);
+        guildWarsUnder120RankToggle.onValueChanged.Add(OnOpenGuildWarsUnder120Rank);
+        playerGuildWarsRankToggle.onValueChanged.Add(OnOpenPlayerGuildWarsRank);
+        playerGuildWarsUnder120RankToggle.onValueChanged.Add(OnOpenPlayerGuildWarsUnder120Rank);
+        playerBattleRoyaleRankToggle.onValueChanged.Add(OnOpenPlayerBattleRoyaleRank);
+        playerBattleRoyaleUnder120RankToggle.onValueChanged.Add(OnOpenPlayerBattleRoyaleUnder120Rank);
         seasonToggle?.onValueChanged.Add(OnCurrentSeason);
         lastSeasonToggle?.onValueChanged.Add(OnLastSeason);
         allSeasonToggle?.onValueChanged.Add(OnAllSeason);
+    }
+
+    // They hold the place of whoever asked, too.
+    private void ForgetOthers()
+    {
+        var reader = $"{PlayerId} {GuildId}";
+        if (Preferences.GetString(ReaderKey) == reader)
+            return;
+        foreach (var tab in tabs)
+            tab.Forget();
+        Preferences.SetString(ReaderKey, reader);
     }
 
     private void Choose(int season, bool isOn)

@@ -75,6 +75,8 @@ public partial class ExchangePopup : Component
         var given = new ItemDataIdAmounts();
         given.Init(selected);
         player.CallServerExchangeCurrency(selectedCurrency.DataId, given);
+        // What is chosen is given once.
+        exchangeButton.IsInteractable = false;
         RefreshLater().Forget();
     }
 
@@ -95,7 +97,9 @@ public partial class ExchangePopup : Component
     private async Task RefreshLater()
     {
         await Wait.Milliseconds(MillisecondsToAnswer);
-        if (this.Exists())
-            Refresh();
+        if (!this.Exists())
+            return;
+        exchangeButton.IsInteractable = true;
+        Refresh();
     }
 }

@@ -1,0 +1,39 @@
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Seen while today's reward waits to be fetched.</summary>
+public partial class DailyRewardSign : Component
+{
+    private const long MillisecondsOfDay = 24 * 60 * 60 * 1000;
+
+    [Authored] private GameObject sign = null!;
+
+    private long askedDay = -1;
+
+    protected override void OnCreated()
+    {
+        sign.SetActive(false);
+        // The panel asks after each claim.
+        ClientDailyRewardActions.onResponseDailyRewardList += Show;
+    }
+
+    protected override void OnDestroyed() => ClientDailyRewardActions.onResponseDailyRewardList -= Show;
+
+    protected override void OnFrame()
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists() || GameInstance.ClientDailyRewardHandlers is not { } handlers)
+            return;
+        var day = (BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0) / MillisecondsOfDay;
+        if (day == askedDay)
+            return;
+        askedDay = day;
+        handlers.RequestDailyRewardList(Show);
+    }
+
+    private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
+    {
+        if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
+            sign.SetActive(rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+    }
+}
