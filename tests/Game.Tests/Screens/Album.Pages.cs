@@ -54,6 +54,7 @@ internal sealed partial class Album
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
+        ("masters-bench", () => { Build<Torvane.WorkbenchEntity>("MastersBench"); Press(Key.C); }),
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
         ("party", () => Open<PartyDialogPopup>()),
         ("guild", () => Open<ForceDialogPopup>()),

@@ -146,17 +146,29 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
-    public void AWorkbenchWithoutAQueueShowsItsFirstRecipe()
+    public void AMastersBenchMakesSkyIronOfRefinedSteelAndKeepsTheGems()
     {
         Enter();
-        var place = new GameObject("Workbench");
-        place.SetActive(false);
-        var workbench = place.Add<Torvane.WorkbenchEntity>();
-        workbench.itemCrafts = [new() { craftingItem = GameInstance.Items[BaseGameData.MakeDataId("Arrow")], amount = 25 }];
+        Build("MastersBench");
+        var spear = CharacterItem.Create(Item("SilverSpear"), Item("SilverSpear").MaxLevel);
+        spear.Sockets = [Item("Amber").DataId];
+        Hero.NonEquipItems = [spear, CharacterItem.Create(Item("SkyIronBar"), 1, 3), CharacterItem.Create(Item("Heartwood"), 1, 1)];
+        Press(Key.C);
+        Step(5);
         var panel = ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiBuildingCraftItems!;
-        panel.Show(CrafterType.Workbench, workbench);
-        Assert.True(panel.uiDialog!.IsVisible());
-        Assert.Equal(("Arrow", 25), (panel.uiDialog.CraftingItem!.Id, panel.uiDialog.Amount));
+        Assert.Equal("SkyHelmet", panel.uiDialog!.CraftingItem!.Id);
+        Click("Sky iron spear");
+        Step(15);
+        var needs = (UICraftItemReqAmounts)panel.uiDialog.uiRequireItemAmounts!;
+        Assert.Equal(["3/3", "<color=red>1</color>/2", "", "<color=red>0</color>/1"], needs.materials.Select(place => place.uiAmountReq!.text));
+        Assert.Equal(["Sky iron bar", "Heartwood", "Hide", "Silver spear+5"], needs.materials.Select(place => place.uiTitle!.text));
+        spear.level++;
+        Hero.NonEquipItems[0] = spear;
+        Give("Heartwood", 1);
+        Click("Make");
+        Step(5);
+        Assert.Equal((1, 0), (Count("SkySpear"), Count("SilverSpear")));
+        Assert.Equal([Item("Amber").DataId], Hero.NonEquipItems.Single(item => item.GetItem() == Item("SkySpear")).Sockets);
     }
 
     [Fact]

@@ -30,18 +30,18 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
     {
         foreach (var place in materials)
         {
-            place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? "Sacrifice" : UppercaseWords(place.category.Replace("material_", ""));
+            place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? Translate("Sacrifice") : Translate(UppercaseWords(place.category.Replace("material_", "")));
             place.uiAmountReq?.text = "";
             place.uiAmountReq?.SetGameObjectActive(false);
             place.imageIcon?.Sprite = defaultIcon;
         }
         if (affectMainItem)
         {
-            mainItem.uiTitle?.text = "Select an item";
+            mainItem.uiTitle?.text = Translate("Select an item");
             mainItem.imageIcon?.Sprite = defaultIcon;
         }
         craftBtn?.IsInteractable = false;
-        craftBtnLabel?.text = "Craft";
+        craftBtnLabel?.text = Translate("Craft");
     }
 
     protected override void OnEnabled()
@@ -73,6 +73,9 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
         place.uiAmountReq?.SetGameObjectActive(true);
         place.imageIcon?.Sprite = item.Icon;
     }
+
+    // Categories are data, and any game has its own.
+    private static string Translate(string text) => LocalizeManager.Instance.TryGetText(text, out var found) ? found : text;
 
     // Equipment is only good for crafting once it's fully refined.
     private static int CountOwned(BaseItem item) =>
