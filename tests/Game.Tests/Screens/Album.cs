@@ -76,6 +76,7 @@ internal sealed partial class Album : ScreenTest
         while (PanelAccess.CloseNewest())
             Step();
         UIManager.Instance!.ClosePopups();
+        UICharacterHotkeys.SetUsingHotkey(null);
         BasePlayerCharacterController.Singleton!.CancelBuild();
         Mouse.MoveTo(new(5, 300));
         Step(10);

@@ -171,6 +171,18 @@ public class CharacterPanelTests : ScreenTest
     }
 
     [Fact]
+    public void EnterAnswersAlsoWhenSomethingOpensBehindTheQuestion()
+    {
+        var isAnswered = false;
+        UISceneGlobal.Singleton!.ShowMessageDialog("", "", onClickOkay: () => isAnswered = true);
+        Step();
+        Focus.Set(null);
+        Step();
+        Press(Key.Enter);
+        Assert.True(isAnswered);
+    }
+
+    [Fact]
     public void TheFirstNumberThatIsAskedForStaysWithinItsBounds()
     {
         var global = UISceneGlobal.Singleton!;

@@ -55,6 +55,11 @@ public class StorageScreenTests : ScreenTest
         Step(5);
         Assert.Equal(1, Hero.CountNonEquipItems("Log"));
 
+        Screen.HideNpcDialog();
+        Assert.False(Screen.IsStorageDialogVisible());
+        StepUntil(() => !chest.IsOpen, "nobody tells the chest");
+        chest.OnActivate();
+        StepUntil(Screen.IsStorageDialogVisible, "the chest opens only once");
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 0), Quaternion.Identity, false);
         StepUntil(() => !Screen.IsStorageDialogVisible() && !chest.IsOpen, "the chest stays open");
     }

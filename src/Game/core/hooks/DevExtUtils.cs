@@ -52,10 +52,12 @@ public static class DevExtUtils
         }
     }
 
-    private static MethodInfo[] Find(Type type, string name, bool isOfClass)
+    private static MethodInfo[] Find(Type type, string name, bool isOfClass) =>
+        known.TryGetValue(new Hook(type, name, isOfClass), out var methods) ? methods : Search(type, name, isOfClass);
+
+    // By itself, because what it hands to others is allocated on entering.
+    private static MethodInfo[] Search(Type type, string name, bool isOfClass)
     {
-        if (known.TryGetValue(new Hook(type, name, isOfClass), out var methods))
-            return methods;
         var found = new List<MethodInfo>();
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
         {

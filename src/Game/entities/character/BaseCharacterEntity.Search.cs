@@ -40,6 +40,26 @@ public abstract partial class BaseCharacterEntity
         where T : DamageableEntity
     {
         var result = new List<T>();
+        FindEntities(result, origin, distance, findForAlive, findForAlly, findForEnemy, findForNeutral, overlapMask, findInFov, fov);
+        return result;
+    }
+
+    /// <summary>For those who look again and again.</summary>
+    public void FindEntities<T>(
+        List<T> result,
+        Vector3 origin,
+        float distance,
+        bool findForAlive,
+        bool findForAlly,
+        bool findForEnemy,
+        bool findForNeutral,
+        int overlapMask,
+        bool findInFov = false,
+        float fov = 0
+    )
+        where T : DamageableEntity
+    {
+        result.Clear();
         var count = FindPhysicFunctions.OverlapObjects(origin, distance, overlapMask);
         for (var i = 0; i < count; i++)
         {
@@ -48,7 +68,6 @@ public abstract partial class BaseCharacterEntity
                 && IsEntityWhichLookingFor(found, findForAlive, findForAlly, findForEnemy, findForNeutral, findInFov, fov))
                 result.Add(found);
         }
-        return result;
     }
 
     public List<T> FindEntities<T>(

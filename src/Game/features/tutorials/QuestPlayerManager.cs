@@ -31,8 +31,15 @@ public partial class QuestPlayerManager : Component
         return Miss(questId.ToString());
     }
 
-    public Quest? GetQuestById(string questId) =>
-        Array.Find(GameInstance.Singleton.QuestDataBase?.otherQuests ?? [], quest => quest.Id == questId) ?? Miss(questId);
+    public Quest? GetQuestById(string questId)
+    {
+        foreach (var quest in GameInstance.Singleton.QuestDataBase?.otherQuests ?? [])
+        {
+            if (quest.Id == questId)
+                return quest;
+        }
+        return Miss(questId);
+    }
 
     public CharacterQuest? GetCharacterQuest(Quest? questTarget)
     {
@@ -42,8 +49,16 @@ public partial class QuestPlayerManager : Component
         return index < 0 ? null : character.Quests[index];
     }
 
-    public CharacterQuest? GetCharacterQuest(string questId) =>
-        GameInstance.PlayingCharacter?.Quests.FirstOrDefault(entry => entry.GetQuest()?.Id == questId);
+    public CharacterQuest? GetCharacterQuest(string questId)
+    {
+        var taken = GameInstance.PlayingCharacter?.Quests;
+        for (var i = 0; i < taken?.Count; i++)
+        {
+            if (taken[i].GetQuest()?.Id == questId)
+                return taken[i];
+        }
+        return null;
+    }
 
     public bool CheckIsQuestCompelete(Quest? quest) => GetCharacterQuest(quest) is { isComplete: true };
 

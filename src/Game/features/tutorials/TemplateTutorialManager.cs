@@ -7,7 +7,6 @@ namespace Torvane;
 public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
 {
     private const float checkQuestDelay = 2;
-    private const int FramesBetweenChecks = 5;
 
     private StateMachine<string>? tamplateTutorialState;
     private List<TutorialTemplate> listTutorialTemplate = [];
@@ -33,7 +32,7 @@ public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
         if (Time.Now < nextCheckQuestTime)
             return;
         nextCheckQuestTime = Time.Now + checkQuestDelay;
-        CompleteForgotten().Forget();
+        CompleteForgotten();
         if (!isResting)
             return;
         isResting = false;
@@ -90,13 +89,13 @@ public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
     }
 
     /// <summary>Somebody went to another map and finished there what he had begun here.</summary>
-    private async Task CompleteForgotten()
+    private void CompleteForgotten()
     {
-        foreach (var template in listTutorialTemplate.ToArray())
+        if (QuestPlayerManager.instance is not { } quests)
+            return;
+        for (var i = 0; i < listTutorialTemplate.Count; i++) // the next lesson may mix them
         {
-            await Wait.Frames(FramesBetweenChecks);
-            if (!tutorialPanel.Exists() || QuestPlayerManager.instance is not { } quests)
-                return;
+            var template = listTutorialTemplate[i];
             if (tamplateTutorialState?.Current != template.QuestId && quests.GetCharacterQuest(template.QuestId) is not null && quests.CheckIsAllTaskDone(quests.GetQuestById(template.QuestId)))
                 quests.CompeleteQuest(template.QuestId);
         }

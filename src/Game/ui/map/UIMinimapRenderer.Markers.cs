@@ -7,6 +7,7 @@ public partial class UIMinimapRenderer
 {
     // Markers of one kind look alike, so the old ones serve again.
     private readonly List<(RectTransform Marker, RectTransform Prefab)> spare = [];
+    private readonly List<BaseCharacterEntity> found = [];
 
     private void RebuildMarkers()
     {
@@ -25,7 +26,8 @@ public partial class UIMinimapRenderer
             return;
         var game = GameInstance.Singleton;
         var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer;
-        foreach (var ally in player.FindAliveEntities<BaseCharacterEntity>(allyMarkerDistance, true, false, false, mask))
+        player.FindEntities(found, player.EntityTransform.Position, allyMarkerDistance, true, true, false, false, mask);
+        foreach (var ally in found)
         {
             var info = ally.GetInfo();
             if (guildMemberMarkerPrefab is not null && info.GuildId > 0 && info.GuildId == player.GuildId)
@@ -35,7 +37,8 @@ public partial class UIMinimapRenderer
             else
                 Mark(ally, allyMemberMarkerPrefab, allyMemberRotateOffsets);
         }
-        foreach (var other in player.FindAliveEntities<BaseCharacterEntity>(enemyOrNeutralMarkerDistance, false, true, true, mask))
+        player.FindEntities(found, player.EntityTransform.Position, enemyOrNeutralMarkerDistance, true, false, true, true, mask);
+        foreach (var other in found)
         {
             if (enemyMarkerPrefab is not null && player.IsEnemy(other.GetInfo()))
                 Mark(other, enemyMarkerPrefab, enemyRotateOffsets);

@@ -17,6 +17,7 @@ public partial class UIMessageDialog : UIBase
     private Action? _onClickNo;
     private Action? _onClickCancel;
     private int asked;
+    private Button? first;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
 
@@ -50,7 +51,8 @@ public partial class UIMessageDialog : UIBase
         asked++;
         Show();
         // Enter belongs to the question now, not to the button that has led to it.
-        FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo)?.TakeFocus();
+        first = FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo);
+        first?.TakeFocus();
         Brevant.UIManager.Instance?.SetActiveCursor(true);
     }
 
@@ -73,6 +75,9 @@ public partial class UIMessageDialog : UIBase
 
     protected override void OnFrame()
     {
+        // What opens behind it may have taken the focus.
+        if (Focus.Current?.Transform.IsWithin(Transform) != true)
+            first?.TakeFocus();
         if (InputManager.GetButtonDown(UIStackManager.CloseButton))
             FirstShown(buttonCancel, buttonNo, buttonOkay)?.Press();
     }

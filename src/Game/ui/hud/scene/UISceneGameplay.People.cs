@@ -56,11 +56,13 @@ public partial class UISceneGameplay
     {
         if (_openedNpcDialogs.Count == 0)
             return;
-        HideOpenedNpcDialogs();
+        HideOpenedNpcDialogs(static _ => true);
         GameInstance.PlayingCharacterEntity?.NpcAction.CallServerHideNpcDialog();
     }
 
-    private void OnShowNpcDialog(BaseNpcDialog? npcDialog) => HideOpenedNpcDialogs();
+    // A storekeeper's farewell may come after his chest has opened.
+    private void OnShowNpcDialog(BaseNpcDialog? npcDialog) =>
+        HideOpenedNpcDialogs(static panel => panel is not (UIStorageItems or UIItemCrafts or UICraftingQueueItems));
 
     private void Open(UIBaseOwningCharacterItem? panel)
     {
@@ -74,14 +76,24 @@ public partial class UISceneGameplay
     private void Open(UIBase panel)
     {
         panel.Show();
+        Remember(panel);
+    }
+
+    private void Remember(UIBase panel)
+    {
         if (!_openedNpcDialogs.Contains(panel))
             _openedNpcDialogs.Add(panel);
     }
 
-    private void HideOpenedNpcDialogs()
+    private void HideOpenedNpcDialogs(Func<UIBase, bool> isMeant)
     {
         for (var i = _openedNpcDialogs.Count - 1; i >= 0; i--)
-            _openedNpcDialogs[i].Hide();
-        _openedNpcDialogs.Clear();
+        {
+            var panel = _openedNpcDialogs[i];
+            if (!isMeant(panel))
+                continue;
+            _openedNpcDialogs.RemoveAt(i);
+            panel.Hide();
+        }
     }
 }

@@ -33,9 +33,11 @@ public partial class UISceneGameplay
             StorageType.Building when building is StorageEntity => uiBuildingStorageItems,
             _ => null,
         };
-        panel?.Show(storageType, storageOwnerId, building, weightLimit, slotLimit);
-        if (panel is not null)
-            GenericLayoutPanel.Instance?.OpenBag();
+        if (panel is null)
+            return;
+        panel.Show(storageType, storageOwnerId, building, weightLimit, slotLimit);
+        Remember(panel);
+        GenericLayoutPanel.Instance?.OpenBag();
     }
 
     public override void HideStorageDialog() => HideStorages(doNotClose: false);
