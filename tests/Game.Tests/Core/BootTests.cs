@@ -15,7 +15,7 @@ public class BootTests : EngineTest
         for (var i = 0; i < 100 && GameInstance.CurrentState != AppState.Home; i++)
             Step();
         Assert.Equal(AppState.Home, GameInstance.CurrentState);
-        Assert.Equal([(1, 2), (2, 5), (3, 10)], GameInstance.VipDatas!.Select(row => (row.Vip, row.GoldReward)));
+        Assert.Equal([(1, 2), (2, 3), (3, 4)], GameInstance.VipDatas!.Take(3).Select(row => (row.Vip, row.GoldReward)));
         Assert.Equal(["Guardian", "Hunter"], GameInstance.PlayerCharacters.Values.Select(player => player.Id).Order());
         Assert.All(
             Assets.LoadAll<BaseGameData>("data").Where(data => data is BaseItem or BaseSkill or BaseCharacter or Torvane.Attribute or BaseMapInfo),

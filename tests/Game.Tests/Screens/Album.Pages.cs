@@ -60,6 +60,8 @@ internal sealed partial class Album
         ("guild", () => Open<ForceDialogPopup>()),
         ("mail", () => Open<MailboxPopup>()),
         ("cash-shop", () => Open<CashShopPopup>()),
+        ("promotion", () => Open<PromotionPopup>()),
+        ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("stall", () => Press(Key.V)),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),

@@ -76,8 +76,7 @@ public partial class TutorialManager
     public async Task ShowPomotionPopup()
     {
         await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null);
-        if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui
-            || !Assets.Has("Popups/PromotionPopup.prefab")) // a game may have nothing to promote
+        if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         await Wait.Until(() => !popup.Exists());

@@ -67,7 +67,7 @@ public partial class UIVipDialog : UIBase
         var ki = shown / LevelsPerFrame - 2;
         vipKiText?.text = ki <= 0 ? "0" : $"+{ki}";
         itemDropRateRewardText.text = $"+{shown}%";
-        frameRewardText.text = frameRarityNames[Math.Min(shown / LevelsPerFrame, frameRarityNames.Length - 1)];
+        frameRewardText.text = LocalizeManager.Instance.GetText(frameRarityNames[Math.Min(shown / LevelsPerFrame, frameRarityNames.Length - 1)]);
         sampleNameFrame.GameObject.SetActive(false);
         if (TryGetNameFrame(shown, out var frame))
             Show(sampleNameFrame, frame);

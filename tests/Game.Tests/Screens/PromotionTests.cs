@@ -1,0 +1,27 @@
+using Brevant;
+
+namespace Screens;
+
+public class PromotionTests : ScreenTest
+{
+    [Fact]
+    public void WhoKnowsTheGameIsShownTheShop()
+    {
+        var character = NewCharacter("Guardian", "Ada");
+        character.Level = 8;
+        PlayAlone(character);
+        StepUntil(() => PromotionPopup.Instance.Exists(), "nothing is shown");
+        StepUntil(() => UIManager.Instance is { IsFadeIn: true, IsFading: false }, "it stays black");
+        Step(10);
+        Hero.VipExp = GameInstance.VipDatas![4].Exp + 1;
+        Click(First<UIPromotionPopup>().prevButton!);
+        Step();
+        Click("See the levels");
+        Step(10);
+        Assert.False(PromotionPopup.Instance.Exists());
+        var vip = First<UIVipDialog>();
+        Assert.Equal(("5", "5", true), (vip.vipLevelText.text, vip.fixedLevelText.text, vip.nameFrame.GameObject.ActiveInHierarchy));
+        Click(vip.prevButton);
+        Assert.Equal(("5", "4", false), (vip.vipLevelText.text, vip.fixedLevelText.text, vip.sampleNameFrame.GameObject.ActiveInHierarchy));
+    }
+}
