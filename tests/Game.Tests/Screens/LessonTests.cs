@@ -113,7 +113,9 @@ public class LessonTests : ScreenTest
     {
         if (isThere())
             return true;
-        if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)
+        if (Scenes.FindFirst<PromotionPopup>() is { } offered)
+            offered.Close();
+        else if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)
             said.btnSkip.Press();
         else if (Scenes.FindFirst<UIFocusSystemPanel>() is { } shown)
             shown.FocusSystem.buttonTutorial.Press();
