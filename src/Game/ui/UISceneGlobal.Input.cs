@@ -14,6 +14,7 @@ public partial class UISceneGlobal
         int characterLimit = 0
     ) => uiInputDialog.Show(title, description, onConfirmText, defaultText, contentType, characterLimit);
 
+    /// <param name="isStillAsked">The question goes once this says no.</param>
     public void ShowInputDialog(
         string title,
         string description,
@@ -21,8 +22,13 @@ public partial class UISceneGlobal
         int? minAmount = null,
         int? maxAmount = null,
         int defaultAmount = 0,
-        string placeHolder = ""
-    ) => uiInputDialog.Show(title, description, onConfirmInteger, minAmount, maxAmount, defaultAmount, placeHolder);
+        string placeHolder = "",
+        Func<bool>? isStillAsked = null
+    )
+    {
+        uiInputDialog.Show(title, description, onConfirmInteger, minAmount, maxAmount, defaultAmount, placeHolder);
+        uiInputDialog.IsStillAsked = isStillAsked;
+    }
 
     public void ShowInputDialog(
         string title,

@@ -14,6 +14,7 @@ internal sealed partial class Album
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
+        ("good-for", () => ItemDetailPopup.Open(Item("Log")).Forget()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),

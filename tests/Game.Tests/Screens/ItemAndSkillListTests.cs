@@ -20,6 +20,37 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
+    {
+        Enter();
+        var plan = new CraftItem { Name = "Plan", itemCraft = new() { craftingItem = Make("Campfire").GetItem(), requireItems = [new() { item = Make("Log").GetItem(), amount = 2 }] } };
+        GameInstance.AddItems([plan]);
+        Hero.NonEquipItems = [Make("Log"), CharacterItem.Create(plan)];
+        Press(Key.I);
+        Step(12);
+        var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
+        slots[0].OpenPopup().Forget();
+        slots[1].OpenPopup().Forget();
+        StepUntil(() => ItemBluePrintPopup.Instance is not null, "no blueprint opens");
+        Step(8);
+        Assert.Empty(Scenes.FindAll<ItemDialogPopup>());
+        Assert.Same(plan, ItemBluePrintPopup.Instance!.uiCharacterItem.Item);
+        slots[1].OpenPopup().Forget();
+        slots[0].OpenPopup().Forget();
+        StepUntil(() => ItemDialogPopup.Instance is not null, "no item opens");
+        Step(8);
+        Assert.Empty(Scenes.FindAll<ItemBluePrintPopup>());
+    }
+
+    [Fact]
+    public void ItemsSayWhatCanBeMadeOfThem()
+    {
+        Enter();
+        Assert.Equal(["BastShoes", "Satchel"], Make("GrassRope").GetItem()!.listCanCraftItemId.Order());
+        Assert.Contains("wooden_spear", Make("Log").GetItem()!.listCanCraftItemId); // any wood will do
+    }
+
+    [Fact]
     public void AnEntryForgetsTheWaitOfWhatItShowedBefore()
     {
         Enter();

@@ -29,6 +29,7 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Press(Key.Enter);
         Assert.False(First<UIChatHandlerAll>().EnterChatFieldVisible);
+        Assert.True(IsMarked("Log") && IsMarked("Stone"));
         bob.Dealing.CallServerSetDealingGold(40);
         Step(3);
         Assert.Equal(["Log 1", "Stone 6"], trade.CacheDealingItemsList.Uis.Select(entry => Tell(entry.Get<UICharacterItem>()!.CharacterItem)));
@@ -36,7 +37,8 @@ public class OtherPlayerTests : ScreenTest
         // Out again
         Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
         Click(trade.CacheDealingItemsList.Uis[0].Get<UICharacterItem>()!);
-        Step(3);
+        StepUntil(() => !IsMarked("Log"), "it's still marked in the bag");
+        Assert.True(IsMarked("Stone"));
         Click("Lock my offer");
         Step(3);
         bob.Dealing.CallServerLockDealing();
@@ -82,6 +84,19 @@ public class OtherPlayerTests : ScreenTest
         Press(Key.Escape);
         Step(3);
         Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));
+
+        Hero.NonEquipItems = [Make("Stone", 6)];
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(5);
+        Click("Accept");
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
+        Step(8);
+        Drag(InBag("Stone"), First<UIDealingItemDropHandler>());
+        Step(3);
+        Assert.True(UISceneGlobal.Singleton!.IsAsking);
+        bob.Dealing.CallServerCancelDealing();
+        Step(5);
+        Assert.False(UISceneGlobal.Singleton.IsAsking);
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         Step(5);
         Click("No, thanks");
@@ -175,6 +190,8 @@ public class OtherPlayerTests : ScreenTest
 
     private static UICharacterItem InBag(string id) =>
         First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item?.Id == id);
+
+    private static bool IsMarked(string id) => InBag(id) is { buttonClick.IsInteractable: false, objectSelected.ActiveSelf: true };
 
     private static Label? Saying(string text) => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == text);
 }

@@ -6,4 +6,11 @@ public partial class GameDatabase
     [DevExtMethods("LoadDataImplement")]
     private void AddHandCrafts(GameInstance gameInstance) =>
         GameInstance.AddItemCraftFormulas(0, gameInstance.T1CraftFormulas.OfType<ItemCraftFormula>());
+
+    [DevExtMethods("LoadDataImplement")]
+    private void TellUses(GameInstance gameInstance)
+    {
+        if (recipesLabel.Length > 0)
+            ItemUses.Tell(Assets.LoadAll<BaseCraftFormula>(recipesLabel), GameInstance.Items.Values);
+    }
 }

@@ -11,6 +11,7 @@ public partial class GameDatabase : BaseGameDatabase
     public string mapInfoLabel = "";
     public string itemsLabel = "";
     public string weaponsLabel = "";
+    public string recipesLabel = "";
     public string weaponTypeLabel = "";
     public string armorTypeLabel = "";
     public string ammoTypeLabel = "";

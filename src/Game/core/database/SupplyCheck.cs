@@ -33,8 +33,14 @@ internal sealed class SupplyCheck : IContentCheck
 
     public IEnumerable<string> CheckAll()
     {
+        var formulas = known.OfType<BaseCraftFormula>().ToArray();
         foreach (var data in known.OrderBy(data => data.Id, StringComparer.Ordinal))
         {
+            if (data is BaseItem { listCanCraftItemId.Count: > 0 } item)
+            {
+                foreach (var id in item.listCanCraftItemId.Except(ItemUses.FindMade(item, formulas).Select(made => made.Id)))
+                    yield return $"the item '{item.Id}' names '{id}' in 'listCanCraftItemId', but no recipe makes that of it";
+            }
             if (!given.Contains(data))
                 yield return data is BaseItem ? $"nobody can get the item '{data.Id}'" : $"nobody offers the recipe '{data.Id}'";
             else if (data is GeneralItem and not (WoodItem or FuelItem) && !required.Contains(data))

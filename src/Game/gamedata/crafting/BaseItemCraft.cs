@@ -30,6 +30,8 @@ public abstract partial class BaseItemCraft
 
     public abstract BaseItem? CraftingItem { get; }
 
+    public virtual IEnumerable<BaseItem> AllResults => CraftingItem is { } item ? [item] : [];
+
     public bool CanCraft(IPlayerCharacterData character) => CanCraft(character, out _);
 
     public abstract bool CanCraft(IPlayerCharacterData character, out UITextKeys gameMessage);

@@ -13,6 +13,8 @@ public partial class FoodCraft : BaseItemCraft
 
     public override BaseItem? CraftingItem => resultItems.FirstOrDefault();
 
+    public override IEnumerable<BaseItem> AllResults => resultItems;
+
     public BaseItem[] ResultItems => resultItems;
 
     public LiquidAmount[] RequireLiquids => requireLiquids;

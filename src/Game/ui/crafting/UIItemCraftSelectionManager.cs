@@ -1,3 +1,7 @@
 namespace Torvane;
 
-public partial class UIItemCraftSelectionManager : UISelectionManager<BaseItemCraft?, UIItemCraft>;
+public class ItemCraftEvent : AuthoredEvent<BaseItemCraft?>;
+
+public class UIItemCraftEvent : AuthoredEvent<UIItemCraft>;
+
+public partial class UIItemCraftSelectionManager : UISelectionManager<BaseItemCraft?, UIItemCraft, ItemCraftEvent, UIItemCraftEvent>;

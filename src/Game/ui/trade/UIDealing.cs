@@ -153,7 +153,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
             UISceneGlobal.Singleton?.ShowInputDialog(
                 LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD)),
                 LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD_DESCRIPTION)),
-                OnDealingGoldConfirmed, 0, player.Gold, player.Dealing.DealingGold);
+                OnDealingGoldConfirmed, 0, player.Gold, player.Dealing.DealingGold, isStillAsked: () => this.Exists() && IsVisible());
     }
 
     public void OnDealingGoldConfirmed(int amount) => Dealing?.CallServerSetDealingGold(amount);

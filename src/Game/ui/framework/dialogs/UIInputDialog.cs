@@ -27,6 +27,9 @@ public partial class UIInputDialog : UIBase
 
     public int CharacterLimit { get => uiInputField?.characterLimit ?? 0; set => uiInputField?.characterLimit = value; }
 
+    /// <summary>Of what it's about, if that may end before the answer.</summary>
+    public Func<bool>? IsStillAsked { get; set; }
+
     private ValueEntry Entry => entry ??= new(uiInputField, uiSlider);
 
     public void Show(
@@ -89,7 +92,7 @@ public partial class UIInputDialog : UIBase
 
     protected override void OnFrame()
     {
-        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (IsStillAsked?.Invoke() == false || InputManager.GetButtonDown(UIStackManager.CloseButton))
             Hide();
         else if (Keyboard.WentDown(Key.Enter) && uiInputField is not { multiLine: true })
             OnClickConfirm();
@@ -99,6 +102,7 @@ public partial class UIInputDialog : UIBase
     private void Open()
     {
         asked++;
+        IsStillAsked = null;
         Show();
         uiInputField?.ActivateInputField();
         uiInputField?.MoveTextStart(false);

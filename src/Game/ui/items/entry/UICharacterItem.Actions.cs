@@ -69,11 +69,13 @@ public partial class UICharacterItem
     {
         if (!IsInOwnBag)
             return;
-        var ask = Remember((_, _) => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, (index, amount) =>
-            Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem)));
+        var most = CharacterItem.amount;
+        var sell = Remember((index, amount) =>
+            Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem));
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), LocalizeManager.Instance.GetText("TEXT_ARE_YOU_SURE_SALE"),
-            showButtonOkay: false, showButtonYes: true, showButtonCancel: true, onClickYes: () => ask(1));
+            showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
+            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell));
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);
@@ -104,14 +106,6 @@ public partial class UICharacterItem
             });
     }
 
-    /// <summary>Offers it in the trade that goes on.</summary>
-    public void OnClickSetDealingItem()
-    {
-        if (IsInOwnBag)
-            AskAmount(UITextKeys.UI_OFFER_ITEM, UITextKeys.UI_OFFER_ITEM_DESCRIPTION, (index, amount) =>
-                Player?.Dealing.CallServerSetDealingItem(Player.NonEquipItems[index].id, amount));
-    }
-
     /// <summary>Puts it into the stall that the player is about to open.</summary>
     public void OnClickAddVendingItem()
     {
@@ -132,13 +126,15 @@ public partial class UICharacterItem
 
     private void GiveUpChoice() => selectionManager?.DeselectSelectedUI();
 
-    private void AskAmount(UITextKeys title, UITextKeys description, Action<int, int> act)
+    private void AskAmount(UITextKeys title, UITextKeys description, Action<int, int> act, Func<bool>? isStillAsked = null) =>
+        AskAmount(title, description, CharacterItem.amount, Remember(act), isStillAsked);
+
+    private static void AskAmount(UITextKeys title, UITextKeys description, int most, Action<int> confirm, Func<bool>? isStillAsked = null)
     {
-        var confirm = Remember(act);
-        if (CharacterItem.amount == 1)
+        if (most == 1)
             confirm(1);
         else
-            UISceneGlobal.Singleton?.ShowInputDialog(Text(title), Text(description), confirm, 1, CharacterItem.amount, CharacterItem.amount);
+            UISceneGlobal.Singleton?.ShowInputDialog(Text(title), Text(description), confirm, 1, most, most, isStillAsked: isStillAsked);
     }
 
     // The entry may show something else by the time the player has answered.

@@ -10,8 +10,9 @@ public partial class UICharacterItem
     public Button? closeButton;
     public ButtonsActivatorForUICharacterItem? buttonActivator;
 
-    private static Task? opening;
-    private static UICharacterItem? wanted;
+    private static readonly PopupPlace<ItemDialogPopup> details = new();
+    private static readonly PopupPlace<ItemBluePrintPopup> blueprints = new();
+    private static (UICharacterItem Entry, BaseItem Item)? wanted;
 
     /// <summary>Also the one that is still on its way.</summary>
     public static void ClosePopup()
@@ -24,23 +25,22 @@ public partial class UICharacterItem
     {
         if (Item is not { } item)
             return;
+        var click = (this, item);
+        wanted = click;
         var isBlueprint = item is CraftItem;
-        if (isBlueprint)
-            ItemDialogPopup.Instance?.Close();
-        else
-            ItemBluePrintPopup.Instance?.Close();
-        wanted = this;
+        Close(!isBlueprint);
         // Two quick clicks make one popup.
-        if (isBlueprint ? ItemBluePrintPopup.Instance is null : ItemDialogPopup.Instance is null)
-            await (opening = opening is { IsCompleted: false } ? opening : Create(isBlueprint));
-        if (wanted != this || !this.Exists() || Item != item)
+        if (isBlueprint && ItemBluePrintPopup.Instance is null)
+            await blueprints.Open();
+        else if (!isBlueprint && ItemDialogPopup.Instance is null)
+            await details.Open();
+        if (wanted != click || !this.Exists() || Item != item)
         {
             // It opens as soon as it's made, and nobody would fill it.
-            if (wanted is null || wanted == this)
-                ClosePopup();
-            return;
+            if (wanted is not { } newest || newest == click || newest.Item is CraftItem != isBlueprint)
+                Close(isBlueprint);
         }
-        if (isBlueprint)
+        else if (isBlueprint)
         {
             ItemBluePrintPopup.Instance?.Show(true);
             ItemBluePrintPopup.Instance?.SetItem(CharacterItem, this);
@@ -85,13 +85,11 @@ public partial class UICharacterItem
         });
     }
 
-    private static async Task Create(bool isBlueprint)
+    private static void Close(bool isBlueprint)
     {
-        if (UIManager.Instance is not { } ui)
-            return;
         if (isBlueprint)
-            await ui.CreateDialog<ItemBluePrintPopup>();
+            ItemBluePrintPopup.Instance?.Close();
         else
-            await ui.CreateDialog<ItemDialogPopup>();
+            ItemDialogPopup.Instance?.Close();
     }
 }

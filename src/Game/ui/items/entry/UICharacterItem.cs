@@ -77,6 +77,7 @@ public partial class UICharacterItem : UIDataForCharacter<UICharacterItemData>
         if (!IsOwningCharacter() || !IsVisible())
             return;
         UpdateDialogStates(false);
+        FollowOffer();
         uiDragging?.GameObject.SetActive(Item is not null);
     }
 

@@ -28,6 +28,7 @@ public partial class ItemIcon : Component
         var entry = characterItemData.characterItem;
         textItemQuantity?.text = entry.level == 0 ? "" : entry.level.ToString(CultureInfo.InvariantCulture);
         textAmount?.text = item.MaxStack == 1 ? "" : $"{entry.amount}/{item.MaxStack}";
+        ShowName(item);
         InitButton();
     }
 
@@ -36,7 +37,7 @@ public partial class ItemIcon : Component
         Icon.Sprite = itemAmount.item?.Icon;
         textAmount?.text = itemAmount.amount.ToString(CultureInfo.InvariantCulture);
         if (itemAmount.item is { } item)
-            textitemName?.text = LocalizeManager.Instance.TryGetText(item.DefaultTitle, out var title) ? title : item.Title;
+            ShowName(item);
     }
 
     public void InitButton()
@@ -48,4 +49,7 @@ public partial class ItemIcon : Component
     public void SetCallbackOnClick(Action? callback) => this.callback = callback;
 
     public void OverrideTextAmount(string text) => textAmount?.text = text;
+
+    private void ShowName(BaseItem item) =>
+        textitemName?.text = LocalizeManager.Instance.TryGetText(item.DefaultTitle, out var title) ? title : item.Title;
 }

@@ -26,7 +26,7 @@ public partial class ItemDetailPopup : BaseDialog
     {
         itemIcon.Sprite = baseItem.Icon;
         titleText.text = LocalizeManager.Instance.TryGetText(baseItem.Title, out var title) ? title : baseItem.Title;
-        descriptionText.text = LocalizeManager.Instance.TryGetText($"{baseItem.Id}_description", out var text) ? text : "";
+        descriptionText.text = LocalizeManager.Instance.TryGetText($"{baseItem.Id}_description", out var text) ? text : baseItem.Description;
         uimaterialForCraft.SetData(baseItem.listCanCraftItemId);
     }
 

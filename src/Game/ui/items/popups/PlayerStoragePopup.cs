@@ -12,7 +12,7 @@ public partial class PlayerStoragePopup : BaseDialog
 
     public Button moveAllItemToStorageButton = null!;
     public Toggle ignoreMoveUsableItemToggle = null!;
-    public UIStorageItems ui = null!;
+    public UIStorageItems? ui;
 
     private BasePlayerCharacterEntity? player;
 
@@ -30,13 +30,19 @@ public partial class PlayerStoragePopup : BaseDialog
             return;
         player.onStorageItemsOperation += OnStorageChange;
         var storage = GameInstance.Singleton.playerStorage;
-        ui.Show(StorageType.Player, player.Id, null, storage.weightLimit, storage.slotLimit);
+        FindList()?.Show(StorageType.Player, player.Id, null, storage.weightLimit, storage.slotLimit);
     }
 
     public void OnStorageChange(SyncListOperation operation, int index)
     {
-        if (GameInstance.PlayingCharacter is { } character)
-            ui.UpdateData(character.StorageItems);
+        if (GameInstance.PlayingCharacter is not { } character)
+            return;
+        if (!this.Exists())
+            Log.Error("OnStorageChange failed: object contain player storage popup is null!");
+        else if (FindList() is { } list)
+            list.UpdateData(character.StorageItems);
+        else
+            Log.Error($"OnStorageChange failed: {GameObject.Name} not contain component UIStorageItems.");
     }
 
     public void OnMoveAllItemToStorage() => GameInstance.PlayingCharacterEntity?.CallServerMoveAllItemToStorage(ignoreMoveUsableItemToggle.IsOn);
@@ -48,4 +54,6 @@ public partial class PlayerStoragePopup : BaseDialog
         base.OnDestroyed();
         player?.onStorageItemsOperation -= OnStorageChange;
     }
+
+    private UIStorageItems? FindList() => ui ??= GameObject.GetInChildren<UIStorageItems>(includeInactive: true);
 }

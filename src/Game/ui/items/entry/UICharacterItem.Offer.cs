@@ -1,0 +1,56 @@
+using Brevant;
+
+namespace Torvane;
+
+// What the player offers in a trade. It's marked in the bag, and a click on it does nothing, until it's out of the offer again.
+public partial class UICharacterItem
+{
+    private bool isOffered;
+    private bool wasInOffer;
+
+    private static bool IsTrading => TradePopup.Instance is not null;
+
+    /// <summary>Offers it in the trade that goes on.</summary>
+    public void OnClickSetDealingItem()
+    {
+        if (IsInOwnBag)
+            AskAmount(UITextKeys.UI_OFFER_ITEM, UITextKeys.UI_OFFER_ITEM_DESCRIPTION, Offer, static () => IsTrading);
+    }
+
+    private void Offer(int index, int amount)
+    {
+        if (Player is not { } player)
+            return;
+        MarkOffered(true);
+        player.Dealing.CallServerSetDealingItem(player.NonEquipItems[index].id, amount);
+    }
+
+    // The server may have refused it, or taken it out because the trade has ended.
+    private void FollowOffer()
+    {
+        var isInOffer = IndexOfData >= 0 && InventoryType == InventoryType.NonEquipItems && IsTrading && IsInOffer(CharacterItem.id);
+        if (isInOffer || wasInOffer || isOffered && !IsTrading)
+            MarkOffered(isInOffer);
+        wasInOffer = isInOffer;
+    }
+
+    private void MarkOffered(bool isOffered)
+    {
+        this.isOffered = isOffered;
+        buttonClick?.IsInteractable = !isOffered;
+        if (objectSelected.Exists())
+            objectSelected.SetActive(isOffered || IsSelected);
+    }
+
+    private static bool IsInOffer(string id)
+    {
+        if (Player is not { } player)
+            return false;
+        foreach (var offer in player.Dealing.DealingItems)
+        {
+            if (offer.id == id)
+                return true;
+        }
+        return false;
+    }
+}
