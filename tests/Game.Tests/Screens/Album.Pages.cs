@@ -71,6 +71,8 @@ internal sealed partial class Album
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
+        ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
+        ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
@@ -132,6 +134,21 @@ internal sealed partial class Album
     {
         Hero.CurrentHp = 80;
         Step(5);
+    }
+
+    private static void MeetEverybody()
+    {
+        var place = Hero.EntityTransform.Position + new Vector3(0, 0, -6);
+        foreach (var (i, npc) in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned).Index())
+            npc.EntityTransform.Position = place + new Vector3(i % 4 * 1.2f - 2, 0, i / 4 * 1.5f);
+    }
+
+    private static void ShowTheWay<T>() where T : BaseGameEntity
+    {
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        foreach (var target in Scenes.FindAll<T>())
+            First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
     }
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);

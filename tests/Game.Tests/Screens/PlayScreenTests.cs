@@ -71,6 +71,14 @@ public class PlayScreenTests : ScreenTest
         Click(hand);
         Step(5);
         Assert.True(Hero.EquipWeapons.IsEmptyRightHandSlot());
+
+        // The other hands are empty, so there is a choice now.
+        GameInstance.ClientInventoryHandlers!.RequestSwitchEquipWeaponSet(new() { equipWeaponSet = 1 }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+        Step(5);
+        Assert.Equal(1, Hero.EquipWeaponSet);
+        Click(First<UIWeaponSets>().otherWeaponSets[0]);
+        Step(5);
+        Assert.Equal(0, Hero.EquipWeaponSet);
     }
 
     [Fact]

@@ -30,6 +30,17 @@ public class TalkScreenTests : ScreenTest
         Step(5);
         Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
 
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")]), CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Log")])];
+        Step(3);
+        Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Hide"), First<UISellItemDropHandler>());
+        Step(3);
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal((14, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
+        Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Log"), First<DropItemDropHandler>());
+        Step(5);
+        Assert.Equal(0, Hero.CountNonEquipItems("Log"));
+
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 0), Quaternion.Identity, false);
         Step(10);
         Assert.Null(NpcDialogPopup.Instance);

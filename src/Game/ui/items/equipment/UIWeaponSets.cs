@@ -6,6 +6,9 @@ public partial class UIWeaponSets : UIBase
     public UIWeaponSet? currentWeaponSet;
     public UIWeaponSet[] otherWeaponSets = [];
 
+    /// <summary>Seen once there are other weapons to take in hand.</summary>
+    public GameObject? choice;
+
     private BasePlayerCharacterEntity? followed;
 
     public void UpdateOwningCharacterData()
@@ -23,6 +26,7 @@ public partial class UIWeaponSets : UIBase
             if (set != current && shown < otherWeaponSets.Length)
                 otherWeaponSets[shown++]?.SetData(this, set, Find(set));
         }
+        choice?.SetActive(Array.Exists(otherWeaponSets, other => other.EquipWeapons is { } hands && (hands.rightHand.NotEmptySlot() || hands.leftHand.NotEmptySlot())));
 
         EquipWeapons Find(int set) => set < sets.Count ? sets[set] : new EquipWeapons();
     }

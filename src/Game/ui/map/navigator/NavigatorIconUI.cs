@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -10,6 +11,10 @@ public partial class NavigatorIconUI : Component
     public Image? arrowDirectionIcon;
     public Label? distanceText;
     public List<ArrowDirection> arrowDirection = [];
+
+    /// <summary>All that is seen of it.</summary>
+    public RectTransform? face;
+    public WidgetGroup? look;
 
     private float limitedDistance = -1;
     private int shownDistance = -1;
@@ -41,6 +46,28 @@ public partial class NavigatorIconUI : Component
     }
 
     public Transform? GetArrowDirection(EDirection direction) => arrowDirection.Find(entry => entry.Direction == direction)?.Transform;
+
+    /// <summary>The others are pale and say nothing.</summary>
+    public void StandOut(bool isClear)
+    {
+        look?.Opacity = isClear ? 1 : 0.35f;
+        distanceText?.GameObject.SetActive(isClear);
+    }
+
+    /// <summary>
+    /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
+    /// if the target lies below it.
+    /// </summary>
+    public void KeepWhole()
+    {
+        if (face is null)
+            return;
+        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.21f);
+        var at = Transform.Position;
+        face.Position = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
+        if (face.Position.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
+            SetArrowPositon(EDirection.Top);
+    }
 
     public void HideArrow() => arrowDirectionIcon?.GameObject.SetActive(false);
 

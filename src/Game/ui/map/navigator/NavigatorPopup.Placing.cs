@@ -9,10 +9,10 @@ public partial class NavigatorPopup
     // What an icon still lacks after a frame. It glides instead of trembling with the camera.
     private const float Rest = 15f / 34;
 
-    // Where there are many of a kind only the nearest are shown.
-    private const int MostShown = 3;
+    // Where there are many of a kind the nearest stand out.
+    private const int MostClear = 3;
 
-    private readonly float[] nearest = new float[MostShown];
+    private readonly float[] nearest = new float[MostClear];
 
     private void PlaceIcons()
     {
@@ -32,12 +32,14 @@ public partial class NavigatorPopup
             var wanted = camera.WorldToScreen(target.Position);
             var at = Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
-            var isNear = distance <= reach && (icon.LimitedDistance < 0 || distance <= icon.LimitedDistance);
+            var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
             icon.GameObject.SetActive(isNear);
             if (!isNear)
                 continue;
             icon.SetDistanceText(distance);
-            icon.Transform.Position = KeepWhole(KeepOnScreen(icon, at));
+            icon.StandOut(distance <= reach);
+            icon.Transform.Position = KeepOnScreen(icon, at);
+            icon.KeepWhole();
         }
     }
 
@@ -53,20 +55,13 @@ public partial class NavigatorPopup
             if (!IsThere(target))
                 continue;
             var distance = Vector3.Distance(target.Position, player);
-            for (var i = 0; i < MostShown; i++)
+            for (var i = 0; i < MostClear; i++)
             {
                 if (distance < nearest[i])
                     (nearest[i], distance) = (distance, nearest[i]);
             }
         }
         return nearest[^1];
-    }
-
-    // So that an icon at the edge can still be read. At the bottom it stays above the bars and what can be done here.
-    private static Vector3 KeepWhole(Vector3 at)
-    {
-        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.21f);
-        return at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
     }
 
     private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)

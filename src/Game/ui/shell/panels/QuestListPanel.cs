@@ -7,6 +7,7 @@ namespace Brevant;
 public partial class QuestListPanel : BaseDialog
 {
     public Button? openQuestButton;
+    public UICharacterQuests? followed;
 
     public async Task OpenQuestPopup()
     {
@@ -15,4 +16,12 @@ public partial class QuestListPanel : BaseDialog
     }
 
     protected override void OnStarted() => openQuestButton?.onClick.Add(() => OpenQuestPopup().Forget());
+
+    // A heading without anything below it looks as if something were missing.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (followed is not null)
+            openQuestButton?.GameObject.SetActive(followed.CacheList.ListCount > 0);
+    }
 }

@@ -13,9 +13,14 @@ public partial class MainMenuPopup : BaseDialog
     public Button? questButton;
     public Button? partyButton;
     public Button? forceButton;
+    public Button? promotionButton;
     public Button? settingButton;
     public Button? chooseClassButton;
     public Button? LogoutButton;
+
+    // What these do is in the document.
+    public Button? attributesButton;
+    public Button? skillsButton;
 
     private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
     private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
@@ -25,9 +30,11 @@ public partial class MainMenuPopup : BaseDialog
     private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
     private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
     private readonly PopupPlace<SettingDialogPopup> settingDialogPopup = new();
+    private readonly PopupPlace<PromotionPopup> promotionDialogPopup = new();
 
     public void InitButton()
     {
+        Bind(promotionButton, () => PromotionDialogPopup().Forget());
         Bind(forceButton, () => ForceDialogPopup().Forget());
         Bind(questButton, () => QuestDialogPopup().Forget());
         Bind(partyButton, () => PartyDialogPopup().Forget());
@@ -39,6 +46,8 @@ public partial class MainMenuPopup : BaseDialog
         Bind(LogoutButton, OnClickLogout);
         Bind(chooseClassButton, () => AutoUpSkillsManager.Instance.OnClickChangeClass());
     }
+
+    public Task PromotionDialogPopup() => promotionDialogPopup.Open();
 
     public Task SettingDialogPopup() => settingDialogPopup.Open();
 
@@ -53,6 +62,9 @@ public partial class MainMenuPopup : BaseDialog
     public Task OpenCashShopPopup() => cashShopPopup.Open();
 
     public Task OpenCharacterPopup() => chartacterPopup.Open();
+
+    /// <summary>For a button.</summary>
+    public void OpenCharacterPage(CharacterPopup.ECharacterPopupPage page) => OpenPage(page).Forget();
 
     /// <summary>The map is only hidden when it's closed, so the one that is there serves again.</summary>
     public async Task OpenBigMapPopup()
@@ -69,6 +81,8 @@ public partial class MainMenuPopup : BaseDialog
     public void Quit() => MainLoop.Quit();
 
     protected override void OnStarted() => InitButton();
+
+    private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await chartacterPopup.Open())?.OpenPage(page);
 
     private void Bind(Button? button, Action open) => button?.onClick.Add(() =>
     {

@@ -34,7 +34,7 @@ public partial class TutorialRewardPopup : BaseDialog
 
     public void Fade(float value, float duration, Action? callback) => FadeTo(value, duration, callback).Forget();
 
-    /// <summary>By the ids of the currencies.</summary>
+    /// <summary>The texts know what the ids are called.</summary>
     public void SpawnRewardCurrency(CurrencyAmount[] currency)
     {
         while (listRewardPooling.Count < currency.Length)
@@ -43,7 +43,7 @@ public partial class TutorialRewardPopup : BaseDialog
         {
             listRewardPooling[i].GameObject.SetActive(i < currency.Length);
             if (i < currency.Length)
-                listRewardPooling[i].Text = $"{currency[i].currency?.Id} : {currency[i].amount}";
+                listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} : {currency[i].amount}";
         }
     }
 
@@ -76,6 +76,8 @@ public partial class TutorialRewardPopup : BaseDialog
         SpawnRewardCurrency(quest.rewardCurrencies);
         SapwnRewardItem(quest.rewardItems);
     }
+
+    private static string NameOf(string id) => LocalizeManager.Instance.TryGetText(id, out var name) ? name : id;
 
     private void Finish()
     {

@@ -1,0 +1,70 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
+/// screen, because nobody could read them there.
+/// </summary>
+[HookOrder(LateFrame = 61)] // when they have turned to the camera
+public sealed class NameInWorld : Component
+{
+    private static readonly List<NameInWorld> all = [];
+    private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
+
+    private static int placedIn = -1;
+
+    private WidgetGroup group = null!;
+    private Label? label;
+    private Canvas? plate;
+    private Rectangle place;
+    private float distance;
+
+    protected override void OnCreated() => (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    // One of them decides for all.
+    protected override void OnLateFrame()
+    {
+        if (placedIn == Time.Frame || Camera.Main is not { } camera)
+            return;
+        placedIn = Time.Frame;
+        foreach (var name in all)
+            name.FindPlace(camera);
+        all.Sort(nearestFirst);
+        for (var i = 0; i < all.Count; i++)
+            all[i].group.Opacity = all[i].IsReadable(i) ? 1 : 0;
+    }
+
+    private void FindPlace(Camera camera)
+    {
+        distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        place = default;
+        var rect = (RectTransform)Transform;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.GetCorners(corners);
+        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        if (plate is not { IsEnabled: true } || low.Z <= 0)
+            return;
+        // The letters stand in the middle of a wide rectangle.
+        var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
+        place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, high.Y - low.Y);
+    }
+
+    private bool IsReadable(int order)
+    {
+        if (place.Width <= 0 || CoversNames.IsAnyOver(place))
+            return false;
+        for (var i = 0; i < order; i++)
+        {
+            if (all[i].group.Opacity > 0 && all[i].place.Meet(place) is { Width: > 0, Height: > 0 })
+                return false;
+        }
+        return true;
+    }
+}

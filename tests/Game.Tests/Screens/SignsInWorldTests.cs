@@ -1,0 +1,55 @@
+using Brevant;
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class SignsInWorldTests : ScreenTest
+{
+    [Fact]
+    public void ASignShowsTheWayToEveryTargetAlsoBelowThePicture()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var camera = Camera.Main!;
+        var target = new GameObject("below").Transform;
+        foreach (var i in Enumerable.Range(0, 5))
+            First<NavigatorPopup>().AddNewTarget(i == 0 ? target : new GameObject($"far {i}").Transform, ENavigatorType.MAINQUEST, -1);
+        for (var i = 0; i < 30; i++)
+        {
+            target.Position = camera.ScreenToWorld(new Vector3(640, -40, 4));
+            Step();
+        }
+        var signs = Scenes.FindAll<NavigatorIconUI>().ToArray();
+        Assert.Equal(5, signs.Length);
+        var below = signs.Single(sign => sign.arrowDirectionIcon!.GameObject.ActiveSelf && Math.Abs(sign.Transform.Position.X - 640) < 5);
+        Assert.Equal(0, below.Transform.Position.Y, 0.01f);
+        Assert.True(below.face!.WorldRect.Y > 0);
+    }
+
+    [Fact]
+    public void OfNamesThatLieOverEachOtherTheNearestIsRead()
+    {
+        var camera = new GameObject("camera").Add<Camera>();
+        var near = Write("near", new Vector3(0, 0, 4));
+        var far = Write("far", new Vector3(0.1f, 0, 9));
+        var aside = Write("aside", new Vector3(5, 0, 9));
+        Step(2);
+        Assert.Equal((1, 0, 1), (near.Opacity, far.Opacity, aside.Opacity));
+        near.GameObject.SetActive(false);
+        Step();
+        Assert.Equal(1, far.Opacity);
+
+        WidgetGroup Write(string name, Vector3 place)
+        {
+            var plate = Canvas.MakeInWorld(name, null, new Vector2(200, 30));
+            (plate.Transform.Position, plate.Transform.Rotation) = (place, camera.Transform.Rotation);
+            var text = RectTransform.Make("text", plate.GameObject);
+            ((RectTransform)text.Transform).Size = new Vector2(200, 30);
+            text.Add<Label>().Text = name;
+            text.Add<NameInWorld>();
+            return text.Get<WidgetGroup>()!;
+        }
+    }
+}
