@@ -22,11 +22,15 @@ public class CraftingTests : ScreenTest
         Click(Shown()[0]);
         Click("Most");
         Assert.Equal("2", CraftPopup.Instance!.multiply!.Text);
+        Click(CraftPopup.Instance.minusButton!);
+        Assert.True(CraftPopup.Instance.plusButton!.IsInteractable);
+        Click(CraftPopup.Instance.plusButton);
         var potions = Count("HealthPotion");
         Click("Make");
         Step(30, 0.05);
         Assert.Equal((potions + 2, 1), (Count("HealthPotion"), Count("Herb")));
         Assert.False(CraftPopup.Instance.CraftButton.IsInteractable);
+        Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
         Assert.Contains("<color=red>1</color>/6", Scenes.FindAll<Label>().Select(label => label.Text));
     }
@@ -58,16 +62,18 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
-    public void FuelTellsHowLongItBurns()
+    public void AFireThatIsOutAsksForFuelWhichTellsHowLongItBurns()
     {
         Enter();
         Give("Log", 2);
-        First<CampfireEntity>().OnOpenFuelPanel();
+        First<CampfireEntity>(fire => !fire.IsFire).OnActivate();
         Step(8);
         var popup = First<ItemSelectionPopup>();
+        Assert.False(popup.submitItemButton.IsInteractable);
         Click(popup.itemContainer.GameObject.GetInChildren<Button>()!);
         var seconds = GameInstance.Singleton.GameplayRule.GetFiringDuration(BaseGameData.MakeDataId("Log"), 1);
         Assert.Equal($"{seconds} s/each", popup.displaySelectedItemDetail.text);
+        Assert.True(popup.submitItemButton.IsInteractable);
     }
 
     [Fact]

@@ -32,6 +32,12 @@ public partial class BrevantCharacterController
         base.SetAutoCombat(isActive, toggle);
     }
 
+    public override void SetAutoHarvest(bool isActive, Toggle? toggle = null)
+    {
+        _isIdlenessTold = false;
+        base.SetAutoHarvest(isActive, toggle);
+    }
+
     public void UpdateFindEnemy()
     {
         CountDownToNextTarget();

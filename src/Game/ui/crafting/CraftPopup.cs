@@ -97,16 +97,13 @@ public partial class CraftPopup : BaseDialog
         craftAmount = 1;
         multiply?.SetSilently("1");
         MultiplyRow?.SetActive(formula.CanCraftMultiple);
-        if (formula.CanCraftMultiple)
-            ImplementButtonActive();
-        else
-            ShowFormula();
+        ShowAll();
     }
 
     /// <summary>After the player's things have changed.</summary>
     public void Refresh()
     {
-        ShowFormula();
+        ShowAll();
         ShowCash();
     }
 
@@ -115,6 +112,14 @@ public partial class CraftPopup : BaseDialog
         uiTextkey = message;
         warningIsCanCraft?.text = LanguageManager.GetText(message.ToString(), message.ToString());
         warningIsCanCraft?.SetGameObjectActive(message != UITextKeys.NONE);
+    }
+
+    private void ShowAll()
+    {
+        if (currentFormula is { CanCraftMultiple: true })
+            ImplementButtonActive();
+        else
+            ShowFormula();
     }
 
     // Whoever walks away from a station, or lets its fire go out, is done there.

@@ -11,7 +11,13 @@ public partial class CampfireEntity
 
     public void OnOpenFuelPanel() => ClientCraftingActions.ChooseFuel(this);
 
-    public override void OnOpenCraftPopup() => OnOpenCookPanel();
+    public override void OnOpenCraftPopup()
+    {
+        if (IsFire)
+            OnOpenCookPanel();
+        else
+            OnOpenFuelPanel();
+    }
 
     protected override void OnActiveContainer(bool active)
     {

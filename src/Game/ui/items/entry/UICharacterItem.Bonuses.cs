@@ -40,9 +40,9 @@ public partial class UICharacterItem
         uiIncreaseSkillLevels?.isBonus = true;
         Show(uiIncreaseSkillLevels, gives.GetIncreaseSkills());
         ShowArmorAndDamage();
-        uiItemRandomBonus?.SetVisible(EquipmentItem is not null);
         if (EquipmentItem is { } kind)
             uiItemRandomBonus?.Data = kind.RandomBonus;
+        uiItemRandomBonus?.SetVisible(EquipmentItem is not null && uiItemRandomBonus.HasLines);
     }
 
     private void ShowArmorAndDamage()

@@ -21,6 +21,9 @@ public partial class UIItemRandomBonus : UISelectionEntry<ItemRandomBonus>
     public string randomMinMaxAmountSeparator = "-";
     public TextWrapper? uiTextAllRandomBonus;
 
+    /// <summary>Most kinds roll nothing.</summary>
+    public bool HasLines { get; private set; }
+
     protected override void UpdateData()
     {
         var builder = new StringBuilder();
@@ -34,6 +37,7 @@ public partial class UIItemRandomBonus : UISelectionEntry<ItemRandomBonus>
         WriteDamages(builder);
         WriteDamageRates(builder);
         WriteSkills(builder);
+        HasLines = builder.Length > 0;
         uiTextAllRandomBonus?.text = builder.ToString();
     }
 
