@@ -41,7 +41,7 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
 
     public Task HandleRequestChangeGuildOptions(
         RequestContext context, RequestChangeGuildOptionsMessage request, RequestAnswer<ResponseChangeGuildOptionsMessage> answer) =>
-        Change(context, answer, Guilds.CanChangeGuildOptions,
+        Change(context, answer, character => Guilds.CanChangeGuildOptions(character, request.options),
             guild => guild.options = request.options,
             Messages.SendSetGuildOptionsToMembers);
 

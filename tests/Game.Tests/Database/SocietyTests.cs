@@ -140,6 +140,22 @@ public class SocietyTests : ServiceTest
 
     [Theory]
     [MemberData(nameof(Stores))]
+    public void NobodyIsFloodedWithMail(string store)
+    {
+        Open(store);
+        var sent = Enumerable.Range(0, 21).Select(_ => Send(ben.UserId)).ToArray();
+        Assert.Equal((20, UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED), (sent.Count(error => error == UITextKeys.NONE), sent[^1]));
+        Assert.Equal(UITextKeys.NONE, Send(""));
+        var first = Finish(meadow.MailListAsync(new() { UserId = ada.UserId })).Response.List!.First(entry => entry.SenderName == ben.UserId).Id;
+        Finish(meadow.UpdateReadMailStateAsync(new() { MailId = first, UserId = ada.UserId }));
+        Assert.Equal(UITextKeys.NONE, Send(ben.UserId));
+
+        UITextKeys Send(string sender) =>
+            Finish(cave.SendMailAsync(new() { ReceiverId = ada.UserId, Mail = new() { SenderId = sender, SenderName = sender, Title = "Hello" } })).Response.Error;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
     public void BuildingsAreWrittenByTheMapThatReadThemLast(string store)
     {
         Open(store);

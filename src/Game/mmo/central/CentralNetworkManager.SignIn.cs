@@ -11,6 +11,9 @@ public partial class CentralNetworkManager
     private const int LongestPassword = 128;
     private const int LongestEmail = 254;
 
+    // Nobody can be called so.
+    private const string NewUser = "new user";
+
     public bool disableDefaultLogin;
     public int minUsernameLength = 2;
     public int maxUsernameLength = 24;
@@ -58,7 +61,7 @@ public partial class CentralNetworkManager
     {
         if (disableDefaultLogin || !MaySendPassword(context.Link.Address))
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
-        if (!signInTries.Add(HostOf(context.Link.Address), $"@{request.username.ToUpperInvariant()}"))
+        if (!signInTries.Add(HostOf(context.Link.Address), request.username))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
         if (!request.username.IsValidUsername() || request.password.Length is 0 or > LongestPassword)
             return UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD;
@@ -104,7 +107,7 @@ public partial class CentralNetworkManager
     {
         if (disableDefaultLogin || !MaySendPassword(context.Link.Address))
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
-        if (!signInTries.Add(HostOf(context.Link.Address)))
+        if (!signInTries.Add(HostOf(context.Link.Address), NewUser))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
         var fault = request.username.Length < minUsernameLength ? UITextKeys.UI_ERROR_USERNAME_TOO_SHORT
             : request.username.Length > maxUsernameLength ? UITextKeys.UI_ERROR_USERNAME_TOO_LONG
@@ -142,10 +145,10 @@ public partial class CentralNetworkManager
 
     private bool IsAcceptableEmail(string email) => email.Length == 0 ? !requireEmail : email.IsValidEmail();
 
-    private bool MaySendPassword(string address) => allowReadablePasswords || !IPAddress.TryParse(HostOf(address), out var host) || IsPrivate(host);
+    private bool MaySendPassword(string address) => allowReadablePasswords || HostOf(address) is not { } host || IsPrivate(host);
 
     // Without the port.
-    private static string HostOf(string address) => IPEndPoint.TryParse(address, out var point) ? point.Address.ToString() : address;
+    private static IPAddress? HostOf(string address) => IPEndPoint.TryParse(address, out var point) ? point.Address : null;
 
     private static bool IsPrivate(IPAddress address)
     {

@@ -1,25 +1,46 @@
+using System.Net;
+
 namespace Torvane.MMO;
 
-/// <summary>Counts how often somebody has tried something lately. Passwords are found by trying.</summary>
+/// <summary>
+/// Counts how often somebody has tried something lately. Passwords are found by trying. A name is counted for each address, so that
+/// strangers can't keep its owner out.
+/// </summary>
 internal sealed class SignInTries
 {
-    private const int Most = 5;
+    private const int MostOfName = 5;
+
+    // Whoever shares a line has one address.
+    private const int MostOfAddress = 20;
     private const double Seconds = 10;
 
-    private readonly Dictionary<string, (double Since, int Count)> tries = [];
+    private readonly Dictionary<(IPAddress? Network, string Name), (double Since, int Count)> tries = [];
 
-    /// <summary>False if it was too often, for any of these.</summary>
-    public bool Add(params ReadOnlySpan<string> keys)
+    /// <summary>False if it was too often.</summary>
+    /// <param name="name">Without one, only the address counts.</param>
+    public bool Add(IPAddress? address, string name = "")
     {
         Forget();
-        var isAllowed = true;
-        foreach (var key in keys)
-        {
-            var (since, count) = tries.GetValueOrDefault(key, (Time.RealNow, 0));
-            tries[key] = (since, count + 1);
-            isAllowed &= count < Most;
-        }
-        return isAllowed;
+        var network = NetworkOf(address);
+        return Count(network, "") <= MostOfAddress & (name.Length == 0 || Count(network, name.ToUpperInvariant()) <= MostOfName);
+    }
+
+    private int Count(IPAddress? network, string name)
+    {
+        var (since, count) = tries.GetValueOrDefault((network, name), (Time.RealNow, 0));
+        tries[(network, name)] = (since, ++count);
+        return count;
+    }
+
+    // With IPv6 a single line has more addresses than anybody could count.
+    private static IPAddress? NetworkOf(IPAddress? address)
+    {
+        if (address is null || address.GetAddressBytes() is not { Length: 16 } bytes)
+            return address;
+        if (address.IsIPv4MappedToIPv6)
+            return address.MapToIPv4();
+        Array.Clear(bytes, 8, 8);
+        return new IPAddress(bytes);
     }
 
     private void Forget()

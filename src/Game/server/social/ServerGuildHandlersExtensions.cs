@@ -5,6 +5,8 @@ namespace Torvane;
 /// <summary>Who may do what with a guild. They only ask; nothing changes here.</summary>
 public static partial class ServerGuildHandlersExtensions
 {
+    private const int LongestOptions = 1000;
+
     private static SocialSystemSetting Setting => GameInstance.Singleton.SocialSystemSetting;
 
     public static ValidateGuildRequestResult CanCreateGuild(this IPlayerCharacterData playerCharacter, string? guildName)
@@ -40,6 +42,11 @@ public static partial class ServerGuildHandlersExtensions
         handlers.FindAsLeader(playerCharacter, out var guild) is var refusal && refusal != UITextKeys.NONE
             ? refusal
             : new ValidateGuildRequestResult(playerCharacter.GuildId, guild);
+
+    /// <summary>What they say is up to the members' clients, but everybody gets it.</summary>
+    public static ValidateGuildRequestResult CanChangeGuildOptions(
+        this IServerGuildHandlers handlers, IPlayerCharacterData playerCharacter, string? options) =>
+        handlers.CanChangeMessage(playerCharacter, options, LongestOptions);
 
     public static ValidateGuildRequestResult CanChangeGuildRole(
         this IServerGuildHandlers handlers, IPlayerCharacterData playerCharacter, byte guildRole, string? roleName)

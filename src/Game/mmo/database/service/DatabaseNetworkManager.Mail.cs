@@ -8,6 +8,10 @@ public partial class DatabaseNetworkManager
     // Anybody can write to anybody. Whoever deletes some sees the older ones.
     private const int MostMails = 200;
 
+    // So much of one sender waits for one receiver, and so much he can send to all of them.
+    private const int MostUnread = 20;
+    private const int MostInHour = 100;
+
     protected Task MailList(RequestContext context, MailListReq request, RequestAnswer<MailListResp> answer) =>
         Do(answer, store => new MailListResp
         {
@@ -79,6 +83,8 @@ public partial class DatabaseNetworkManager
             if (store.Find<string>("select userId from users where userId = @ReceiverId", request) is null)
                 throw new StoreRefusal(new SendMailResp { Error = UITextKeys.UI_ERROR_MAIL_SEND_NO_RECEIVER });
             var mail = request.Mail!;
+            if (mail.SenderId.Length > 0 && IsTooMuch(store, mail.SenderId, request.ReceiverId))
+                throw new StoreRefusal(new SendMailResp { Error = UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED });
             store.Execute(
                 """
                 insert into mails (id, eventId, senderId, senderName, receiverId, title, content, gold, cash, currencies, items, sentTimestamp)
@@ -101,6 +107,11 @@ public partial class DatabaseNetworkManager
                 });
             return default(SendMailResp);
         });
+
+    private static bool IsTooMuch(StoreSession store, string sender, string? receiver) =>
+        store.Find<int>("select count(*) from mails where senderId = @sender and sentTimestamp > @since", new { sender, since = Time.UnixSeconds - 3600 }) >= MostInHour
+        || store.Find<int>(
+            "select count(*) from mails where receiverId = @receiver and senderId = @sender and isRead = 0 and isDelete = 0", new { receiver, sender }) >= MostUnread;
 
     private static Mail? FindMail(StoreSession store, string? id, string? userId)
     {

@@ -139,6 +139,7 @@ internal static class StoreSchema
             sentTimestamp bigint not null)
         """,
         "create index if not exists mailsOfReceiver on mails (receiverId, sentTimestamp)",
+        "create index if not exists mailsOfSender on mails (senderId, sentTimestamp)",
     ];
 
     /// <summary>Throws if a newer program has written it.</summary>

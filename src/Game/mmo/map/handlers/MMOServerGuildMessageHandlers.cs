@@ -55,7 +55,7 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
 
     public Task HandleRequestChangeGuildOptions(
         RequestContext context, RequestChangeGuildOptionsMessage request, RequestAnswer<ResponseChangeGuildOptionsMessage> answer) =>
-        Change(context, answer, Guilds.CanChangeGuildOptions, (_, id) =>
+        Change(context, answer, character => Guilds.CanChangeGuildOptions(character, request.options), (_, id) =>
             OnlineHandler.Database.UpdateGuildOptionsAsync(new() { GuildId = id, Options = request.options }));
 
     public Task HandleRequestChangeGuildAutoAcceptRequests(
