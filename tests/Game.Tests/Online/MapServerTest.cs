@@ -9,7 +9,8 @@ public abstract class MapServerTest : EngineTest
 {
     private readonly List<LightPlayer> players = [];
 
-    protected MapServerTest()
+    /// <param name="isWaiting">For work: it isn't known yet whose map it will be.</param>
+    protected MapServerTest(bool isWaiting = false)
     {
         InputManager.Reset();
         GameInstance.Singleton = null!;
@@ -34,11 +35,13 @@ public abstract class MapServerTest : EngineTest
         Assert.True(Central.StartServer());
 
         var servers = new GameObject("Servers").Add<MMOServerInstance>();
-        servers.databaseNetworkManager = Join(DatabaseNetworkManager.MakeHolderName("map"));
+        servers.databaseNetworkManager = isWaiting ? new GameObject("Asker").Add<DatabaseNetworkManager>() : Join(DatabaseNetworkManager.MakeHolderName("map"));
+        servers.databaseNetworkManager.networkPort = Service.Server.Port;
         Map = new GameObject("Map").Add<MapNetworkManager>();
         (Map.networkPort, Map.clusterServerPort, Map.ChannelId, Map.playerCharacterDespawnMillisecondsDelay) = (0, Central.ClusterServer.Port, "default", 200);
+        Map.IsAllocate = isWaiting;
         Assert.True(Map.StartMap(GameInstance.MapInfos[PlayTest.NewCharacter("Guardian", "Ada").CurrentMapName]));
-        Until(() => Map.IsReadyToInstantiatePlayers && Map.ClusterClient.IsRegistered, "the map isn't ready");
+        Until(() => (isWaiting || Map.IsReadyToInstantiatePlayers) && Map.ClusterClient.IsRegistered, "the map isn't ready");
     }
 
     protected DatabaseNetworkManager Service { get; }

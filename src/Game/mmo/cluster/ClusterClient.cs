@@ -41,23 +41,22 @@ public partial class ClusterClient : NetworkClient
         Stop();
     }
 
+    public CentralServerPeerInfo DescribeServer() => new()
+    {
+        peerType = _appServer.PeerType,
+        networkAddress = _appServer.AppAddress,
+        networkPort = _appServer.AppPort,
+        channelId = _appServer.ChannelId,
+        refId = _appServer.RefId,
+    };
+
     public static async Task DelayOneSec() => await Wait.UnscaledMilliseconds(1000);
 
     private void Connect() => Start(_appServer.ClusterServerAddress, _appServer.ClusterServerPort);
 
     private void Register() => SendRequest<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(
         MMORequestTypes.RequestAppServerRegister,
-        new()
-        {
-            peerInfo = new()
-            {
-                peerType = _appServer.PeerType,
-                networkAddress = _appServer.AppAddress,
-                networkPort = _appServer.AppPort,
-                channelId = _appServer.ChannelId,
-                refId = _appServer.RefId,
-            },
-        },
+        new() { peerInfo = DescribeServer() },
         (_, code, response) =>
         {
             IsRegistered = code == ResponseCode.Success;

@@ -8,7 +8,11 @@ public partial class ClusterServer
     // In seconds. Servers that ran on without the central one are back by then.
     private const double ReturnTime = 3;
 
+    // In milliseconds. It has everything but its inhabitants.
+    private const int RunMapTimeout = 4000;
+
     private readonly Dictionary<long, CentralServerPeerInfo> appServers = [];
+    private readonly HashSet<long> asked = [];
     private readonly double startedAt = Time.RealNow;
 
     // By key. Players who want to go to the same map wait for the same server.
@@ -19,7 +23,7 @@ public partial class ClusterServer
         var key = PeerInfoExtensions.GetPeerInfoKey(channelId, refId);
         foreach (var known in appServers.Values)
         {
-            if (known.peerType != CentralServerPeerType.MapSpawnServer && known.GetPeerInfoKey() == key)
+            if (IsMap(known) && known.GetPeerInfoKey() == key)
             {
                 server = known;
                 return true;
@@ -93,7 +97,7 @@ public partial class ClusterServer
         CentralServerPeerInfo other = default;
         if (!request.ValidateHash() || !Enum.IsDefined(server.peerType))
             message = UITextKeys.UI_ERROR_INVALID_DATA;
-        else if (server.peerType != CentralServerPeerType.MapSpawnServer
+        else if (IsMap(server)
             && TryGetMapServer(server.channelId, server.refId, out other) && other.connectionId != server.connectionId
             && (other.networkAddress, other.networkPort) != (server.networkAddress, server.networkPort))
             message = UITextKeys.UI_ERROR_MAP_EXISTED;
@@ -107,10 +111,12 @@ public partial class ClusterServer
         return Task.CompletedTask;
     }
 
-    // The machine with the fewest maps. Of two at one address the older may have died without a word. One that doesn't serve the
-    // channel, or can't, passes it on to the next.
+    // If none waits for work, the machine with the fewest maps. Of two at one address the older may have died without a word. One that
+    // doesn't serve the channel, or can't, passes it on to the next.
     private async Task<ResponseSpawnMapMessage> StartMapServer(RequestSpawnMapMessage request, string key)
     {
+        if (await FindWaitingServer(request) is { } waiting)
+            return new() { peerInfo = waiting };
         var answer = new ResponseSpawnMapMessage { message = UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY };
         var machines = appServers.Values.Where(server => server.peerType == CentralServerPeerType.MapSpawnServer);
         foreach (var machine in machines.OrderBy(CountMaps).ThenByDescending(machine => machine.connectionId).ToArray())
@@ -121,6 +127,26 @@ public partial class ClusterServer
         }
         return answer;
     }
+
+    private async Task<CentralServerPeerInfo?> FindWaitingServer(RequestSpawnMapMessage request)
+    {
+        foreach (var (id, server) in appServers.ToArray())
+        {
+            if (server.peerType != CentralServerPeerType.AllocateMapServer || server.refId != request.mapName || !asked.Add(id))
+                continue;
+            var found = await Ask<RequestSpawnMapMessage, ResponseSpawnMapMessage>(id, MMORequestTypes.RequestRunMap, request, RunMapTimeout);
+            asked.Remove(id);
+            if (found.IsSuccess && appServers.ContainsKey(id))
+                return appServers[id] = found.Response.peerInfo with { connectionId = id };
+            // It may have begun all the same. When it's back, it says what it is.
+            if (found.Code == ResponseCode.Timeout)
+                Disconnect(id);
+        }
+        return null;
+    }
+
+    /// <summary>One that players can go to, or could.</summary>
+    private static bool IsMap(CentralServerPeerInfo server) => server.peerType is CentralServerPeerType.MapServer or CentralServerPeerType.InstanceMapServer;
 
     private int CountMaps(CentralServerPeerInfo machine) =>
         appServers.Values.Count(server => server.peerType != CentralServerPeerType.MapSpawnServer && server.networkAddress == machine.networkAddress);

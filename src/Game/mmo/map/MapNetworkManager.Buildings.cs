@@ -17,6 +17,7 @@ public partial class MapNetworkManager
     protected override async Task PreSpawnEntities()
     {
         savedBuildings.Clear();
+        await Wait.Until(() => !IsAllocate, SceneToken);
         // An instance begins as it was made.
         if (!IsInstanceMap())
         {

@@ -18,11 +18,12 @@ public partial class MapNetworkManager
         client.RegisterMessage<KickUserMessage>(MMOMessageTypes.KickUser, (_, message) => KickUser(message.userId, message.message));
         client.RegisterRequest<RequestForceDespawnCharacterMessage, EmptyMessage>(
             MMORequestTypes.RequestForceDespawnCharacter, HandleRequestForceDespawnCharacter);
-        client.RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, (_, message) => ServerChatHandlers!.OnChatMessage(message));
+        client.RegisterRequest<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestRunMap, HandleRequesRunMap);
+        client.RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, HandleChat);
         client.RegisterMessage<UpdateUserCharacterMessage>(MMOMessageTypes.UpdateMapUser, HandleUpdateMapUser);
         RegisterGroupMessages(client);
-        client.RegisterMessage<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp, (_, message) => TellOfHelp(message));
-        client.RegisterMessage<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest, (_, message) => TellOfFulfilledHelp(message));
+        client.RegisterMessage<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp, HandleGuildMemberRequestHelp);
+        client.RegisterMessage<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest, HandleUpdateUnfulfillRequest);
         return client;
     }
 

@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Torvane.MMO;
 
 // What the guild's members ask of each other, and what each player has done today.
@@ -28,6 +30,10 @@ public partial class MapNetworkManager
                 ServerGameMessageHandlers!.SendUpdateUnfulfillHelpRequest(connectionId, requests);
         }
     }
+
+    private void HandleGuildMemberRequestHelp(MessageContext context, RequestHelpToGuildMemberMessage message) => TellOfHelp(message);
+
+    private void HandleUpdateUnfulfillRequest(MessageContext context, GuildRequestHelpDatas message) => TellOfFulfilledHelp(message);
 
     private IEnumerable<long> FindMembers(int guildId, string? except)
     {

@@ -96,7 +96,7 @@ public partial class MapNetworkManager
     // Players come at once, and can't be let in without the database.
     private async Task Introduce()
     {
-        await Wait.Until(() => Database.IsClientConnected || !IsServer);
+        await Wait.Until(() => IsAllocate || Database.IsClientConnected || !IsServer);
         if (IsServer && !IsEnding)
             ClusterClient.OnAppStart();
     }

@@ -5,8 +5,10 @@ namespace Torvane.MMO;
 // To another map, which another server has.
 public partial class MapNetworkManager
 {
-    // In milliseconds: a map may have to be started first.
-    private const int FindTimeout = 20_000;
+    private const int DefaultMapSpawnTimeout = 20_000;
+
+    /// <summary>How long a player waits for a map that may have to be started first; 0 for the usual time.</summary>
+    public int mapSpawnMillisecondsTimeout;
 
     public override void WarpCharacter(
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
@@ -52,7 +54,8 @@ public partial class MapNetworkManager
     {
         character.IsWarping = true;
         var connectionId = character.ConnectionId;
-        var found = await ClusterClient.SendRequestAsync<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap, target, FindTimeout);
+        var found = await ClusterClient.SendRequestAsync<RequestSpawnMapMessage, ResponseSpawnMapMessage>(
+            MMORequestTypes.RequestSpawnMap, target, mapSpawnMillisecondsTimeout > 0 ? mapSpawnMillisecondsTimeout : DefaultMapSpawnTimeout);
         if (!character.Exists())
             return;
         if (!found.IsSuccess || found.Response.message != UITextKeys.NONE)

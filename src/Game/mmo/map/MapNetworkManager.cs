@@ -30,9 +30,6 @@ public partial class MapNetworkManager : BaseGameNetworkManager, IAppServer
 
     public Vector3 MapInstanceWarpToRotation { get; set; }
 
-    /// <summary>Started ahead of time, for whoever will need a map.</summary>
-    public bool IsAllocate { get; set; }
-
     public string RefId => IsAllocate || !IsInstanceMap() ? CurrentMapInfo?.Id ?? "" : MapInstanceId;
 
     public CentralServerPeerType PeerType => IsAllocate ? CentralServerPeerType.AllocateMapServer

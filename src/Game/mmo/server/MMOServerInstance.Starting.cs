@@ -48,7 +48,9 @@ public partial class MMOServerInstance
     {
         if (startDatabaseOnAwake && !databaseNetworkManager!.StartServer())
             return false;
-        databaseNetworkManager!.StartClient();
+        // Under which name a waiting map asks the database is known when it gets work.
+        if (!startMapOnAwake || !mapNetworkManager!.IsAllocate)
+            databaseNetworkManager!.StartClient();
         if (startCentralOnAwake && !centralNetworkManager!.StartServer())
             return false;
         if (startMapSpawnOnAwake)
@@ -129,8 +131,13 @@ public partial class MMOServerInstance
         settings.Read("clusterServerAddress", ref spawn.clusterServerAddress);
         settings.Read("clusterServerPort", ref spawn.clusterServerPort);
         settings.Read("exePath", ref spawn.exePath);
+        settings.Read("isOverrideExePath", ref spawn.isOverrideExePath);
+        settings.Read("overrideExePath", ref spawn.overrideExePath);
+        settings.Read("notSpawnInBatchMode", ref spawn.notSpawnInBatchMode);
+        settings.Read("batchModeArguments", ref spawn.batchModeArguments);
         settings.Read("startPort", ref spawn.startPort);
         settings.Read("spawningChannelIds", ref spawn.spawningChannelIds);
+        settings.Read("allocateMaps", ref spawn.allocateMaps);
         (spawn.databaseAddress, spawn.databasePort) = (databaseNetworkManager!.networkAddress, databaseNetworkManager.networkPort);
     }
 
@@ -143,13 +150,17 @@ public partial class MMOServerInstance
         settings.Read("mapNetworkPort", ref map.networkPort);
         settings.Read("autoSaveDuration", ref map.autoSaveDuration);
         settings.Read("playerCharacterDespawnMillisecondsDelay", ref map.playerCharacterDespawnMillisecondsDelay);
-        var (mapName, channel, instance, place, turn) = ("", MapSpawnNetworkManager.DEFAULT_CHANNEL_ID, "", "", "");
+        settings.Read("mapSpawnMillisecondsTimeout", ref map.mapSpawnMillisecondsTimeout);
+        settings.Read("maximumGroup", ref map.maximumGroup);
+        settings.Read("spawningChannelIds", ref map.spawningChannelIds);
+        var (mapName, channel, instance, place, turn, isAllocate) = ("", MapSpawnNetworkManager.DEFAULT_CHANNEL_ID, "", "", "", false);
         settings.Read("mapName", ref mapName);
         settings.Read("channelId", ref channel);
         settings.Read("instanceId", ref instance);
         settings.Read("instancePosition", ref place);
         settings.Read("instanceRotation", ref turn);
-        (map.ChannelId, map.MapInstanceId) = (channel, instance);
+        settings.Read("isAllocate", ref isAllocate);
+        (map.ChannelId, map.MapInstanceId, map.IsAllocate) = (channel, instance, isAllocate);
         if (place.Length > 0)
             map.MapInstanceWarpToPosition = MapPlace.Read(place);
         map.MapInstanceWarpOverrideRotation = turn.Length > 0;

@@ -96,6 +96,7 @@ public partial class ServerProcess : Component
             if (code == Engine.Net.ResponseCode.Success)
                 Console.Out.WriteLine(MapProcess.ReadyLine);
         };
+        map.Allocated += () => Console.Out.WriteLine(MapProcess.AllocatedLine);
         new Thread(() =>
         {
             while (Console.In.ReadLine() is { } line)

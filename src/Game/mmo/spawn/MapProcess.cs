@@ -6,8 +6,9 @@ namespace Torvane.MMO;
 /// <summary>A map server, as its machine sees it. It outlives that if it must.</summary>
 internal sealed class MapProcess
 {
-    /// <summary>What a map server says when players can come, and what it's told when they have to go.</summary>
+    /// <summary>What a map server says when players can come, or when it has waited and got work, and what it's told when they have to go.</summary>
     public const string ReadyLine = "ready";
+    public const string AllocatedLine = "allocated";
     public const string StopLine = "stop";
 
     private readonly Process process;
@@ -28,11 +29,15 @@ internal sealed class MapProcess
         {
             if (line.Data == ReadyLine)
                 Ready?.Invoke();
+            else if (line.Data == AllocatedLine)
+                Allocated?.Invoke();
         };
     }
 
     /// <summary>On another thread, like the next one.</summary>
     public event Action? Ready;
+
+    public event Action? Allocated;
 
     /// <summary>With whether it was a fault.</summary>
     public event Action<bool>? Ended;

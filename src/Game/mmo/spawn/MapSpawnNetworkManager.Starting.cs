@@ -22,8 +22,13 @@ public partial class MapSpawnNetworkManager
     private void StartMap(RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage>? answer, int port)
     {
         _spawningPort = port;
-        var isAnswered = false;
-        var process = new MapProcess(exePath, DescribeMap(request, port));
+        var (isAnswered, isAllocated) = (false, false);
+        var process = new MapProcess(isOverrideExePath ? overrideExePath : exePath, DescribeMap(request, port));
+        process.Allocated += () => _mainThreadActions.Enqueue(() =>
+        {
+            isAllocated = true;
+            Allocate(request.mapName);
+        });
         process.Ready += () => _mainThreadActions.Enqueue(() => Answer(UITextKeys.NONE));
         process.Ended += isFault => _mainThreadActions.Enqueue(() => End(isFault));
         if (process.Start())
@@ -55,14 +60,20 @@ public partial class MapSpawnNetworkManager
             if (!_processes.TryRemove(process.Id, out _))
                 return;
             Log.Info($"{Name}: {request.mapName} on port {port} has {(isFault ? "died" : "ended")}");
-            // Players who were there are back in a moment. A map that never got so far would only die again.
-            if (isFault && isAnswered && string.IsNullOrEmpty(request.instanceId))
-                _restartingScenes.Enqueue(new() { channelId = request.channelId, mapName = request.mapName, instanceId = "", port = port });
+            // Players who were there are back in a moment. A map that never got so far would only die again. One that waited for work has
+            // become another map since, which is started when somebody wants to go there.
+            if (isFault && isAnswered && !isAllocated && string.IsNullOrEmpty(request.instanceId))
+                _restartingScenes.Enqueue(new()
+                {
+                    channelId = request.channelId, mapName = request.mapName, isAllocate = request.channelId == ALLOCATE_CHANNEL_ID, instanceId = "", port = port,
+                });
             else
                 FreePort(port);
             Answer(UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
         }
     }
+
+    private void Allocate(string mapName) => _restartingScenes.Enqueue(new() { channelId = ALLOCATE_CHANNEL_ID, mapName = mapName, isAllocate = true, instanceId = "" });
 
     // What comes first counts. The rest is what the operator wants of all servers.
     private string[] DescribeMap(RequestSpawnMapMessage map, int port)
@@ -73,6 +84,10 @@ public partial class MapSpawnNetworkManager
             "--machineAddress", machineAddress, "--clusterServerAddress", clusterServerAddress, "--clusterServerPort", $"{clusterServerPort}",
             "--databaseNetworkAddress", databaseAddress, "--databaseNetworkPort", $"{databasePort}",
         ];
+        if (!notSpawnInBatchMode)
+            description = [.. description, .. batchModeArguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        if (map.channelId == ALLOCATE_CHANNEL_ID)
+            return [.. description, "--isAllocate", "--spawningChannelIds", string.Join('|', spawningChannelIds), .. arguments];
         if (string.IsNullOrEmpty(map.instanceId))
             return [.. description, .. arguments];
         string[] instance = ["--instanceId", map.instanceId, "--instancePosition", MapPlace.Write(map.instanceWarpPosition)];

@@ -16,10 +16,21 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
     /// <summary>The program that serves a map; without one, this very program.</summary>
     public string exePath = "";
 
+    /// <summary>For a while, without touching the other setting.</summary>
+    public bool isOverrideExePath;
+    public string overrideExePath = "";
+
+    /// <summary>What keeps the program from opening a window. This one never does as a server.</summary>
+    public string batchModeArguments = "";
+    public bool notSpawnInBatchMode;
+
     public int startPort = 8000;
 
     /// <summary>Channels whose maps are served here.</summary>
     public List<string> spawningChannelIds = [];
+
+    /// <summary>Servers that wait for work, so that nobody has to wait for them.</summary>
+    public List<SpawnAllocateMapByNameData> allocateMaps = [];
 
     // What its maps need to know, too
     public string folder = "";
@@ -38,6 +49,10 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
     private int _spawningPort = -1;
     private int _portCounter = -1;
     private ClusterClient? clusterClient;
+
+    public string ExePath => exePath;
+
+    public bool NotSpawnInBatchMode => notSpawnInBatchMode;
 
     public string ClusterServerAddress => clusterServerAddress;
 
@@ -88,6 +103,11 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         clusterClient.Registered += (code, _) => OnResponseAppServerRegister(code);
         clusterClient.RegisterRequest<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap, HandleRequestSpawnMap);
         clusterClient.OnAppStart();
+        foreach (var map in allocateMaps)
+        {
+            for (var i = 0; i < map.allocateAmount; i++)
+                Allocate(map.mapName);
+        }
     }
 
     /// <summary>The maps save everybody and end. Done when the last one has.</summary>
@@ -127,7 +147,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         while (_mainThreadActions.TryDequeue(out var action))
             action();
         while (clusterClient is not null && _restartingScenes.TryDequeue(out var scene))
-            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null, scene.port);
+            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null, scene.port > 0 ? scene.port : TakePort());
     }
 
     protected override void OnLateFrame()

@@ -8,6 +8,6 @@ public struct StartingSceneData
     public bool isAllocate;
     public string instanceId;
 
-    /// <summary>The one it had before, so that nobody takes it for another map.</summary>
+    /// <summary>The one it had before, so that nobody takes it for another map; 0 for a free one.</summary>
     public int port;
 }
