@@ -12,7 +12,8 @@ public sealed record Options
           --size 1920x1080 open a window of this size in pixels (1280x720)
           --touch          show the controls of a phone; the mouse is the finger
           --central ADDRESS
-                           play on the servers there as well; :PORT may follow
+                           play on the servers there as well; :PORT may follow, and
+                           wss:// stand before it if they take secure web sockets
           --server [ROLE]  serve players until interrupted, without a window; what follows is for the server
           --headless       run without a window until interrupted
           --check          check all content, and quit

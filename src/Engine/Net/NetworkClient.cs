@@ -5,7 +5,7 @@ using LiteNetLib;
 namespace Engine.Net;
 
 /// <summary>One connection to a server.</summary>
-public class NetworkClient : NetworkEndpoint
+public partial class NetworkClient : NetworkEndpoint
 {
     private NetManager? socket;
     private Link? link;
@@ -73,8 +73,10 @@ public class NetworkClient : NetworkEndpoint
     public virtual void Stop()
     {
         link?.Flush();
-        (link as LoopLink)?.Close();
+        if (link is not UdpLink)
+            link?.Close();
         link = null;
+        StopWeb();
         search = null;
         socket?.Stop();
         socket = null;
@@ -90,6 +92,7 @@ public class NetworkClient : NetworkEndpoint
         }
         socket?.PollEvents();
         PollLocal();
+        PollWeb();
         base.Poll();
     }
 

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using System.Security.Cryptography;
 
 namespace Engine.Net;
 
@@ -13,6 +14,16 @@ public class NetworkManager : Component
     public int networkPort = 7770;
     public int maxConnections = 4;
     public string connectionKey = "";
+
+    /// <summary>A client comes by web socket; a server takes those, too.</summary>
+    public bool useWebSocket;
+
+    /// <summary>Encrypted. A server needs a certificate for it.</summary>
+    public bool webSocketSecure;
+
+    /// <summary>A file with the certificate, its key and whoever vouches for it.</summary>
+    public string webSocketCertPath = "";
+    public string webSocketCertPassword = "";
 
     private bool isRegistered;
     private bool isOffline;
@@ -53,6 +64,11 @@ public class NetworkManager : Component
         Server.ConnectionKey = connectionKey;
         if (!(isOffline ? Server.StartOffline() : Server.Start(networkPort, maxConnections)))
             return false;
+        if (useWebSocket && !isOffline && !OpenToWeb())
+        {
+            Server.Stop();
+            return false;
+        }
         OnStartServer();
         return true;
     }
@@ -65,7 +81,7 @@ public class NetworkManager : Component
         Register();
         (networkAddress, networkPort) = (address, port);
         Client.ConnectionKey = connectionKey;
-        if (!(IsServer ? Client.Start(Server) : Client.Start(address, port)))
+        if (!(IsServer ? Client.Start(Server) : useWebSocket ? Client.StartWeb(address, port, webSocketSecure) : Client.Start(address, port)))
             return false;
         OnStartClient(Client);
         return true;
@@ -153,6 +169,19 @@ public class NetworkManager : Component
         StopHost();
         Server.EndAllRequests();
         Client.EndAllRequests();
+    }
+
+    private bool OpenToWeb()
+    {
+        try
+        {
+            return Server.OpenToWeb(maxConnections, webSocketSecure ? Certificates.Read(webSocketCertPath, webSocketCertPassword) : null);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
+        {
+            Log.Error($"{Name}: the certificate '{webSocketCertPath}' can't be used: {error.Message}");
+            return false;
+        }
     }
 
     private void Register()

@@ -2,11 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 using System.Net;
 using System.Net.Sockets;
 using LiteNetLib;
+using LiteNetLib.Utils;
 
 namespace Engine.Net;
 
 /// <summary>Accepts connections: over the network, from this process, or both.</summary>
-public class NetworkServer : NetworkEndpoint
+public partial class NetworkServer : NetworkEndpoint
 {
     // A client sends a whole character at most; what is larger isn't put together.
     private const ushort MostFragments = 2048;
@@ -56,7 +57,7 @@ public class NetworkServer : NetworkEndpoint
         made.MaxFragmentsCount = SendsWholeFrames ? ushort.MaxValue : MostFragments;
         listener.ConnectionRequestEvent += request =>
         {
-            if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request, out var name))
+            if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request.Data, request.RemoteEndPoint.Address, out var name))
                 request.Reject();
             else if (request.Accept() is { } peer)
                 peer.Tag = name;
@@ -98,6 +99,7 @@ public class NetworkServer : NetworkEndpoint
         socket = null;
         local?.Close();
         local = null;
+        StopWeb();
         links.Clear();
     }
 
@@ -105,6 +107,7 @@ public class NetworkServer : NetworkEndpoint
     {
         socket?.PollEvents();
         PollLocal();
+        PollWeb();
         base.Poll();
     }
 
@@ -121,10 +124,7 @@ public class NetworkServer : NetworkEndpoint
         if (!links.TryGetValue(connectionId, out var link))
             return;
         link.Flush();
-        if (link is UdpLink udp)
-            udp.Peer.Disconnect(data);
-        else
-            ((LoopLink)link).Close(data);
+        link.Close(data);
     }
 
     public void Send(
@@ -204,18 +204,18 @@ public class NetworkServer : NetworkEndpoint
     // The socket's thread sends, and stopping drops what it hasn't come to yet.
     private void LetLeave()
     {
-        for (var i = 0; i < LongestFarewell && links.Values.Any(link => link is UdpLink { IsSending: true }); i++)
+        for (var i = 0; i < LongestFarewell && links.Values.Any(link => link.IsSending); i++)
         {
             socket?.TriggerUpdate();
             Thread.Sleep(1);
         }
     }
 
-    private bool IsWelcome(ConnectionRequest request, out string name)
+    private bool IsWelcome(NetDataReader greeting, object address, out string name)
     {
-        var fault = Greeting.Check(request.Data, ConnectionKey, Secret, out name);
-        if (fault is not null && Secret.Length > 0 && Log.IsNew($"{LogTag} refused {request.RemoteEndPoint.Address} {fault}"))
-            Log.Warning($"{LogTag}: {request.RemoteEndPoint.Address} is refused, as it has {fault}");
+        var fault = Greeting.Check(greeting, ConnectionKey, Secret, out name);
+        if (fault is not null && Secret.Length > 0 && Log.IsNew($"{LogTag} refused {address} {fault}"))
+            Log.Warning($"{LogTag}: {address} is refused, as it has {fault}");
         return fault is null;
     }
 

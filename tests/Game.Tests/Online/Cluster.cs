@@ -76,7 +76,7 @@ public sealed class Cluster : IDisposable
     private Process Start() => Process.Start(new ProcessStartInfo("dotnet",
     [
         typeof(Cluster).Assembly.Location, "--server", "--folder", folder, "--centralNetworkPort", ports[0], "--clusterServerPort", ports[1],
-        "--databaseNetworkPort", ports[2], "--startPort", ports[3], "--clusterSecret", Secret,
+        "--databaseNetworkPort", ports[2], "--startPort", ports[3], "--clusterSecret", Secret, "--useWebSocket",
     ])
     { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
 

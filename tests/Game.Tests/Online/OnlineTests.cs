@@ -33,6 +33,7 @@ public sealed class OnlineTests : OnlineTest
     [Fact]
     public void PlayGoesOnWithoutTheRestOfTheCluster()
     {
+        Client.useWebSocket = true; // the other test comes by UDP
         Register();
         Enter();
         Cluster.Kill();

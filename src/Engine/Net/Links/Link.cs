@@ -22,7 +22,13 @@ public abstract class Link
     /// <summary>Milliseconds since the peer was last heard of.</summary>
     public abstract float Silence { get; }
 
+    /// <summary>Nobody on the way can read along.</summary>
+    public virtual bool IsSecure => false;
+
     internal bool SendsWholeFrames { get; set; }
+
+    /// <summary>Something reliable hasn't left yet.</summary>
+    internal virtual bool IsSending => false;
 
     /// <summary>What the peer has asked and is still being worked on.</summary>
     internal int OpenRequests;
@@ -68,6 +74,9 @@ public abstract class Link
         batch.Limit = MostBytes(Delivery.Sequenced);
         batch.TryAdd(messages);
     }
+
+    /// <summary>The data reaches the other side with its notice of the end.</summary>
+    internal abstract void Close(ReadOnlySpan<byte> data = default);
 
     private void Begin(MessageBatch batch, ReadOnlySpan<byte> message, Delivery delivery, byte channel)
     {

@@ -27,7 +27,7 @@ internal sealed class LoopLink : Link
 
     public byte[] ClosingData { get; private set; } = [];
 
-    public void Close(ReadOnlySpan<byte> data = default)
+    internal override void Close(ReadOnlySpan<byte> data = default)
     {
         other.ClosingData = data.ToArray();
         IsClosed = other.IsClosed = true;

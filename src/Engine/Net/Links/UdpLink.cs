@@ -14,16 +14,15 @@ internal sealed class UdpLink : Link
         peer.ResendFixedDelay = 20;
     }
 
-    public NetPeer Peer => peer;
-
-    /// <summary>Something reliable hasn't left yet.</summary>
-    public bool IsSending => peer.GetPacketsCountInReliableQueue(0, true) > 0;
+    internal override bool IsSending => peer.GetPacketsCountInReliableQueue(0, true) > 0;
 
     public override string Address => peer.Address.ToString();
 
     public override int Rtt => peer.RoundTripTime;
 
     public override float Silence => peer.TimeSinceLastPacket;
+
+    internal override void Close(ReadOnlySpan<byte> data = default) => peer.Disconnect(data);
 
     protected override int MostBytes(Delivery delivery) => peer.GetMaxSinglePacketSize(Method(delivery));
 

@@ -59,7 +59,7 @@ public partial class CentralNetworkManager
 
     private async Task<UITextKeys> Login(RequestContext context, RequestUserLoginMessage request, ResponseUserLoginMessage response)
     {
-        if (disableDefaultLogin || !MaySendPassword(context.Link.Address))
+        if (disableDefaultLogin || !MaySendPassword(context.Link))
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
         if (!signInTries.Add(HostOf(context.Link.Address), request.username))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
@@ -105,7 +105,7 @@ public partial class CentralNetworkManager
 
     private async Task<UITextKeys> Enrol(RequestContext context, RequestUserRegisterMessage request)
     {
-        if (disableDefaultLogin || !MaySendPassword(context.Link.Address))
+        if (disableDefaultLogin || !MaySendPassword(context.Link))
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
         if (!signInTries.Add(HostOf(context.Link.Address), NewUser))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
@@ -145,7 +145,7 @@ public partial class CentralNetworkManager
 
     private bool IsAcceptableEmail(string email) => email.Length == 0 ? !requireEmail : email.IsValidEmail();
 
-    private bool MaySendPassword(string address) => allowReadablePasswords || HostOf(address) is not { } host || IsPrivate(host);
+    private bool MaySendPassword(Link link) => link.IsSecure || allowReadablePasswords || HostOf(link.Address) is not { } host || IsPrivate(host);
 
     // Without the port.
     private static IPAddress? HostOf(string address) => IPEndPoint.TryParse(address, out var point) ? point.Address : null;

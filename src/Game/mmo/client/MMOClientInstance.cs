@@ -13,6 +13,12 @@ public partial class MMOClientInstance : Component
     public MapNetworkManager? mapNetworkManager;
     public MmoNetworkSetting[] networkSettings = [];
 
+    /// <summary>Not every server takes web sockets, and not every network lets anything else through.</summary>
+    public bool useWebSocket;
+
+    /// <summary>Encrypted, and sure of the server.</summary>
+    public bool webSocketSecure;
+
     /// <summary>What each of these is told ends with what the server had to say about it.</summary>
     public event Action? onCentralClientConnected;
     public event Action<DisconnectReason, SocketError, UITextKeys>? onCentralClientDisconnected;
@@ -33,11 +39,20 @@ public partial class MMOClientInstance : Component
 
     public MmoNetworkSetting[] NetworkSettings => networkSettings;
 
+    public bool UseWebSocket => useWebSocket;
+
+    public bool WebSocketSecure => webSocketSecure;
+
     public string SelectedChannelId { get; set; } = "";
 
-    public void StartCentralClient() => centralNetworkManager.StartClient();
+    /// <summary>Towards the last one.</summary>
+    public void StartCentralClient() => StartCentralClient(centralNetworkManager.networkAddress, centralNetworkManager.networkPort);
 
-    public void StartCentralClient(string address, int port) => centralNetworkManager.StartClient(address, port);
+    public void StartCentralClient(string address, int port)
+    {
+        (centralNetworkManager.useWebSocket, centralNetworkManager.webSocketSecure) = (useWebSocket, webSocketSecure);
+        centralNetworkManager.StartClient(address, port);
+    }
 
     public void StopCentralClient() => centralNetworkManager.StopClient();
 
@@ -48,6 +63,7 @@ public partial class MMOClientInstance : Component
         if (mapNetworkManager is null)
             return;
         mapNetworkManager.Assets.onlineScene = sceneName;
+        (mapNetworkManager.useWebSocket, mapNetworkManager.webSocketSecure) = (useWebSocket, webSocketSecure);
         mapNetworkManager.StartClient(ServerAddress.As(address, centralNetworkManager.networkAddress), port);
     }
 

@@ -29,6 +29,10 @@ public partial class MMOServerInstance
         settings.Read("clusterSecret", ref secret);
         settings.Read("machineAddress", ref machine);
         settings.Read("useCustomDatabaseClient", ref useCustomDatabaseClient);
+        settings.Read("useWebSocket", ref useWebSocket);
+        settings.Read("webSocketSecure", ref webSocketSecure);
+        settings.Read("webSocketCertPath", ref webSocketCertPath);
+        settings.Read("webSocketCertPassword", ref webSocketCertPassword);
         if (settings.Knows("logApiUrl"))
             playerLogClientSource = customDatabaseClientSource!.Get<RestPlayerLogClient>();
         ReadDatabase(settings, secret);
@@ -73,6 +77,12 @@ public partial class MMOServerInstance
         databaseNetworkManager?.StopHost();
     }
 
+    private void OpenToWeb(Engine.Net.NetworkManager server)
+    {
+        (server.useWebSocket, server.webSocketSecure) = (useWebSocket, webSocketSecure);
+        (server.webSocketCertPath, server.webSocketCertPassword) = (webSocketCertPath, webSocketCertPassword);
+    }
+
     private void ReadDatabase(ServerSettings settings, string secret)
     {
         var service = databaseNetworkManager!;
@@ -106,6 +116,7 @@ public partial class MMOServerInstance
     {
         var central = centralNetworkManager!;
         central.clusterSecret = secret;
+        OpenToWeb(central);
         settings.Read("centralNetworkPort", ref central.networkPort);
         settings.Read("clusterServerPort", ref central.clusterServerPort);
         settings.Read("clusterListenAddress", ref central.clusterListenAddress);
@@ -145,6 +156,7 @@ public partial class MMOServerInstance
     {
         var map = mapNetworkManager!;
         (map.clusterSecret, map.machineAddress) = (secret, machine);
+        OpenToWeb(map);
         settings.Read("clusterServerAddress", ref map.clusterServerAddress);
         settings.Read("clusterServerPort", ref map.clusterServerPort);
         settings.Read("mapNetworkPort", ref map.networkPort);

@@ -19,6 +19,14 @@ public partial class MMOServerInstance : Component
 
     public RestPlayerLogClient? playerLogClientSource;
 
+    /// <summary>Players may come by web socket, too.</summary>
+    public bool useWebSocket;
+
+    /// <summary>Nobody can read along, but only with a certificate.</summary>
+    public bool webSocketSecure;
+    public string webSocketCertPath = "";
+    public string webSocketCertPassword = "";
+
     private IDatabaseClient? _customDatabaseClient;
     private LogGUI? _cacheLogGUI;
 
@@ -33,6 +41,14 @@ public partial class MMOServerInstance : Component
     public IDatabaseClient DatabaseClient => useCustomDatabaseClient ? _customDatabaseClient! : databaseNetworkManager!;
 
     public RestPlayerLogClient? PlayerLogClient => playerLogClientSource;
+
+    public bool UseWebSocket => useWebSocket;
+
+    public bool WebSocketSecure => webSocketSecure;
+
+    public string WebSocketCertificateFilePath => webSocketCertPath;
+
+    public string WebSocketCertificatePassword => webSocketCertPassword;
 
     public LogGUI? CacheLogGUI => _cacheLogGUI ??= Get<LogGUI>();
 

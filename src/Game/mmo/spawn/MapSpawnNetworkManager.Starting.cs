@@ -65,7 +65,11 @@ public partial class MapSpawnNetworkManager
             if (isFault && isAnswered && !isAllocated && string.IsNullOrEmpty(request.instanceId))
                 _restartingScenes.Enqueue(new()
                 {
-                    channelId = request.channelId, mapName = request.mapName, isAllocate = request.channelId == ALLOCATE_CHANNEL_ID, instanceId = "", port = port,
+                    channelId = request.channelId,
+                    mapName = request.mapName,
+                    isAllocate = request.channelId == ALLOCATE_CHANNEL_ID,
+                    instanceId = "",
+                    port = port,
                 });
             else
                 FreePort(port);
@@ -98,7 +102,8 @@ public partial class MapSpawnNetworkManager
     // A map may have outlived the process that started it.
     private int TakePort()
     {
-        var taken = IPGlobalProperties.GetIPGlobalProperties().GetActiveUdpListeners().Select(point => point.Port).ToHashSet();
+        var network = IPGlobalProperties.GetIPGlobalProperties();
+        var taken = network.GetActiveUdpListeners().Concat(network.GetActiveTcpListeners()).Select(point => point.Port).ToHashSet();
         while (_freePorts.TryDequeue(out var free))
         {
             if (!taken.Contains(free))

@@ -73,7 +73,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
 
     public virtual void Initialize()
     {
-        maxConnections = int.MaxValue;
+        (maxConnections, useWebSocket) = (int.MaxValue, false);
         if (spawningChannelIds is not { Count: > 0 })
             spawningChannelIds = [DEFAULT_CHANNEL_ID];
     }

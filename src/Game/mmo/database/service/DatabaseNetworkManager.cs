@@ -136,7 +136,7 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
         JoinAgain().Forget();
     }
 
-    protected virtual void Initialize() => maxConnections = int.MaxValue;
+    protected virtual void Initialize() => (maxConnections, useWebSocket) = (int.MaxValue, false);
 
     private async Task JoinAgain()
     {
