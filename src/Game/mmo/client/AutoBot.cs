@@ -75,7 +75,7 @@ public partial class AutoBot : Component
     public void OnSetupController(BasePlayerCharacterController controller)
     {
         Log.Info("OnSetupController");
-        if (controller is BrevantCharacterController fighter)
+        if (controller is AutomaticCharacterController fighter)
             fighter.SetAutoCombat(true);
     }
 }
