@@ -27,7 +27,7 @@ public sealed class PictureBenchmark : IBenchmark
         var start = Stopwatch.GetTimestamp();
         new GameObject("Ground").Add<TerrainView>().Terrain = Assets.Load<Terrain>("Terrain/Countryside");
         Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
-        foreach (var place in (string[])["Wilds", "Camp"])
+        foreach (var place in (string[])["Wilds", "Camp", "Waysides"])
             Assets.Instantiate($"Places/{place}");
         var camera = new GameObject("Camera").Add<Camera>();
         var isQuick = true;
@@ -40,9 +40,13 @@ public sealed class PictureBenchmark : IBenchmark
         {
             camera.Transform.Position = from;
             camera.Transform.Euler = new(8, yaw, 0);
+            MainLoop.Step(0.01);
+            var drawn = Window.TrianglesDrawn;
+            MainLoop.Step(0.01);
+            drawn = Window.TrianglesDrawn - drawn;
             var time = Measure.Microseconds(() => MainLoop.Step(0.01), 100);
             var bytes = Measure.Bytes(() => MainLoop.Step(0.01), 50);
-            Console.WriteLine($"   {what}: {time / 1000:F1} ms, allocated a frame: {bytes:F0} bytes");
+            Console.WriteLine($"   {what}: {drawn / 1000} thousand triangles with shadows, {time / 1000:F1} ms, allocated a frame: {bytes:F0} bytes");
             return bytes < 1000;
         }
     }

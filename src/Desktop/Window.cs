@@ -15,6 +15,9 @@ public static class Window
     private static int frameRate;
     private static ScreenSize? small;
 
+    /// <summary>How much the world's pictures have taken so far, for measuring.</summary>
+    public static long TrianglesDrawn => Drawing.MeshBuffer.TrianglesDrawn;
+
     /// <summary>False where there is no screen to open it on.</summary>
     public static bool Open(string title) =>
         Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (Quality.AntiAliasing > 0 ? ConfigFlags.Msaa4xHint : 0));

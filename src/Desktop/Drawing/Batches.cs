@@ -65,7 +65,7 @@ internal sealed class Batches
     {
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
-        var kind = buffer.Sway > 0 && buffer.BoneCount == 1 ? BatchKind.Plant
+        var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
             : camera.Focus is not null && Yields(buffer, camera.YieldingLayers) ? BatchKind.Yielding
             : BatchKind.Thing;
         foreach (var view in buffer.Views)
@@ -82,6 +82,16 @@ internal sealed class Batches
                 Instances.Add(view, view.Mesh!);
         }
         Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, kind));
+    }
+
+    private static bool IsScattered(MeshBuffer buffer)
+    {
+        foreach (var view in buffer.Views)
+        {
+            if (view is Scatter)
+                return true;
+        }
+        return false;
     }
 
     // Ground is no model, and what is held or lies about is on its bearer's layer or its own.

@@ -32,7 +32,7 @@ internal sealed unsafe class InstanceTexture
             var source = MemoryMarshal.Cast<Instance, Vector4>(many.Instances);
             var start = Count;
             source.CopyTo(Take(source.Length));
-            if (mesh.Sway > 0)
+            if (many is Scatter)
             {
                 for (var i = start + 2; i < Count; i += SizeOf(1))
                     (texels[i].Y, texels[i].Z) = (mesh.Sway, mesh.Radius);

@@ -27,6 +27,9 @@ internal sealed class Lighting
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", sun?.Transform.Forward ?? -Vector3.UnitY);
         program.Set("sunColour", sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f);
+        var night = Math.Clamp((0.1f - Vector3.Dot(Light(around.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        program.Set("night", night);
+        program.Set("sunPlace", night > 0.5f && sun is not null ? MoonPlace(sun.Transform.Forward) : -(sun?.Transform.Forward ?? -Vector3.UnitY));
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
         program.Set("skyLight", Light(around.SkyLight) * 1.05f);
@@ -47,6 +50,8 @@ internal sealed class Lighting
         program.Set("skyLight", new Vector3(0.42f, 0.46f, 0.52f));
         program.Set("groundLight", new Vector3(0.3f));
         program.Set("haze", new Vector2(1e6f, 2e6f));
+        program.Set("night", 0f);
+        program.Set("sunPlace", Vector3.UnitY);
         program.Set("lampCount", 0);
     }
 
@@ -75,6 +80,10 @@ internal sealed class Lighting
         }
         return count;
     }
+
+    // Lower than its light comes from: players look down a little, and should see it.
+    private static Vector3 MoonPlace(Vector3 light) =>
+        Vector3.Normalize(-light with { Y = new Vector2(light.X, light.Z).Length() * 0.25f });
 
     private static Vector3 Light(Colour colour)
     {

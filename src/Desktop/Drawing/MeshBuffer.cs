@@ -17,6 +17,9 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     private int bendingCount;
     private int version = -1;
 
+    /// <summary>All triangles ever drawn, shadows too.</summary>
+    public static long TrianglesDrawn { get; private set; }
+
     public List<View> Views { get; } = [];
 
     public bool IsBending => bendingCount > 0;
@@ -71,6 +74,7 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         var count = part == MeshPart.Bending ? bendingCount : indexCount - first;
         if (count == 0)
             return;
+        TrianglesDrawn += count / 3 * (long)instances;
         Rlgl.EnableVertexArray(arrayId);
         Rlgl.DrawVertexArrayElementsInstanced(first, count, null, instances);
     }

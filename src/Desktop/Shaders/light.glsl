@@ -1,16 +1,21 @@
 uniform vec3 eye;
 uniform vec3 sunWay; // the way the light goes
+uniform vec3 sunPlace; // the way to where sun or moon is seen
 uniform vec3 sunColour;
 uniform vec3 zenith;
 uniform vec3 horizon;
 uniform vec2 haze; // where it begins and where it has taken in everything
+uniform float night; // 0 to 1
 
 vec3 Sky(vec3 way)
 {
     float height = max(way.y, 0.0);
     vec3 sky = mix(horizon, zenith, pow(height, 0.55));
-    float toSun = max(dot(way, -sunWay), 0.0);
+    float toSun = max(dot(way, sunPlace), 0.0);
     sky += sunColour * (0.10 * pow(toSun, 6.0) + 0.25 * pow(toSun, 60.0));
+    // A low sun sets its side of the horizon on fire.
+    float low = clamp(1.0 - sunPlace.y * 1.6, 0.0, 1.0) * (1.0 - night);
+    sky += sunColour * (low * low * 0.35 * toSun * toSun * pow(1.0 - min(height, 1.0), 5.0));
     return sky;
 }
 

@@ -28,15 +28,17 @@ void main()
 {
     vec3 look = normalize(way);
     vec3 colour = Sky(normalize(vec3(look.x, max(look.y, 0.0), look.z)));
-    float night = smoothstep(0.1, 0.01, dot(zenith, vec3(0.33)));
     if (night > 0.0 && look.y > 0.0)
     {
-        vec2 field = look.xz / (look.y + 0.6) * 90.0;
+        vec2 field = look.xz / (look.y + 0.6) * 70.0;
         vec2 cell = floor(field);
         vec2 star = vec2(Hash(cell), Hash(cell + 31.0)) * 0.6 + 0.2;
         float size = Hash(cell + 77.0);
-        float shine = smoothstep(0.13, 0.02, length(fract(field) - star)) * step(0.86, size) * (size - 0.8) * 5.0;
-        colour += vec3(0.75, 0.85, 1.0) * shine * night * smoothstep(0.0, 0.25, look.y);
+        // A pale band with more of them runs across.
+        float band = exp(-12.0 * pow(dot(look, vec3(0.52, 0.32, -0.79)), 2.0));
+        float shine = smoothstep(0.16, 0.03, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.25 + 4.0 * max(size - 0.8, 0.0));
+        vec3 dust = vec3(0.045, 0.05, 0.09) * band * (0.4 + Noise(field * 0.11));
+        colour += (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
     }
     if (look.y > 0.02)
     {
@@ -45,11 +47,11 @@ void main()
         float cover = smoothstep(0.52, 0.62, cloud) * smoothstep(0.02, 0.2, look.y);
         float shade = smoothstep(0.55, 0.8, cloud);
         vec3 white = mix(sunColour * 0.5 + horizon * 0.75, horizon * 0.8, shade * 0.5);
-        colour = mix(colour, white, cover * 0.75);
+        colour = mix(colour, white, cover * (0.75 - 0.4 * night));
     }
-    float toSun = dot(look, -sunWay);
+    float toSun = dot(look, sunPlace);
     // The moon is larger than the sun, or nobody would find it.
     float disc = mix(0.9994, 0.9982, night);
-    colour += sunColour * smoothstep(disc, disc + 0.0003, toSun) * 6.0;
+    colour += sunColour * (smoothstep(disc, disc + 0.0003, toSun) * 6.0 + night * 0.3 * pow(max(toSun, 0.0), 300.0));
     result = vec4(ToScreen(colour), 1.0);
 }

@@ -58,6 +58,10 @@ float Grain()
 flat in float faded;
 #endif
 
+#ifdef THING
+flat in float outlined; // how clearly it must stand out from the dark
+#endif
+
 #ifdef YIELD
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
@@ -71,7 +75,7 @@ bool HidesFocus()
     if (worldPosition.y < focus.y - 1.2 || worldPosition.y < focus.y && worldNormal.y > 0.7)
         return false;
     float free = mix(3.5, 1.4, along);
-    return distance(worldPosition, eye + way * along) / free < 0.75 + 0.25 * Grain();
+    return distance(worldPosition, eye + way * along) / free < 0.9 + 0.1 * Grain();
 }
 #endif
 
@@ -113,7 +117,7 @@ void main()
         discard;
 #endif
 #ifdef PLANT
-    if (faded * 0.9 > Grain())
+    if (faded > Grain())
         discard;
 #endif
 #ifdef YIELD
@@ -129,16 +133,24 @@ void main()
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
     float open = 1.0 + min(glow.a, 0.0) * 0.85;
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
+    vec3 lamps = vec3(0.0);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 way = lampPlaces[i].xyz - worldPosition;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        light += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
+        lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
     }
-    vec3 colour = paint.rgb * light;
+    vec3 colour = paint.rgb * (light + lamps);
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
+#ifdef THING
+    colour += sunColour * rim * outlined * (normal.y * 0.5 + 0.5);
+#endif
+    // Eyes see little colour by moonlight, and what little there is looks blue.
+    float grey = dot(colour, vec3(0.3, 0.55, 0.15));
+    float moonlit = night * 0.7 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
+    colour = mix(colour, grey * vec3(0.4, 0.64, 1.35), moonlit);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);

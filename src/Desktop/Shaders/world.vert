@@ -18,6 +18,10 @@ uniform mat4 toClip;
 #ifdef THING
 uniform vec4 rows[240];
 vec4 Row(int index) { return rows[index]; }
+#ifndef SHADOW
+uniform float night;
+flat out float outlined;
+#endif
 #else
 uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
@@ -28,13 +32,15 @@ uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 flat out float faded;
 
-// Trees on the way to the focus fade as a whole, because their crowns are hollow.
+// Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
+// edges of the picture right beside the eye. Only for a moment they are half there.
 float Fade(vec3 root, float reach)
 {
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float apart = distance(root.xz, eye.xz + way * along);
-    return focus.w * smoothstep(0.65, 0.45, apart / reach) * smoothstep(0.98, 0.85, along) * step(1.2, reach);
+    float free = reach * 0.58 + 1.3 * (1.0 - along);
+    return focus.w * clamp((free - apart) * 12.0, 0.0, 1.0) * clamp((0.97 - along) * 20.0, 0.0, 1.0) * step(1.2, reach);
 }
 #endif
 
@@ -85,6 +91,11 @@ void main()
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     vec4 tint = Row(at);
     paint = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
+#ifdef THING
+    // People and animals have bones. At night they are a little brighter than what they stand before.
+    outlined = stride > 6 ? night : 0.0;
+    paint.rgb *= 1.0 + outlined * 0.7;
+#endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : bones.w * (-1.0 / 127.0));
 #endif

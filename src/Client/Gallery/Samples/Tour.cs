@@ -2,6 +2,8 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Engine.Pictures;
+using Engine.Space;
+using Engine.Widgets;
 using Torvane;
 
 namespace Client;
@@ -10,7 +12,8 @@ namespace Client;
 internal sealed class Tour : Component
 {
     private const float DistanceToSight = 11;
-    private const int SettlingMilliseconds = 2500;
+    private const float Highest = 25;
+    private const int SettlingMilliseconds = 4000; // for animals to begin something
 
     [Authored] private int stops = 15;
     [Authored] private int seed = 1;
@@ -26,7 +29,7 @@ internal sealed class Tour : Component
 
     private async Task Travel()
     {
-        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() && FindCamera() is not null);
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() && FindCamera() is not null && !Camera.IsScreenCovered);
         var character = GameInstance.PlayingCharacterEntity!;
         var terrain = Scenes.FindAll<TerrainView>()[0].Terrain!;
         var folder = Directory.CreateTempSubdirectory("brevant-tour").FullName;
@@ -38,14 +41,24 @@ internal sealed class Tour : Component
             var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
+            character.CurrentHp = character.MaxHp; // whoever lives at the last stop may have bitten
             character.Teleport(place, Quaternion.Identity, false);
             FindCamera()!.yRotation = yaw;
             await Wait.Milliseconds(SettlingMilliseconds);
+            await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
+    }
+
+    // Until the next picture is drawn. Names over heads belong to the world.
+    private static async Task HideInterface()
+    {
+        foreach (var canvas in Scenes.FindAll<Canvas>())
+            canvas.IsEnabled &= canvas.IsInWorld;
+        await Wait.Frames(2);
     }
 
     private static FollowCamera? FindCamera() => Camera.Main?.GameObject.Get<FollowCamera>();
@@ -64,7 +77,9 @@ internal sealed class Tour : Component
             var share = new Vector2((float)random.NextDouble() - 0.5f, (float)random.NextDouble() - 0.5f);
             var spot = terrain.middle + share * (terrain.size - new Vector2(terrain.rimWidth * 2));
             var place = new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
-            if (terrain.FindWater(place) is not { } water || water < place.Y)
+            var isUnderWater = terrain.FindWater(place) is { } water && water >= place.Y;
+            var isInside = Physics.Raycast(place + Vector3.UnitY * Highest, -Vector3.UnitY, Highest - 0.5f, out _, triggers: Triggers.Ignore);
+            if (!isUnderWater && !isInside)
                 return place;
         }
     }

@@ -195,6 +195,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
                 field.Clear(model.Mesh);
+                field.CastsShadow = plants.visible == 0; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }
             var shade = 0.92f + place.Yaw % 16 / 100;

@@ -5,9 +5,16 @@ namespace Torvane;
 /// <summary>Turns the time of day into light: the way and colour of sun and moon, and how bright sky and ground are.</summary>
 public partial class SampleDayNightTimeApplyer : Component
 {
+    // Degrees a day. The sun goes out a little above the horizon, so that its last light still reaches valleys.
+    private const float SunSpeed = 300;
+
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
     [Authored] public Sun? directionalLight;
+
+    /// <summary>What dusk and night do to the sky; how solid a colour is says how much of the scene's own is lost.</summary>
+    [Authored] private ColourStop[] zenithColor = [];
+    [Authored] private ColourStop[] horizonColor = [];
 
     /// <summary>0 and 1 are midnight.</summary>
     [Authored] public float timeOfDayPercent = 0.5f;
@@ -38,15 +45,23 @@ public partial class SampleDayNightTimeApplyer : Component
         var ambient = ColourStop.Evaluate(ambientColor, timeOfDayPercent);
         var noon = ColourStop.Evaluate(ambientColor, 0.5f);
         surroundings.SkyLight = ambient;
-        surroundings.Zenith = Dim(zenith, ambient, noon);
-        surroundings.Horizon = Dim(horizon, ambient, noon);
+        surroundings.Zenith = Cover(Dim(zenith, ambient, noon), zenithColor);
+        surroundings.Horizon = Cover(Dim(horizon, ambient, noon), horizonColor);
         surroundings.GroundLight = Dim(groundLight, ambient, noon);
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
         // The moon stands still; the two change places while neither shines.
-        var isDay = timeOfDayPercent is > 0.24f and < 0.76f;
-        directionalLight.Transform.LocalRotation = isDay ? Angles.FromEuler(timeOfDayPercent * 360 - 90, 170, 0) : Angles.FromEuler(48, 215, 0);
+        var isDay = timeOfDayPercent is > 0.225f and < 0.775f;
+        directionalLight.Transform.LocalRotation = isDay ? Angles.FromEuler(90 + (timeOfDayPercent - 0.5f) * SunSpeed, 170, 0) : Angles.FromEuler(48, 215, 0);
+    }
+
+    private Colour Cover(Colour own, ColourStop[] stops)
+    {
+        if (stops.Length == 0)
+            return own;
+        var cover = ColourStop.Evaluate(stops, timeOfDayPercent);
+        return Colour.Mix(own, cover with { A = own.A }, cover.A);
     }
 
     private static Colour Dim(Colour colour, Colour ambient, Colour noon) =>
