@@ -32,7 +32,7 @@ internal sealed class WebLink : Link
     private const int LongestSilence = 10_000;
 
     // In bytes. Who takes nothing for so long is gone.
-    private const int MostWaiting = 64 << 20;
+    private const int MostWaiting = 16 << 20;
 
     // In milliseconds, for the other side to end it, too.
     private const int LongestFarewell = 1000;
@@ -110,6 +110,7 @@ internal sealed class WebLink : Link
         Enqueue(Kind.Farewell, data);
         isClosed = true;
         outgoing.Writer.TryComplete();
+        ending.CancelAfter(LongestSilence);
     }
 
     protected override int MostBytes(Delivery delivery) => 16_000;

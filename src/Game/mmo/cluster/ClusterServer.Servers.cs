@@ -132,7 +132,7 @@ public partial class ClusterServer
     {
         foreach (var (id, server) in appServers.ToArray())
         {
-            if (server.peerType != CentralServerPeerType.AllocateMapServer || server.refId != request.mapName || !asked.Add(id))
+            if (server.peerType != CentralServerPeerType.AllocateMapServer || server.refId != request.mapName || !appServers.ContainsKey(id) || !asked.Add(id))
                 continue;
             var found = await Ask<RequestSpawnMapMessage, ResponseSpawnMapMessage>(id, MMORequestTypes.RequestRunMap, request, RunMapTimeout);
             asked.Remove(id);

@@ -29,6 +29,9 @@ public partial class MMOServerInstance
         settings.Read("clusterSecret", ref secret);
         settings.Read("machineAddress", ref machine);
         settings.Read("useCustomDatabaseClient", ref useCustomDatabaseClient);
+        var allowsStorage = AllowStorage;
+        settings.Read("allowStorage", ref allowsStorage);
+        AllowStorage = allowsStorage;
         settings.Read("useWebSocket", ref useWebSocket);
         settings.Read("webSocketSecure", ref webSocketSecure);
         settings.Read("webSocketCertPath", ref webSocketCertPath);

@@ -18,6 +18,9 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
         return items is not null;
     }
 
+    /// <summary>Nothing has to wait: whoever has a storage open is saved together with it.</summary>
+    public void SetStorageSavePending(StorageId storageId, bool isSavePending) { }
+
     /// <summary>With its last save a character gives back its storage, too.</summary>
     public void Forget(string characterId) => reserved.Remove(characterId);
 
@@ -32,6 +35,8 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
         }
         if (storageId.storageType == StorageType.Building)
             return UITextKeys.NONE;
+        if (!OnlineHandler.Map.AllowStorage)
+            return UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE;
         var found = await OnlineHandler.Database.ReadStorageItemsAsync(
             new() { StorageType = storageId.storageType, StorageOwnerId = storageId.storageOwnerId, ReserverId = playerCharacter.Id });
         if (found.IsError || found.Response.Error != UITextKeys.NONE)
