@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Devices;
+using Engine.Widgets;
 using Raylib_cs;
 using MouseButton = Engine.Devices.MouseButton;
 
@@ -31,6 +32,7 @@ internal sealed class DeviceReader
         (PadButton.Right, GamepadButton.LeftFaceRight),
     ];
 
+    private readonly bool[] wasDown = new bool[3];
     private bool isLocked;
     private bool isHidden;
     private bool hadFocus = true;
@@ -104,6 +106,8 @@ internal sealed class DeviceReader
                 Raylib.ShowCursor();
         }
         var hasEvents = ReadButtonEvents();
+        if (PadPointer.TryTakeMove(out var led) && !isLocked)
+            Raylib.SetMousePosition((int)led.X, (int)FromTop(led).Y);
         if (isLocked)
             Mouse.MoveBy(Raylib.GetMouseDelta() * new Vector2(1, -1));
         else if (!isFreed) // it returns to its place only by the next frame
@@ -112,9 +116,18 @@ internal sealed class DeviceReader
         // The events may know more already than the library.
         if (hasEvents)
             return;
-        Mouse.Set(MouseButton.Left, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
-        Mouse.Set(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
-        Mouse.Set(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
+        Report(MouseButton.Left, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left));
+        Report(MouseButton.Right, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right));
+        Report(MouseButton.Middle, Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle));
+    }
+
+    // Only changes: a gamepad may hold the button meanwhile.
+    private void Report(MouseButton button, bool isDown)
+    {
+        if (wasDown[(int)button] == isDown)
+            return;
+        wasDown[(int)button] = isDown;
+        Mouse.Set(button, isDown);
     }
 
     private bool ReadButtonEvents()
@@ -125,7 +138,7 @@ internal sealed class DeviceReader
             isAny = true;
             if (!isLocked)
                 Mouse.MoveTo(FromTop(change.Position));
-            Mouse.Set(change.Button, change.IsDown);
+            Report(change.Button, change.IsDown);
         }
         return isAny;
     }
@@ -148,8 +161,9 @@ internal sealed class DeviceReader
         pad.Set(PadAxis.RightTrigger, Raylib.GetGamepadAxisMovement(index, GamepadAxis.RightTrigger) / 2 + 0.5f);
     }
 
-    private static void ReleaseAll()
+    private void ReleaseAll()
     {
+        Array.Clear(wasDown);
         Keyboard.ReleaseAll();
         Mouse.ReleaseAll();
         foreach (var pad in Gamepads.All)

@@ -13,6 +13,10 @@ public sealed class ButtonStates(int count)
     private readonly int[] wentDown = new int[count];
     private readonly int[] wentUp = new int[count];
     private readonly int[] waiting = new int[count];
+    private int lastChange;
+
+    /// <summary>Any of them, in this frame.</summary>
+    public bool HasChanged => lastChange == DeviceFrames.Current;
 
     public bool IsHeld(int button) => (uint)button < isHeld.Length && isHeld[button];
 
@@ -47,7 +51,7 @@ public sealed class ButtonStates(int count)
             {
                 waiting[i]--;
                 isHeld[i] = !isHeld[i];
-                (isHeld[i] ? wentDown : wentUp)[i] = DeviceFrames.Current;
+                (isHeld[i] ? wentDown : wentUp)[i] = lastChange = DeviceFrames.Current;
             }
         }
     }
@@ -58,5 +62,6 @@ public sealed class ButtonStates(int count)
         Array.Clear(wentDown);
         Array.Clear(wentUp);
         Array.Clear(waiting);
+        lastChange = 0;
     }
 }

@@ -6,7 +6,8 @@ namespace Engine.Devices;
 /// <summary>
 /// What moves an action, written "Key W", "Mouse Left", "Mouse X 0.05", "Pad South", "Pad RightX 30/s": the device, the
 /// key, button or axis, and a factor, which may hold for a second. Keys and buttons with the factor -1 give the
-/// negative half of an axis.
+/// negative half of an axis. "PadShift South" is South with the left shoulder held, "PadMenu South" South while something
+/// is open that wants the pad.
 /// </summary>
 public readonly record struct InputBinding(InputDevice Device, int Code, bool IsAxis, float Factor, bool IsRate = false)
     : IParsable<InputBinding>
@@ -23,7 +24,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
         {
             InputDevice.Key => Keyboard.IsHeld((Key)Code),
             InputDevice.Mouse => !IsAxis && Mouse.IsHeld((MouseButton)Code),
-            _ => !IsAxis && Gamepads.First.IsHeld((PadButton)Code),
+            _ => IsMeant && Gamepads.First.IsHeld((PadButton)Code),
         };
 
     public bool WentDown =>
@@ -31,7 +32,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
         {
             InputDevice.Key => Keyboard.WentDown((Key)Code),
             InputDevice.Mouse => !IsAxis && Mouse.WentDown((MouseButton)Code),
-            _ => !IsAxis && Gamepads.First.WentDown((PadButton)Code),
+            _ => IsMeant && Gamepads.First.WentDown((PadButton)Code),
         };
 
     public bool WentUp =>
@@ -39,7 +40,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
         {
             InputDevice.Key => Keyboard.WentUp((Key)Code),
             InputDevice.Mouse => !IsAxis && Mouse.WentUp((MouseButton)Code),
-            _ => !IsAxis && Gamepads.First.WentUp((PadButton)Code),
+            _ => IsMeant && Gamepads.First.WentUp((PadButton)Code),
         };
 
     public float Value
@@ -49,7 +50,7 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
             var value = (Device, IsAxis) switch
             {
                 (_, false) => IsHeld ? 1 : 0,
-                (InputDevice.Pad, _) => Gamepads.First.Get((PadAxis)Code),
+                ( >= InputDevice.Pad, _) => Gamepads.Use == Use ? Gamepads.First.Get((PadAxis)Code) : 0,
                 _ when Touches.AreAlone => 0, // a finger turns nothing by moving about
                 _ => (MouseAxis)Code switch
                 {
@@ -64,6 +65,10 @@ public readonly record struct InputBinding(InputDevice Device, int Code, bool Is
 
     /// <summary>Movement that was made, as by a mouse, in place of how far something is pushed.</summary>
     public bool IsMovement => IsRate || Device == InputDevice.Mouse && IsAxis;
+
+    private PadUse Use => (PadUse)(Device - InputDevice.Pad);
+
+    private bool IsMeant => !IsAxis && Gamepads.First.IsFor((PadButton)Code, Use);
 
     public static InputBinding ForKey(Key key, float factor = 1) => new(InputDevice.Key, (int)key, false, factor);
 
@@ -107,4 +112,6 @@ public enum InputDevice
     Key,
     Mouse,
     Pad,
+    PadShift,
+    PadMenu,
 }

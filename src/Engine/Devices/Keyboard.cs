@@ -30,6 +30,8 @@ public static class Keyboard
             keys.Set((int)key, held);
     }
 
+    internal static bool IsTouched => keys.HasChanged;
+
     public static void Type(int letter) => typedNext.Add(letter);
 
     public static void Repeat(Key key) => repeatedNext.Add(key);

@@ -6,6 +6,7 @@ internal static class WidgetFrame
     /// <summary>Before all frame hooks.</summary>
     public static void TakeInput()
     {
+        PadPointer.Run();
         Pointers.Run();
         // The Enter that ends a text must not press the field again.
         var wasTyping = Focus.IsTyping;
@@ -28,6 +29,7 @@ internal static class WidgetFrame
         Canvases.Reset();
         LayoutQueue.Reset();
         Pointers.Reset();
+        PadPointer.Reset();
         Focus.Reset();
         Fades.Reset();
         Selectable.Reset();

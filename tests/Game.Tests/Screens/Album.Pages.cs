@@ -73,6 +73,9 @@ internal sealed partial class Album
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
+        ("pad", () => Hold(PadButton.LeftStick)),
+        ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); }),
+        ("pad-letters", () => { Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
@@ -149,6 +152,16 @@ internal sealed partial class Album
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
         foreach (var target in Scenes.FindAll<T>())
             First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
+    }
+
+    private static void Hold(PadButton button)
+    {
+        var pad = Gamepads.All[0];
+        pad.IsPresent = true;
+        pad.Set(button, true);
+        Step(2);
+        pad.Set(button, false);
+        Step(3);
     }
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);

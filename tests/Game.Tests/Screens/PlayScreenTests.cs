@@ -226,6 +226,12 @@ public class PlayScreenTests : ScreenTest
         Assert.Contains("hello", line.uiTextMessage.text);
         Assert.DoesNotContain("<size", line.uiTextMessage.text);
         Assert.False(Focus.IsTyping);
+        Click(First<MiniChatPanel>().openChatButton!);
+        Step(12);
+        Click(First<ChatPopup>().GameObject.GetInChildren<UIChatMessage>()!);
+        Step(2);
+        Type("you");
+        Assert.Equal("/w Ada you", InputField.Active?.Text);
     }
 
     [Fact]

@@ -112,6 +112,26 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public void TakeFocus() => Focus.Set(GameObject);
 
+    /// <summary>
+    /// Where a way through an object begins, or through whatever lies on top: at the top left. Fields to type in would take the
+    /// keys at once.
+    /// </summary>
+    public static Selectable? FindFirst(Transform? below = null)
+    {
+        var (first, highest, least) = ((Selectable?)null, int.MinValue, float.MaxValue);
+        foreach (var widget in all)
+        {
+            if (widget is InputField || widget.navigation == NavigationMode.None || below is not null && !widget.Transform.IsWithin(below) || !widget.CanBeUsed)
+                continue;
+            var order = FindOrder(widget.Transform);
+            var centre = ((RectTransform)widget.Transform).WorldRect.Centre;
+            var place = centre.X - 3 * centre.Y;
+            if (order > highest || order == highest && place < least)
+                (first, highest, least) = (widget, order, place);
+        }
+        return first;
+    }
+
     public virtual Selectable? FindUp() => Find(up, Vector2.UnitY, isSideways: false);
 
     public virtual Selectable? FindDown() => Find(down, -Vector2.UnitY, isSideways: false);
@@ -239,6 +259,16 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         NavigationMode.None => null,
         _ => FindNearest(way),
     };
+
+    private static int FindOrder(Transform widget)
+    {
+        for (var at = widget; at is not null; at = at.Parent)
+        {
+            if (at is RectTransform { Canvas.Order: { } order })
+                return order;
+        }
+        return 0;
+    }
 
     // Near and straight ahead is best: the distance counts more the further it leads off the way.
     private Selectable? FindNearest(Vector2 way)

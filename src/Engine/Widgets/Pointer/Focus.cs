@@ -74,6 +74,13 @@ public static class Focus
     {
         if (Current is not null && (!Current.Exists() || !Current.ActiveInHierarchy))
             Set(null);
+        // Somewhere the way has to begin.
+        if (Current is null && hasKeys && Gamepads.AreUsed && Gamepads.AreForWidgets && FindMove() is { } first)
+        {
+            (held, nextMove) = (first, Time.UnscaledNow + FirstRepeat);
+            Selectable.FindFirst()?.TakeFocus();
+            return;
+        }
         if (!TakesKeys || !hasKeys || Current is null)
         {
             held = null;
@@ -95,7 +102,7 @@ public static class Focus
         held = null;
     }
 
-    private static void RunMoves()
+    private static MoveDirection? FindMove()
     {
         MoveDirection? wanted = null;
         var stick = Gamepads.First.LeftStick;
@@ -104,6 +111,12 @@ public static class Focus
             if (Keyboard.IsHeld(key) || Gamepads.First.IsHeld(button) || Vector2.Dot(stick, way) > 0.6f)
                 wanted = direction;
         }
+        return wanted;
+    }
+
+    private static void RunMoves()
+    {
+        var wanted = FindMove();
         if (wanted is null || wanted == held && Time.UnscaledNow < nextMove)
         {
             held = wanted;

@@ -32,7 +32,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         var aimed = centre;
         if (Camera.Main is { } camera)
         {
-            aimed = InputManager.UseMobileInput()
+            aimed = InputManager.AimsByStick()
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
                 : GameplayUtils.ClampPosition(centre, GameplayUtils.CursorWorldPosition(camera, GetPointer(camera)), distance);
         }

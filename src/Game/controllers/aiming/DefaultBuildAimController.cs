@@ -74,7 +74,7 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
         // Where it begins counts also while the bag is open that it came out of.
         if (IsBlocked && !isNew)
             return AimPosition.CreatePosition(building.Transform.Position);
-        if (InputManager.UseMobileInput())
+        if (InputManager.AimsByStick())
             FindAndSetBuildingAreaByAxes(building, aimAxes);
         else
             FindAndSetBuildingAreaByMousePosition(building);

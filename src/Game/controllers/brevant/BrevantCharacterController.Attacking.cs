@@ -74,6 +74,8 @@ public partial class BrevantCharacterController
 
     private void UpdateAttack()
     {
+        if (UICharacterHotkeys.IsAimedByPad)
+            return;
         var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && UISceneGameplay?.IsPointerOverUIObject() != true;
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {

@@ -1,3 +1,5 @@
+using Engine.Devices;
+
 namespace Torvane;
 
 /// <summary>Who and what is near: people to talk to, buildings to use, things to take.</summary>
@@ -21,20 +23,21 @@ public partial class BrevantCharacterController
             ActivateNearestBuilding();
         if (_activateInput.IsHold)
             HoldActivateNearest();
-        else if (_activateInput.IsRelease)
-            ActivateNearestNpc();
+        else if (_activateInput.IsRelease && !ActivateNearestNpc() && Gamepads.AreUsed)
+            ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 
     private void ActivateNearestBuilding() => DetectiveBuilding?.FindUsable()?.OnActivate();
 
-    private void ActivateNearestNpc()
+    private bool ActivateNearestNpc()
     {
         foreach (var entity in ActivatableEntityDetector.activatableEntities)
         {
             if (entity is not NpcEntity || !entity.Exists() || !entity.CanActivate())
                 continue;
             entity.OnActivate();
-            return;
+            return true;
         }
+        return false;
     }
 }

@@ -31,6 +31,9 @@ public static partial class InputManager
 
     public static bool UseNonMobileInput() => !IsPhone && (!useMobileInputOnNonMobile || useNonMobileInput);
 
+    /// <summary>No pointer says where; it's told as a way from the character.</summary>
+    public static bool AimsByStick() => UseMobileInput() || Gamepads.AreUsed;
+
     public static void UpdateMobileInputDragging() => mobileInputLastDragFrame = Time.Frame;
 
     // What the class remembers for the whole run; tests begin without it.

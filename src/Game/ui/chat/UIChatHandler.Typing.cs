@@ -79,13 +79,13 @@ public partial class UIChatHandler
 
     public void OnClickEntry(UIChatMessage? line)
     {
-        if (!line.Exists())
+        if (!line.Exists() || string.IsNullOrEmpty(line.Data.senderName))
             return;
         switch (entryClickResponseMode)
         {
             case EntryClickResponseMode.SetWhisterAsCommand:
                 ShowEnterChatField();
-                EnterChatMessage = $"{whisperCommand} {line.Data.senderName}";
+                EnterChatMessage = $"{whisperCommand} {line.Data.senderName} "; // what is typed now is for him
                 break;
             case EntryClickResponseMode.SetWhisterReceiverToField:
                 ShowEnterChatField();

@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -6,6 +7,10 @@ namespace Torvane;
 public partial class UICharacterHotkeys
 {
     private static UICharacterHotkey? otherHotkey;
+    private static int endedIn = -1;
+
+    /// <summary>The attack button says where; also in the frame in which it has.</summary>
+    public static bool IsAimedByPad => Gamepads.AreUsed && (UsingHotkey.Exists() || endedIn == Time.Frame);
 
     /// <summary>The pointer belongs to it.</summary>
     public static UICharacterHotkey? UsingHotkey { get => field.Exists() ? field : null; private set; }
@@ -57,14 +62,17 @@ public partial class UICharacterHotkeys
         OtherHotkey.OnClickUse();
     }
 
-    private static void Forget() => (UsingHotkey, HotkeyAimPosition) = (null, default);
+    private static void Forget() => (UsingHotkey, HotkeyAimPosition, endedIn) = (null, default, (int)Time.Frame);
 
     private void UpdateMouseAim()
     {
         if (UsingHotkey is not { } hotkey)
             return;
-        HotkeyAimPosition = hotkey.UpdateAimControls(Vector2.Zero);
-        if (InputManager.GetMouseButtonDown(0) && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController() && !Pointers.IsOverWidget)
+        HotkeyAimPosition = hotkey.UpdateAimControls(Gamepads.AreUsed ? Vector2.UnitY / 2 : Vector2.Zero);
+        if (IsChosen() && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController())
             FinishHotkeyAimControls(false);
     }
+
+    // When the button comes up, so that it doesn't strike as well.
+    private static bool IsChosen() => Gamepads.AreUsed ? InputManager.GetButtonUp("Attack") : InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;
 }

@@ -1,6 +1,8 @@
+using Engine.Devices;
+
 namespace Torvane;
 
-/// <summary>While it is enabled, arrow keys move the focus and not the character.</summary>
+/// <summary>While it is enabled, arrow keys and gamepads move the focus and not the character.</summary>
 public partial class UISendNavigationSetup : Component
 {
     public static List<GameObject> EnabledComponents { get; } = [];
@@ -9,10 +11,9 @@ public partial class UISendNavigationSetup : Component
 
     public static void UpdateSendNavigationEvents()
     {
-        if (EventSystemManager.CurrentEventSystem is not { } system)
-            return;
         EnabledComponents.RemoveAll(item => !item.Exists());
-        system.sendNavigationEvents = EnabledComponents.Count > 0;
+        Gamepads.AreForWidgets = EnabledComponents.Count > 0;
+        EventSystemManager.CurrentEventSystem?.sendNavigationEvents = EnabledComponents.Count > 0;
     }
 
     protected override void OnEnabled()

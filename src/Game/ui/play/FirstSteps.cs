@@ -45,7 +45,7 @@ public sealed class FirstSteps : Component
         return learnt switch
         {
             0 => Vector3.Distance(start ??= place, place) > Steps,
-            1 => InputManager.GetButton("CameraRotate") || Mouse.IsLocked,
+            1 => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
             _ => player.IsPlayingAttackOrUseSkillAnimation(),
         };
     }

@@ -1,21 +1,46 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
 
-/// <summary>Names the key that does something, also after the player has chosen another.</summary>
+/// <summary>Names the key that does something, or the button of the gamepad that the player holds, also after he has chosen another.</summary>
 public sealed class KeyCap : Component
 {
     // Without one the text stays as it was written.
     [Authored] private string buttonName = "";
+
+    /// <summary>Where a gamepad has another name for it.</summary>
+    [Authored] private string padName = "";
+
     [Authored] private Label text = null!;
 
-    /// <summary>Also while the character can't be controlled.</summary>
-    public bool WasPressed => buttonName.Length > 0 && InputManager.IsKeyFromSettingActivated(buttonName, InputManager.GetKeyUp);
+    /// <summary>Only seen if there is a key to name.</summary>
+    [Authored] private GameObject? cap;
 
-    protected override void OnEnabled()
+    private string? written;
+    private bool isForPad;
+
+    /// <summary>Also while the character can't be controlled.</summary>
+    public bool WasPressed => buttonName.Length > 0
+        && (InputManager.IsKeyFromSettingActivated(buttonName, InputManager.GetKeyUp) || Gamepads.AreUsed && InputManager.GetButtonUp(buttonName));
+
+    protected override void OnEnabled() => Write();
+
+    protected override void OnFrame()
     {
-        if (buttonName.Length > 0 && InputSettingManager.Singleton is { } input)
-            text.Text = KeyRow.NameOf(input.GetKeySetting(buttonName, 0));
+        if (isForPad != Gamepads.AreUsed)
+            Write();
+    }
+
+    private void Write()
+    {
+        written ??= text.Text;
+        isForPad = Gamepads.AreUsed;
+        if (InputSettingManager.Singleton is not { } input)
+            return;
+        var key = input.GetKeySetting(buttonName, 0);
+        text.Text = (isForPad ? PadNames.Find(input, padName.Length > 0 ? padName : buttonName) : null) ?? (key != 0 ? KeyRow.NameOf(key) : written);
+        cap?.SetActive(text.Text.Length > 0);
     }
 }

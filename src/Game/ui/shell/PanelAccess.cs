@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -14,6 +15,9 @@ public sealed class PanelAccess : Component
 
     /// <summary>Escape and the keys go on to the character.</summary>
     [Authored] private bool standsBy;
+
+    // What had the focus before another panel opened over this one.
+    private GameObject? left;
 
     /// <summary>Closes the one that was opened last; false if there is none.</summary>
     public static bool CloseNewest()
@@ -43,11 +47,31 @@ public sealed class PanelAccess : Component
         if (place.Length > 0)
             open.FindAll(panel => panel.place == place).ForEach(panel => panel.Close());
         open.Add(this);
-        if (!standsBy)
-            GetOrAdd<UISendNavigationSetup>();
+        if (standsBy)
+            return;
+        GetOrAdd<UISendNavigationSetup>();
+        if (open.Find(panel => panel != this && panel.HasFocus) is { } below)
+            below.left = Focus.Current;
+        TakeFocus().Forget();
     }
 
-    protected override void OnDisabled() => open.Remove(this);
+    protected override void OnDisabled()
+    {
+        open.Remove(this);
+        open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
+    }
+
+    private bool HasFocus => this.Exists() && Focus.Current is { ActiveInHierarchy: true } focused && focused.Transform.IsWithin(Transform);
+
+    /// <summary>With a gamepad in hand there is always something to press.</summary>
+    private async Task TakeFocus()
+    {
+        await Wait.Frames(2); // until its rows are there
+        if (!Gamepads.AreUsed || !this.Exists() || !IsRunning || HasFocus || UISceneGlobal.Singleton is { IsAsking: true })
+            return;
+        Focus.Set(left is { ActiveInHierarchy: true } ? left : Selectable.FindFirst(Transform)?.GameObject);
+        left = null;
+    }
 
     private void Close()
     {

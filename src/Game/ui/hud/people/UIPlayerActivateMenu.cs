@@ -10,7 +10,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 
     public override void Show()
     {
-        if (BaseGameNetworkManager.CurrentMapInfo is not CastleWarsMapInfo)
+        if (BaseGameNetworkManager.CurrentMapInfo is not EventMapInfo)
             base.Show();
     }
 

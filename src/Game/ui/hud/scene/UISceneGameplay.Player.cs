@@ -78,7 +78,7 @@ public partial class UISceneGameplay
     // Events of their own say what becomes of the dead.
     private void OnCharacterDead()
     {
-        if (BaseGameNetworkManager.CurrentMapInfo is not CastleWarsMapInfo)
+        if (BaseGameNetworkManager.CurrentMapInfo is not EventMapInfo)
             onCharacterDead.Invoke();
     }
 

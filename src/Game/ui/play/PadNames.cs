@@ -1,0 +1,46 @@
+using Engine.Devices;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What stands on the buttons of most gamepads. Which one shifts them is told beside the hotkeys.</summary>
+internal static class PadNames
+{
+    /// <summary>None if the pad can't do it.</summary>
+    public static string? Find(InputSettingManager input, string action)
+    {
+        foreach (var binding in input.inputActionAsset?.Find(action)?.bindings ?? [])
+        {
+            if (binding.Device >= InputDevice.Pad)
+                return binding.IsAxis ? NameOf((PadAxis)binding.Code) : NameOf((PadButton)binding.Code);
+        }
+        return null;
+    }
+
+    private static string NameOf(PadButton button) => button switch
+    {
+        PadButton.South => "A",
+        PadButton.East => "B",
+        PadButton.West => "X",
+        PadButton.North => "Y",
+        PadButton.LeftShoulder => "LB",
+        PadButton.RightShoulder => "RB",
+        PadButton.LeftTrigger => "LT",
+        PadButton.RightTrigger => "RT",
+        PadButton.LeftStick => "LS",
+        PadButton.RightStick => "RS",
+        PadButton.Up => "↑",
+        PadButton.Down => "↓",
+        PadButton.Left => "←",
+        PadButton.Right => "→",
+        _ => $"{button}",
+    };
+
+    private static string NameOf(PadAxis axis) => axis switch
+    {
+        PadAxis.LeftX or PadAxis.LeftY => "LS",
+        PadAxis.RightX or PadAxis.RightY => "RS",
+        PadAxis.LeftTrigger => "LT",
+        _ => "RT",
+    };
+}

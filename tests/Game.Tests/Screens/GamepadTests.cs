@@ -1,0 +1,120 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>Nobody needs more than a gamepad. It is reported here as the window does it.</summary>
+public class GamepadTests : ScreenTest
+{
+    private static Gamepad Pad => Gamepads.All[0];
+
+    public GamepadTests() => Pad.IsPresent = true;
+
+    [Fact]
+    public void TheMenuLeadsIntoTheBagAndAThingIsWorn()
+    {
+        Enter();
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")])];
+        Press(PadButton.Start);
+        Assert.True(Gamepads.AreForWidgets);
+        Press(PadButton.Down);
+        Assert.Equal("Bag", TextOf(Focus.Current!));
+        Press(PadButton.South);
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Step(10);
+        Assert.True(Focus.IsVisible);
+        var slot = First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(item => item.Item is not null);
+        var weapon = slot.CharacterItem.id;
+        PointAt(slot);
+        Press(PadButton.West);
+        Step(5);
+        Assert.Equal(weapon, Hero.EquipWeapons.rightHand.id);
+        Press(PadButton.East);
+        Step(5);
+        Assert.False(Gamepads.AreForWidgets);
+        Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+    }
+
+    [Fact]
+    public void SticksWalkAndTurnAndButtonsFightAndHeal()
+    {
+        Enter();
+        var (place, view) = (Hero.EntityTransform.Position, Engine.Pictures.Camera.Main!.Transform.Euler.Y);
+        Push(PadAxis.LeftY, 1, 20);
+        Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) > 0.5f);
+        Push(PadAxis.RightX, 1, 20);
+        Assert.NotEqual(view, Engine.Pictures.Camera.Main!.Transform.Euler.Y, 3f);
+        foreach (var zone in Scenes.FindAll<SafeZone>().ToArray())
+            zone.GameObject.Destroy();
+        Step();
+        Hero.IsInSafeArea = false;
+        Press(PadButton.RightTrigger);
+        Step(3);
+        Assert.True(Hero.IsPlayingAttackOrUseSkillAnimation());
+        Step(80);
+        Hero.CurrentHp = 20;
+        Pad.Set(PadButton.LeftShoulder, true);
+        Step();
+        Press(PadButton.East); // the potion on the second hotkey
+        Pad.Set(PadButton.LeftShoulder, false);
+        Step(10);
+        Assert.True(Hero.CurrentHp > 40);
+    }
+
+    [Fact]
+    public void WordsAreWrittenOnABoardOfLetters()
+    {
+        Enter();
+        Press(PadButton.Select);
+        PointAt(First<MiniChatPanel>().openChatButton!);
+        Press(PadButton.South);
+        StepUntil(() => Scenes.FindFirst<ChatPopup>() is not null, "no chat opens");
+        Step(10);
+        PointAt(First<ChatPopup>().GameObject.GetInChildren<InputField>()!);
+        Press(PadButton.South);
+        Assert.True(Gamepads.AreForLetters);
+        Press(PadButton.South); // q
+        Press(PadButton.Right);
+        Press(PadButton.South); // w
+        Press(PadButton.Start);
+        Step(8);
+        Assert.Equal("qw", UIChatHistory.ChatMessages[^1].message);
+        Assert.False(Gamepads.AreForLetters);
+    }
+
+    private static string TextOf(GameObject widget) => widget.GetInChildren<Label>()!.Text;
+
+    private static void Press(PadButton button)
+    {
+        Pad.Set(button, true);
+        Step(2);
+        Pad.Set(button, false);
+        Step(3);
+    }
+
+    private static void Push(PadAxis axis, float way, int frames)
+    {
+        Pad.Set(axis, way);
+        Step(frames);
+        Pad.Set(axis, 0);
+        Step(2);
+    }
+
+    private static void PointAt(Component widget)
+    {
+        LayoutQueue.Run();
+        var goal = ((RectTransform)widget.Transform).WorldRect.Centre;
+        for (var i = 0; i < 400 && Vector2.Distance(Mouse.Position, goal) > 8; i++)
+        {
+            var way = Vector2.Normalize(goal - Mouse.Position) * Math.Clamp(Vector2.Distance(Mouse.Position, goal) / 100, 0.4f, 1);
+            Pad.Set(PadAxis.RightX, way.X);
+            Pad.Set(PadAxis.RightY, way.Y);
+            Step();
+        }
+        Pad.Set(PadAxis.RightX, 0);
+        Pad.Set(PadAxis.RightY, 0);
+        Step(2);
+        Assert.True(Vector2.Distance(Mouse.Position, goal) <= 12, $"the pointer stays at {Mouse.Position}");
+    }
+}
