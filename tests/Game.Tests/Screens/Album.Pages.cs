@@ -74,7 +74,7 @@ internal sealed partial class Album
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("pad", () => Hold(PadButton.LeftStick)),
-        ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); }),
+        ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.Left); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); }),
         ("pad-letters", () => { Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),

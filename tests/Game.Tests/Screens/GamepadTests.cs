@@ -19,6 +19,7 @@ public class GamepadTests : ScreenTest
         Press(PadButton.Start);
         Assert.True(Gamepads.AreForWidgets);
         Press(PadButton.Down);
+        Press(PadButton.Left);
         Assert.Equal("Bag", TextOf(Focus.Current!));
         Press(PadButton.South);
         StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");

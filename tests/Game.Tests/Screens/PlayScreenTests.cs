@@ -221,14 +221,14 @@ public class PlayScreenTests : ScreenTest
         Type("<size=90>hello");
         Press(Key.Enter);
         Step(8);
-        var line = First<UIChatMessage>(found => found.Data.senderName == "Ada");
+        var line = First<UIChatMessage>(found => found.Data.message == "<size=90>hello"); // others have spoken before
         Assert.Contains("Ada", line.uiTextMessage!.text);
         Assert.Contains("hello", line.uiTextMessage.text);
         Assert.DoesNotContain("<size", line.uiTextMessage.text);
         Assert.False(Focus.IsTyping);
         Click(First<MiniChatPanel>().openChatButton!);
         Step(12);
-        Click(First<ChatPopup>().GameObject.GetInChildren<UIChatMessage>()!);
+        Click(First<ChatPopup>().GameObject.GetAllInChildren<UIChatMessage>().Last(found => found.Data.senderName == "Ada"));
         Step(2);
         Type("you");
         Assert.Equal("/w Ada you", InputField.Active?.Text);

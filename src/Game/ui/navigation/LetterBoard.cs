@@ -22,22 +22,15 @@ public sealed class LetterBoard : Component
     private bool isShifted;
     private double nextMove;
 
-    protected override void OnCreated()
-    {
-        foreach (var letter in Letters)
-            Add($"{letter}");
-        foreach (var (name, _) in others)
-            Add(name);
-    }
-
     protected override void OnFrame()
     {
         var isWanted = Gamepads.AreUsed && Focus.IsTyping;
         if (isWanted != Gamepads.AreForLetters)
         {
             Gamepads.AreForLetters = isWanted;
+            if (keys.Count == 0)
+                MakeKeys();
             board.SetActive(isWanted);
-            Choose(chosen);
         }
         if (!isWanted)
             return;
@@ -105,6 +98,16 @@ public sealed class LetterBoard : Component
         keys[chosen].Colour = plain;
         chosen = key;
         keys[chosen].Colour = chosenColour;
+    }
+
+    // Few ever need them.
+    private void MakeKeys()
+    {
+        foreach (var letter in Letters)
+            Add($"{letter}");
+        foreach (var (name, _) in others)
+            Add(name);
+        Choose(chosen);
     }
 
     private void Add(string name)
