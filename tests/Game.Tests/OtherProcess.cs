@@ -29,6 +29,7 @@ public static class OtherProcess
             ["hands", var folder, var width, var height] => Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),
+            ["event", var kind, var players] => Online.EventDay.Run(kind, int.Parse(players)),
             ["--server", ..] => Online.Cluster.Serve(),
             _ => Net.Visitor.Main(arguments),
         };

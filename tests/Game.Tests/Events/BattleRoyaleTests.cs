@@ -67,7 +67,7 @@ public class BattleRoyaleTests : EventTest
             player.Teleport(centre + new Vector3(player == players[0] ? 900 : 3, 15, 0), Quaternion.Identity, false);
         StepUntil(() => !players[0].Exists(), "he stands outside and lives");
         Assert.Equal(3, Match.AliveCount);
-        Assert.True(Match.GameData.CurrentSafeAreaScale is > 200 and < 250);
+        Assert.True(Match.GameData.CurrentSafeAreaScale is > 300 and < 360);
         Assert.Equal(players[1].MaxHp, players[1].CurrentHp);
     }
 

@@ -7,6 +7,7 @@ namespace Online;
 public sealed class LightPlayer
 {
     private readonly NetworkClient client = new();
+    private readonly NetWriter state = new();
     private readonly string token;
 
     public LightPlayer(string userId, string characterId, string token)
@@ -15,6 +16,7 @@ public sealed class LightPlayer
         client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
         client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
         client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
+        client.RegisterMessage<MMOWarpMessage>(GameNetworkingConsts.Warp, (_, way) => Way = way);
     }
 
     public string UserId { get; }
@@ -22,6 +24,9 @@ public sealed class LightPlayer
     public string CharacterId { get; }
 
     public bool IsConnected => client.IsConnected;
+
+    /// <summary>To the map that its character went on to.</summary>
+    public MMOWarpMessage? Way { get; private set; }
 
     /// <summary>Its character in the world of this process.</summary>
     public BasePlayerCharacterEntity? Character =>
@@ -50,6 +55,29 @@ public sealed class LightPlayer
         client.RegisterResponse<TRequest, TResponse>(type);
         return (await client.SendRequestAsync<TRequest, TResponse>(type, request)).Response;
     }
+
+    /// <summary>Says where its character is now, as the game's client does.</summary>
+    public void Stand(Vector3 place, CharacterInputState also = CharacterInputState.None)
+    {
+        if (Character is not { } character)
+            return;
+        state.Reset();
+        state.WritePackedUShort(GameNetworkingConsts.EntityState);
+        state.WritePackedUInt(character.ObjectId);
+        state.WritePackedLong(Time.ServerMilliseconds);
+        state.WritePackedUShort((ushort)(also | CharacterInputState.IsMoving));
+        if (also == CharacterInputState.IsAttacking)
+            state.WriteBool(false);
+        state.WriteByte((byte)(MovementState.Forward | MovementState.IsGrounded | MovementState.IsTeleport));
+        state.WriteByte(0);
+        state.WriteVector3(place);
+        state.WritePackedInt(0);
+        client.SendPacket(state, Delivery.Sequenced, BaseGameEntity.STATE_DATA_CHANNEL);
+    }
+
+    /// <summary>Says whom its attacks have hit.</summary>
+    public void ReportHits(HitRegisterMessage hits) =>
+        client.Send(GameNetworkingConsts.HitRegistration, hits, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
 
     public Scribbler MakeScribbler() => new(client, 0);
 

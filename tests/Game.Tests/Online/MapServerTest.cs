@@ -10,8 +10,11 @@ public abstract class MapServerTest : EngineTest
     private readonly List<LightPlayer> players = [];
 
     /// <param name="isWaiting">For work: it isn't known yet whose map it will be.</param>
-    protected MapServerTest(bool isWaiting = false)
+    /// <param name="mapId">Where new characters begin, if none is given.</param>
+    /// <param name="clock">How far the clock is ahead.</param>
+    protected MapServerTest(bool isWaiting = false, string? mapId = null, TimeSpan clock = default)
     {
+        Time.Provider = Clock = new MovedTime(clock);
         InputManager.Reset();
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
@@ -40,9 +43,11 @@ public abstract class MapServerTest : EngineTest
         Map = new GameObject("Map").Add<MapNetworkManager>();
         (Map.networkPort, Map.clusterServerPort, Map.ChannelId, Map.playerCharacterDespawnMillisecondsDelay) = (0, Central.ClusterServer.Port, "default", 200);
         Map.IsAllocate = isWaiting;
-        Assert.True(Map.StartMap(GameInstance.MapInfos[PlayTest.NewCharacter("Guardian", "Ada").CurrentMapName]));
+        Assert.True(Map.StartMap(GameInstance.MapInfos[mapId ?? PlayTest.NewCharacter("Guardian", "Ada").CurrentMapName]));
         Until(() => (isWaiting || Map.IsReadyToInstantiatePlayers) && Map.ClusterClient.IsRegistered, "the map isn't ready");
     }
+
+    protected MovedTime Clock { get; }
 
     protected DatabaseNetworkManager Service { get; }
 
@@ -75,13 +80,14 @@ public abstract class MapServerTest : EngineTest
     }
 
     /// <summary>With an account and a character, but not on the map yet.</summary>
-    protected LightPlayer MakePlayer(string name, int gold = 100)
+    protected LightPlayer MakePlayer(string name, int gold = 100, Action<PlayerCharacterData>? change = null)
     {
         Run(Database.CreateUserLoginAsync(new() { Username = name, Password = "word", Email = "" }));
         var userId = Run(Database.ValidateUserLoginAsync(new() { Username = name, Password = "word" })).Response.UserId!;
         Run(Database.UpdateAccessTokenAsync(new() { UserId = userId, AccessToken = name }));
         var character = PlayTest.NewCharacter("Guardian", name);
         character.Gold = gold;
+        change?.Invoke(character);
         Assert.True(Run(Database.CreateCharacterAsync(new() { UserId = userId, CharacterData = character })).IsSuccess);
         return Return(userId, character.Id, name);
     }

@@ -9,7 +9,7 @@ public sealed class OnlineEventTests() : OnlineTest(new DateTimeOffset(2027, 3, 
         Change(character => (character.Level, character.CurrentMapName, character.CurrentPosition) = (10, "Map02_Ash_Basin_MapInfo", new Vec3(1000, 12, 1070)));
         Enter();
         StepUntil(() => BattleRoyaleController.Instance is { GameData.AliveCount: 1 }, "nobody tells who is left");
-        Assert.True(BattleRoyaleSafeAreaController.Instance!.Transform.LocalScale.X is > 24 and < 250);
+        Assert.True(BattleRoyaleSafeAreaController.Instance!.Transform.LocalScale.X is > 24 and < 360);
         Assert.Empty(Cluster.Complaints);
     }
 }

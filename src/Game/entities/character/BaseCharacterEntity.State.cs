@@ -75,6 +75,9 @@ public abstract partial class BaseCharacterEntity
     public override void ReadClientStateAtServer(long peerTimestamp, NetReader reader)
     {
         var state = (CharacterInputState)reader.ReadPackedUShort();
+        // Whoever acts has arrived, even if his client never says so to stay out of danger.
+        if ((state & ~CharacterInputState.IsMoving) != 0)
+            IsImmune = false;
         if (state.Has(CharacterInputState.IsReloading))
             ReloadComponent.ReadClientReloadStateAtServer(peerTimestamp, reader);
         if (state.Has(CharacterInputState.IsChargeStopping))
