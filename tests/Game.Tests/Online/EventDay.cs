@@ -131,13 +131,13 @@ public abstract class EventDay : MapServerTest
     {
         var (cheat, character) = (Cheater!, Cheater!.Character!);
         var others = Map.ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Where(other => other != character).ToArray();
-        var (place, hits, gifts) = (character.EntityTransform.Position, 0, CountThings(character));
+        var (place, began, hits, gifts) = (character.EntityTransform.Position, Time.RealNow, 0, CountThings(character));
         foreach (var other in others)
             other.onReceiveDamage += (_, _, attacker, _, _, _, _) => hits += attacker == character ? 1 : 0;
         var scribbler = cheat.MakeScribbler();
         for (var i = 0; i < 50; i++)
         {
-            cheat.Stand(i % 2 == 0 ? place + new Vector3(200, 0, 0) : others[i % others.Length].EntityTransform.Position, CharacterInputState.IsAttacking);
+            cheat.Stand(i % 2 == 0 ? place + new Vector3(2000, 0, 0) : others[i % others.Length].EntityTransform.Position, CharacterInputState.IsAttacking);
             cheat.ReportHits(new()
             {
                 RandomSeed = i % 2 == 0 ? i : unchecked((int)Time.ServerMilliseconds),
@@ -148,7 +148,7 @@ public abstract class EventDay : MapServerTest
         }
         var claims = Enumerable.Range(0, 3).Select(_ => cheat.Ask<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, default)).ToArray();
         Assert.Single(Run(Task.WhenAll(claims)), answer => answer.message == UITextKeys.NONE);
-        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 40);
+        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 10 + 7 * (Time.RealNow - began)); // he can run
         Assert.Equal((0, gifts + 1), (hits, CountThings(character)));
     }
 

@@ -11,6 +11,8 @@ public partial class HomeSystemController
 {
     public readonly StateMachine<HomeSystemState> state = new(connectAll: true, logWhenChangeState: false);
 
+    private bool isStarting;
+
     static HomeSystemController() => Assets.Replaced += () => Instance = null;
 
     public static HomeSystemController? Instance { get; set; }
@@ -24,6 +26,10 @@ public partial class HomeSystemController
 
     public void Start()
     {
+        // Whoever is in a hurry presses twice.
+        if (isStarting || state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home)
+            return;
+        isStarting = true;
         SetControls(false);
         UIManager.Instance?.FadeOutAsync().Forget();
         StartProcess().Forget();
@@ -71,6 +77,18 @@ public partial class HomeSystemController
     }
 
     private async Task StartProcess()
+    {
+        try
+        {
+            await Open();
+        }
+        finally
+        {
+            isStarting = false;
+        }
+    }
+
+    private async Task Open()
     {
         // What couldn't be fetched before is tried again.
         if (!IsInitialized && state.Current != HomeSystemState.Initialize)

@@ -72,7 +72,13 @@ public partial class BattleRoyaleController
 
     private void IdleEnter()
     {
-        IsEnd = isExtra = scoreChanged = false;
+        IsEnd = false;
+        Reset();
+    }
+
+    private void Reset()
+    {
+        isExtra = scoreChanged = false;
         timer = areaTimer = 0;
         gameMode = notInEventTime;
         GameData = new();

@@ -79,8 +79,9 @@ public partial class CastleWarsController
 
     private static bool IsSummonedByPlayer(EntityInfo attacker) => attacker is { HasSummoner: true, SummonerType: EntityTypes.Player };
 
-    private static string? FindGuildName(int guildId) =>
-        GameInstance.ServerGuildHandlers?.TryGetGuild(guildId, out var guild) == true ? guild.guildName : null;
+    private static IServerGuildHandlers? guildHandler => GameInstance.ServerGuildHandlers;
+
+    private static string? FindGuildName(int guildId) => guildHandler?.TryGetGuild(guildId, out var guild) == true ? guild.guildName : null;
 
     private bool TryRegisterMonsters()
     {

@@ -51,7 +51,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     protected override void AddStates(StateManager<CastleWarsState> state)
     {
         state.AddProcess(CastleWarsState.Start, StartUpdate);
-        state.AddEnterMessage(CastleWarsState.Idle, IdleEnter);
+        state.AddEnterMessage(CastleWarsState.Idle, Reset);
         state.AddProcess(CastleWarsState.Idle, IdleUpdate);
         state.AddEnterMessage(CastleWarsState.WarStart, WarStartEnter);
         state.AddProcess(CastleWarsState.WarIdle, WarIdleUpdate);
@@ -73,7 +73,7 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
         state!.Change(CastleWarsState.Idle);
     }
 
-    private void IdleEnter()
+    private void Reset()
     {
         crystal?.OwnerGuildId = 0;
         playerDict.Clear();
