@@ -28,6 +28,7 @@ public partial class GameInstance
         }
         foreach (var item in Items.Values)
             item.GenerateCashShopItems();
+        ItemUses.Tell(CashShopItems.Values);
         Log.Info($"{LogTag} [{TAG_INIT}]: Initialized without purchasing");
     }
 

@@ -14,6 +14,7 @@ internal sealed partial class Album
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
+        ("blueprint", () => { Hero.IncreaseItems(Make("LongbowPlan", 1)); Press(Key.I); Step(10); Click(InBag("LongbowPlan")); }),
         ("good-for", () => ItemDetailPopup.Open(Item("Log")).Forget()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),

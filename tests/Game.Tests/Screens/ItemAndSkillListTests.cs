@@ -23,9 +23,7 @@ public class ItemAndSkillListTests : ScreenTest
     public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
     {
         Enter();
-        var plan = new CraftItem { Name = "Plan", itemCraft = new() { craftingItem = Make("Campfire").GetItem(), requireItems = [new() { item = Make("Log").GetItem(), amount = 2 }] } };
-        GameInstance.AddItems([plan]);
-        Hero.NonEquipItems = [Make("Log"), CharacterItem.Create(plan)];
+        Hero.NonEquipItems = [Make("Log"), Make("LongbowPlan"), CharacterItem.Create(Make("Log").GetItem()!, 1, 6), CharacterItem.Create(Make("Hide").GetItem()!, 1, 6)];
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
@@ -34,12 +32,19 @@ public class ItemAndSkillListTests : ScreenTest
         StepUntil(() => ItemBluePrintPopup.Instance is not null, "no blueprint opens");
         Step(8);
         Assert.Empty(Scenes.FindAll<ItemDialogPopup>());
-        Assert.Same(plan, ItemBluePrintPopup.Instance!.uiCharacterItem.Item);
+        Assert.Equal("LongbowPlan", ItemBluePrintPopup.Instance!.uiCharacterItem.Item?.Id);
         slots[1].OpenPopup().Forget();
         slots[0].OpenPopup().Forget();
         StepUntil(() => ItemDialogPopup.Instance is not null, "no item opens");
         Step(8);
         Assert.Empty(Scenes.FindAll<ItemBluePrintPopup>());
+        Click(slots[1]);
+        StepUntil(() => ItemBluePrintPopup.Instance is not null, "no blueprint opens");
+        Step(8);
+        Click("Use");
+        Step(5);
+        Assert.Null(ItemBluePrintPopup.Instance);
+        Assert.Equal((1, 0), (Hero.CountNonEquipItems("Longbow"), Hero.CountNonEquipItems("LongbowPlan")));
     }
 
     [Fact]
@@ -48,6 +53,7 @@ public class ItemAndSkillListTests : ScreenTest
         Enter();
         Assert.Equal(["BastShoes", "Satchel"], Make("GrassRope").GetItem()!.listCanCraftItemId.Order());
         Assert.Contains("wooden_spear", Make("Log").GetItem()!.listCanCraftItemId); // any wood will do
+        Assert.Contains("HouseWall", GameInstance.CashShopItems.Values.Single(bundle => bundle.Id == "BuilderBundle").listCanCraftItemId);
     }
 
     [Fact]

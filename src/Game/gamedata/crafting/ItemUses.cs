@@ -10,6 +10,14 @@ internal static class ItemUses
             item.listCanCraftItemId = [.. item.listCanCraftItemId.Union(FindMade(item, formulas).Select(made => made.Id))];
     }
 
+    /// <summary>A bundle is good for whatever the things in it are.</summary>
+    public static void Tell(IEnumerable<CashShopItem> bundles)
+    {
+        foreach (var bundle in bundles)
+            bundle.listCanCraftItemId =
+                [.. bundle.listCanCraftItemId.Union(bundle.receiveItems.SelectMany(entry => entry.item?.listCanCraftItemId ?? []))];
+    }
+
     public static IEnumerable<BaseItem> FindMade(BaseItem item, IEnumerable<BaseCraftFormula> formulas) =>
         formulas.Select(formula => formula.ItemCraft).Where(craft => Needs(craft, item)).SelectMany(craft => craft.AllResults);
 

@@ -52,6 +52,13 @@ public partial class UICharacterItem
         }
     }
 
+    /// <summary>For buttons: closes the popup that shows this.</summary>
+    public void CloseDetail()
+    {
+        GameObject.SafeSetActive(false);
+        GameObject.Transform.Parent?.GameObject.Get<BaseDialog>()?.Close();
+    }
+
     /// <summary>Lets the buttons follow the record.</summary>
     public void Init()
     {
@@ -67,6 +74,16 @@ public partial class UICharacterItem
         buttonActivator.Init(this);
     }
 
+    /// <summary>What another entry shows, with the buttons for it.</summary>
+    internal void ShowSameAs(UICharacterItem entry)
+    {
+        Setup(entry.Data, GameInstance.PlayingCharacterEntity, entry.IndexOfData);
+        Init();
+        ForceUpdate();
+        if (NpcDialogPopup.Instance is { IsShopOpen: true })
+            Init(); // the update has brought back the usual buttons
+    }
+
     protected override void OnStarted()
     {
         buttonClick?.onClick.RemoveAll();
@@ -78,11 +95,7 @@ public partial class UICharacterItem
                 OpenPopup().Forget();
         });
         closeButton?.onClick.RemoveAll();
-        closeButton?.onClick.Add(() =>
-        {
-            GameObject.SafeSetActive(false);
-            GameObject.Transform.Parent?.GameObject.Get<BaseDialog>()?.Close();
-        });
+        closeButton?.onClick.Add(CloseDetail);
     }
 
     private static void Close(bool isBlueprint)

@@ -15,6 +15,7 @@ public partial class ItemBluePrintPopup : BaseDialog
     public UICharacterItem uiCharacterItem = null!;
 
     private readonly List<ItemIcon> itemIconPooling = [];
+    private ShownThing shown;
 
     public static ItemBluePrintPopup? Instance { get => field.Exists() ? field : null; set; }
 
@@ -26,9 +27,8 @@ public partial class ItemBluePrintPopup : BaseDialog
 
     public void SetItem(CharacterItem characterItem, UICharacterItem ui)
     {
-        uiCharacterItem.Setup(ui.Data, GameInstance.PlayingCharacterEntity, ui.IndexOfData);
-        uiCharacterItem.Init();
-        uiCharacterItem.ForceUpdate();
+        uiCharacterItem.ShowSameAs(ui);
+        shown = new(ui);
         if (characterItem.GetItem() is not CraftItem { itemCraft: { CraftingItem: { } made } craft })
             return;
         itemReward.SetData(new(CharacterItem.Create(made, 1, 0), InventoryType.NonEquipItems), made);
@@ -45,6 +45,13 @@ public partial class ItemBluePrintPopup : BaseDialog
             icon.SetData(new(CharacterItem.Create(item, 1, held), InventoryType.NonEquipItems), item);
             icon.OverrideTextAmount($"<color={(held < require[i].amount ? Missing : Enough)}>{held}</color>/ {require[i].amount}");
         });
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (shown.IsGone)
+            Close();
+    }
 
     private void ShowFuel(int needed)
     {

@@ -11,8 +11,7 @@ public partial class ItemDialogPopup : BaseDialog
 
     private UICharacterItem uiCharacterItem = null!;
     private BaseItem? uiItem;
-    private UICharacterItem? place;
-    private string? shownId;
+    private ShownThing shown;
 
     public static ItemDialogPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -34,22 +33,17 @@ public partial class ItemDialogPopup : BaseDialog
 
     public void SetItem(CharacterItem characterItem, UICharacterItem ui)
     {
-        uiCharacterItem.Setup(ui.Data, GameInstance.PlayingCharacterEntity, ui.IndexOfData);
+        uiCharacterItem.ShowSameAs(ui);
         uiItem = characterItem.GetItem();
-        (place, shownId) = (ui, characterItem.id);
+        shown = new(ui);
         if (uiItem is not null)
             tierText?.text = uiItem.tier.ToString(CultureInfo.InvariantCulture);
-        uiCharacterItem.Init();
-        uiCharacterItem.ForceUpdate();
-        if (NpcDialogPopup.Instance is { IsShopOpen: true })
-            uiCharacterItem.Init(); // the update has brought back the usual buttons
     }
 
-    // It may have been used up, or somebody has tidied the bag.
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (place is not null && (!place.Exists() || place.CharacterItem.id != shownId))
+        if (shown.IsGone)
             Close();
     }
 }
