@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -14,7 +15,14 @@ public class ItemAndSkillListTests : ScreenTest
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
-        Drag(slots[0], slots[3]);
+        MoveTo(slots[0]);
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        MoveTo(slots[3]);
+        MoveTo(slots[3]);
+        var dragged = slots[0].Get<UICharacterItemDragHandler>()!.rootTransform!.GameObject;
+        Assert.True(dragged.Get<Canvas>()?.Order > CharacterPopup.Instance!.Get<Canvas>()!.Order, "the panel hides what is dragged over it");
+        Mouse.Set(MouseButton.Left, false);
         Step(5);
         Assert.Equal("Log", Hero.NonEquipItems[3].GetItem()?.Id);
     }

@@ -15,11 +15,15 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
     public AuthoredEvent onBeginDrag = new();
     public AuthoredEvent onEndDrag = new();
 
+    // Panels have canvases of their own, below the tips and what covers the whole screen.
+    private const int OverPanels = 90;
+
     private int _defaultSiblingIndex;
     private Transform? _defaultParent;
     private Vector3 _defaultLocalPosition;
     private Vector3 _defaultLocalScale;
     private Button? _attachedButton;
+    private Canvas? lifted;
 
     public enum ScrollRectAllowing
     {
@@ -60,8 +64,11 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
         IsDropped = false;
         rootTransform.SetParent(CacheCanvas.Transform);
         rootTransform.SiblingIndex = int.MaxValue;
+        lifted ??= rootTransform.GameObject.GetOrAdd<Canvas>();
+        lifted.Order = OverPanels;
         _attachedButton = rootTransform.GameObject.Get<Button>();
         _attachedButton?.IsEnabled = false;
+        FindGraphics(rootTransform);
         TakePointer(false);
         onBeginDrag.Invoke();
     }
@@ -90,11 +97,6 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
         rootTransform ??= Transform;
         scrollRect ??= GameObject.GetInParent<ScrollView>();
         CacheCanvas ??= Canvas.Of(Transform);
-        foreach (var graphic in rootTransform.GameObject.GetAllInChildren<Graphic>())
-        {
-            if (graphic.TakesPointer)
-                CacheGraphics.Add(graphic);
-        }
         onStart.Invoke();
     }
 
@@ -114,6 +116,7 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
             return;
         if (rootTransform is { GameObject.IsDestroyed: false } && _defaultParent is { GameObject.IsDestroyed: false })
         {
+            lifted?.Order = null;
             rootTransform.SetParent(_defaultParent);
             rootTransform.SiblingIndex = _defaultSiblingIndex;
             rootTransform.SetLocalPose(_defaultLocalPosition, rootTransform.LocalRotation, _defaultLocalScale);
@@ -121,6 +124,17 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
         _attachedButton?.IsEnabled = true;
         TakePointer(true);
         onEndDrag.Invoke();
+    }
+
+    // Otherwise it would lie between the pointer and the place where it's let go.
+    private void FindGraphics(Transform root)
+    {
+        CacheGraphics.Clear();
+        foreach (var graphic in root.GameObject.GetAllInChildren<Graphic>())
+        {
+            if (graphic.TakesPointer)
+                CacheGraphics.Add(graphic);
+        }
     }
 
     private void TakePointer(bool isTaken)
