@@ -74,7 +74,7 @@ bool HidesFocus()
         return false;
     if (worldPosition.y < focus.y - 1.2 || worldPosition.y < focus.y && worldNormal.y > 0.7)
         return false;
-    float free = mix(3.5, 1.4, along);
+    float free = mix(4.5, 1.4, along);
     return distance(worldPosition, eye + way * along) / free < 0.9 + 0.1 * Grain();
 }
 #endif
@@ -129,7 +129,7 @@ void main()
     float facing = dot(normal, -sunWay);
     float direct = max(facing, 0.0);
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(normal, facing), shadow.z);
+        direct *= mix(1.0, Sunlight(normal, facing), shadow.z * (1.0 - 0.35 * night));
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
     float open = 1.0 + min(glow.a, 0.0) * 0.85;
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
