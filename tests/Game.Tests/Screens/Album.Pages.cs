@@ -58,6 +58,7 @@ internal sealed partial class Album
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
         ("masters-bench", () => { Build<Torvane.WorkbenchEntity>("MastersBench"); Press(Key.C); }),
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
+        ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
         ("guild", () => Open<ForceDialogPopup>()),
         ("mail", () => Open<MailboxPopup>()),
