@@ -11,6 +11,7 @@ public partial class WaterSource : Component, ITriggerListener
     [Authored] public int maxRefill = 100;
     [Authored] public int refillDuration = 60;
 
+    private Collider collider = null!;
     private float timer;
 
     public bool TryDecrease()
@@ -22,6 +23,8 @@ public partial class WaterSource : Component, ITriggerListener
         refillCount--;
         return true;
     }
+
+    protected override void OnCreated() => collider = Get<Collider>()!;
 
     protected override void OnFrame()
     {
@@ -36,11 +39,16 @@ public partial class WaterSource : Component, ITriggerListener
         timer -= refillDuration;
     }
 
-    // Every side keeps who stands here: the host answers for players that aren't its own.
+    // Every side keeps who stands here: the host answers for players that aren't its own. Nobody else drinks.
     public void OnTriggerEnter(Collider other)
     {
-        if ((!IsInfinity && refillCount < 1) || other.Get<BasePlayerCharacterEntity>() is not { } player)
+        if (refillCount < 1)
             return;
+        if (other.Get<BasePlayerCharacterEntity>() is not { } player)
+        {
+            Physics.IgnorePair(collider, other);
+            return;
+        }
         player.WaterSource = this;
         if (player == GameInstance.PlayingCharacterEntity)
             player.OnEnterWaterSourceArea();

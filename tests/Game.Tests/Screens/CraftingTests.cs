@@ -77,6 +77,22 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
+    public void AFireThatGoesOutWhileSomebodyCooksAsksForFuel()
+    {
+        Enter();
+        var fire = First<CampfireEntity>(fire => !fire.IsFire);
+        Hero.Teleport(fire.EntityTransform.Position + new Vector3(1, 0, 0), Quaternion.Identity, false);
+        fire.Light(0.5f);
+        Step(3);
+        fire.OnActivate();
+        Step(3);
+        Assert.NotNull(CraftPopup.Instance);
+        Step(30, 0.05);
+        Assert.Null(CraftPopup.Instance);
+        Assert.NotNull(First<ItemSelectionPopup>());
+    }
+
+    [Fact]
     public void WhoWalksAwayFromAStationIsDone()
     {
         Enter();

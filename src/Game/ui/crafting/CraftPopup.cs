@@ -122,14 +122,21 @@ public partial class CraftPopup : BaseDialog
             ShowFormula();
     }
 
-    // Whoever walks away from a station, or lets its fire go out, is done there.
+    // Whoever walks away from a station is done there. A fire that went out asks for fuel.
     public override void IdleProcess()
     {
         if (targetEntity is null)
             return;
-        if (!targetEntity.Exists()
-            || targetEntity is CraftStationEntity station && GameInstance.PlayingCharacterEntity is { } player && !station.AbleToCraft(player))
+        if (!targetEntity.Exists())
+        {
             Close();
+            return;
+        }
+        if (targetEntity is not CraftStationEntity station || GameInstance.PlayingCharacterEntity is not { } player || station.AbleToCraft(player))
+            return;
+        Close();
+        if (station is CampfireEntity { IsFire: false } fire && fire.IsNear(player) && !fire.IsDead() && !player.IsDead())
+            fire.OnOpenFuelPanel();
     }
 
     private void ShowCash() => userCash?.text = TextFormat.Number(GameInstance.PlayingCharacter?.UserCash ?? 0, "N0");
