@@ -1,4 +1,6 @@
 // dotnet run -c Release --project benchmarks -- [name ...]   (all without a name)
+if (args is ["--server", ..])
+    return ClusterMap.Serve();
 var all = typeof(IBenchmark)
     .Assembly.GetTypes()
     .Where(type => type.IsClass && type.IsAssignableTo(typeof(IBenchmark)))

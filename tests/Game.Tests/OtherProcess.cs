@@ -15,7 +15,7 @@ public static class OtherProcess
             ["shopping", var kills, var seed] => Play.Shopper.Run(int.Parse(kills), int.Parse(seed)),
             ["buy", var folder] => Play.Shopper.Buy(folder),
             ["sample", var name, var port] => Samples.Partner.Run(name, int.Parse(port)),
-            ["robbery", var kills, var seed, var store] => Database.Bank.Run(int.Parse(kills), int.Parse(seed), store),
+            ["robbery", var kills, var seed, var store] => Online.Robbery.Run(int.Parse(kills), int.Parse(seed), store),
             ["store", var port, var folder, var mariaPort] => Database.BankService.Run(port, folder, mariaPort),
             ["bank", var port] => Database.BankMap.Run(port),
             ["settle", var folder] => Play.Settler.Run(folder),

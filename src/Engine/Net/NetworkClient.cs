@@ -192,7 +192,10 @@ public partial class NetworkClient : NetworkEndpoint
     {
         if (!isRunning)
             return;
+        var lost = link;
         Stop();
         Disconnected?.Invoke(reason, error, data);
+        if (lost is not null)
+            EndRequests(lost);
     }
 }

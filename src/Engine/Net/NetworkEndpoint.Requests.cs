@@ -38,7 +38,7 @@ public abstract partial class NetworkEndpoint
 
     /// <summary>
     /// False, with <see cref="ResponseCode.Unimplemented"/> at once, if no such answer is registered. Otherwise the callback
-    /// runs once later, at the latest when the time is out, also if there is no connection.
+    /// runs once later: when the connection is lost or the time is out at the latest, also if there is no connection.
     /// </summary>
     protected bool SendRequest<TRequest, TResponse>(
         Link? link,
@@ -126,6 +126,17 @@ public abstract partial class NetworkEndpoint
         foreach (var request in pending.Values)
         {
             if (request.Due <= now)
+                late.Add(request);
+        }
+        EndLate();
+    }
+
+    /// <summary>Nobody will answer any more what was asked over this connection.</summary>
+    internal void EndRequests(Link lost)
+    {
+        foreach (var request in pending.Values)
+        {
+            if (request.Link == lost)
                 late.Add(request);
         }
         EndLate();

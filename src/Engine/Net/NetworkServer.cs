@@ -261,7 +261,9 @@ public partial class NetworkServer : NetworkEndpoint
 
     private void Leave(Link link, DisconnectReason reason, SocketError error)
     {
-        if (links.Remove(link.ConnectionId))
-            PeerDisconnected?.Invoke(link.ConnectionId, reason, error);
+        if (!links.Remove(link.ConnectionId))
+            return;
+        PeerDisconnected?.Invoke(link.ConnectionId, reason, error);
+        EndRequests(link);
     }
 }

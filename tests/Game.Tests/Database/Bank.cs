@@ -39,23 +39,6 @@ public sealed class Bank : IDisposable
 
     private string MariaPort => maria?.Port.ToString(CultureInfo.InvariantCulture) ?? "";
 
-    public static int Run(int kills, int seed, string store)
-    {
-        Log.ToConsole = false;
-        MainLoop.Reset();
-        new GameObject("Game").Add<GameInstance>().IsEnabled = false;
-        using var bank = new Bank(store, seed);
-        var began = Stopwatch.GetTimestamp();
-        for (var i = 1; i <= kills; i++)
-        {
-            var victims = bank.Kill(i % 7);
-            if (i % 10 == 0 || bank.Sums.Count > 1)
-                Console.WriteLine($"{i} kills, the last of {victims}; {bank.Kept} exchanges; sums: {string.Join(", ", bank.Sums)}");
-        }
-        Console.WriteLine($"{Stopwatch.GetElapsedTime(began).TotalMinutes:0.0} minutes");
-        return bank.Sums.SetEquals([Whole]) ? 0 : 1;
-    }
-
     /// <summary>Some of the three, by the bits of the number, and 0 for all. They come back a moment later.</summary>
     public string Kill(int victims)
     {

@@ -45,6 +45,8 @@ public sealed class Cluster : IDisposable
             })
             { IsBackground = true }.Start();
         Scenes.Open("Server");
+        if (Environment.GetEnvironmentVariable(Stirrer.Variable) is not null && Environment.GetCommandLineArgs().Contains("map"))
+            new GameObject("Stirrer").Add<Stirrer>().GameObject.KeepAcrossScenes();
         MainLoop.Run();
         return Environment.ExitCode;
     }
@@ -80,7 +82,7 @@ public sealed class Cluster : IDisposable
     ])
     { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
 
-    private static string[] FreePorts(int count)
+    internal static string[] FreePorts(int count)
     {
         var sockets = Enumerable.Range(0, count).Select(_ => new UdpClient(new IPEndPoint(IPAddress.Loopback, 0))).ToArray();
         var found = Array.ConvertAll(sockets, socket => $"{((IPEndPoint)socket.Client.LocalEndPoint!).Port}");

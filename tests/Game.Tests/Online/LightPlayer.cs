@@ -28,6 +28,9 @@ public sealed class LightPlayer
     /// <summary>To the map that its character went on to.</summary>
     public MMOWarpMessage? Way { get; private set; }
 
+    /// <summary>False once the connection has failed.</summary>
+    public bool IsRunning => client.IsRunning;
+
     /// <summary>Its character in the world of this process.</summary>
     public BasePlayerCharacterEntity? Character =>
         GameInstance.ServerUserHandlers!.TryGetPlayerCharacterById(CharacterId, out BasePlayerCharacterEntity? found) ? found : null;
@@ -78,6 +81,22 @@ public sealed class LightPlayer
     /// <summary>Says whom its attacks have hit.</summary>
     public void ReportHits(HitRegisterMessage hits) =>
         client.Send(GameNetworkingConsts.HitRegistration, hits, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
+
+    /// <summary>Whether the server did as it was asked.</summary>
+    public async Task<bool> TryAsk<TRequest, TResponse>(ushort type, TRequest request)
+        where TRequest : INetRecord, new()
+        where TResponse : ResponseMessage, new()
+    {
+        client.RegisterResponse<TRequest, TResponse>(type);
+        return await client.SendRequestAsync<TRequest, TResponse>(type, request) is { IsSuccess: true, Response.message: UITextKeys.NONE };
+    }
+
+    /// <summary>The same player with a new connection.</summary>
+    public LightPlayer Return()
+    {
+        Leave();
+        return new LightPlayer(UserId, CharacterId, token);
+    }
 
     public Scribbler MakeScribbler() => new(client, 0);
 

@@ -153,6 +153,31 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void AStorageThatIsOpenedWhileItClosesLosesNothing()
+    {
+        var ada = Enter("Ada");
+        Map.autoSaveDuration = 0; // so closing has to wait
+        for (var i = 0; i < 5; i++)
+        {
+            Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Player }));
+            Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character!.ConnectionId, out _), "the storage doesn't open");
+            Assert.True(Run(ada.TryAsk<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+            {
+                storageType = StorageType.Player,
+                storageOwnerId = ada.UserId,
+                inventoryItemIndex = ada.Character!.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot()),
+                inventoryItemAmount = 1,
+                storageItemIndex = -1,
+            })));
+            ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default).Forget();
+        }
+        ada.Leave();
+        Until(() => !Central.MapContainsUser(ada.UserId), "the character stays");
+        var kept = Run(Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Player, StorageOwnerId = ada.UserId })).Response.StorageItems!;
+        Assert.Equal(5, kept.Where(item => item.NotEmptySlot()).Sum(item => item.amount));
+    }
+
+    [Fact]
     public void NonsenseGivesNothingAndHurtsNobody()
     {
         var errors = new List<string>();

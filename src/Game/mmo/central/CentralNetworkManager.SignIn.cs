@@ -70,6 +70,7 @@ public partial class CentralNetworkManager
             return UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR;
         if (found.Response.UserId is not { Length: > 0 } userId)
             return UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD;
+        signInTries.TakeBack(HostOf(context.Link.Address));
         response.unbanTime = await FindUnbanTime(userId);
         if (IsBanned(response.unbanTime))
             return UITextKeys.UI_ERROR_USER_BANNED;
@@ -95,6 +96,7 @@ public partial class CentralNetworkManager
             return UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR;
         if (!found.Response.IsPass)
             return UITextKeys.UI_ERROR_INVALID_USER_TOKEN;
+        signInTries.TakeBack(HostOf(context.Link.Address));
         response.unbanTime = await FindUnbanTime(request.userId);
         if (IsBanned(response.unbanTime))
             return UITextKeys.UI_ERROR_USER_BANNED;

@@ -25,6 +25,14 @@ internal sealed class SignInTries
         return Count(network, "") <= MostOfAddress & (name.Length == 0 || Count(network, name.ToUpperInvariant()) <= MostOfName);
     }
 
+    /// <summary>It was right: a house full of players may come back at once.</summary>
+    public void TakeBack(IPAddress? address)
+    {
+        var key = (NetworkOf(address), "");
+        if (tries.TryGetValue(key, out var known))
+            tries[key] = known with { Count = known.Count - 1 };
+    }
+
     private int Count(IPAddress? network, string name)
     {
         var (since, count) = tries.GetValueOrDefault((network, name), (Time.RealNow, 0));

@@ -59,25 +59,37 @@ public partial class MapNetworkManager
 
     private async Task<bool> SaveLast(string id, Func<UpdateCharacterReq?> leave)
     {
+        PlayerCharacterData? last = null;
         var hasLeft = false;
         while (!Rounds.IsOver && IsServer)
         {
-            var (isKept, _) = await Rounds.Exchange(Leave, static () => Task.FromResult(new DatabaseApiResult<EmptyMessage>()), static () => { });
-            if (isKept)
+            await Rounds.Exchange(Leave, static () => Task.FromResult(new DatabaseApiResult<EmptyMessage>()), static () => { });
+            // A round that is refused may mean the end of this server; the next one tells, and brings it along.
+            for (var next = Time.RealNow + autoSaveDuration; hasLeft; await Wait.Frame)
             {
-                leaving.Remove(id);
-                return true;
+                if (!leaving.TryGetValue(id, out var save) || save.CharacterData != last)
+                    return true;
+                if (Time.RealNow > next)
+                    break;
             }
-            // A round that is refused may mean the end of this server; the next one tells.
-            await Wait.UnscaledMilliseconds((int)(autoSaveDuration * 1000));
         }
         return false;
 
         bool Leave()
         {
             if (!hasLeft && leave() is { } save)
-                leaving[id] = save;
+                (leaving[id], last) = (save, save.CharacterData);
             return hasLeft = true;
+        }
+    }
+
+    // To save somebody who is free already would be somebody else's business.
+    private void ForgetLeft(IReadOnlyList<UpdateCharacterReq> saves)
+    {
+        foreach (var save in saves)
+        {
+            if (save.DeleteStorageReservation)
+                leaving.Remove(save.CharacterData!.Id);
         }
     }
 }

@@ -26,7 +26,7 @@ public partial class MapNetworkManager
 
     private DatabaseNetworkManager Database => MMOServerInstance.Singleton!.databaseNetworkManager!;
 
-    private SavingRounds Rounds => rounds ??= new SavingRounds(Database, CollectSaves);
+    private SavingRounds Rounds => rounds ??= MakeRounds();
 
     /// <summary>Serves a map until it is told to end.</summary>
     public bool StartMap(BaseMapInfo map)
@@ -112,6 +112,13 @@ public partial class MapNetworkManager
             KickClient(player.ConnectionId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
         Environment.ExitCode = 1;
         MainLoop.Quit();
+    }
+
+    private SavingRounds MakeRounds()
+    {
+        var made = new SavingRounds(Database, CollectSaves);
+        made.Kept += ForgetLeft;
+        return made;
     }
 
     private List<UpdateCharacterReq> CollectSaves()

@@ -34,6 +34,9 @@ public sealed class SavingRounds
     /// <summary>Somebody else has one of the characters, or the map: this server has to end, and to save nothing more.</summary>
     public bool IsOver { get; private set; }
 
+    /// <summary>After each round, with what the database has now.</summary>
+    public event Action<IReadOnlyList<UpdateCharacterReq>>? Kept;
+
     public bool IsUnderWay => !last.IsCompleted;
 
     /// <summary>Saves everybody, unless that is being done or can't be now. The next one brings it all.</summary>
@@ -88,6 +91,14 @@ public sealed class SavingRounds
         var saves = collect();
         if (saves.Count == 0)
             return true;
+        var isKept = await Send(saves);
+        if (isKept == true)
+            Kept?.Invoke(saves);
+        return isKept;
+    }
+
+    private async Task<bool?> Send(IReadOnlyList<UpdateCharacterReq> saves)
+    {
         foreach (var save in saves)
             save.CharacterData!.SetServerInt32(savedRound, round);
         var (links, due) = (lostLinks, Time.RealNow + LongestAnswer);

@@ -8,6 +8,7 @@ public partial class ServerProcess : Component
 {
     private const int LongestFrameSeconds = 30;
     private const int LongestStopSeconds = 25;
+    private const int FramesWithoutWorld = 100;
 
     /// <summary>How long a map waits for a central server, if nobody is left who could tell it to stop.</summary>
     public float orphanSeconds = 60;
@@ -51,6 +52,9 @@ public partial class ServerProcess : Component
             Servers.InitConfig(role, settings);
             settings.Read("orphanSeconds", ref orphanSeconds);
             log = Servers.EnableLogger(Path.Combine(settings.Folder, "Logs", $"{NameOf(role)}.log"));
+            // Each answer waits for a frame, and those without a world cost nothing.
+            if (!isMap)
+                MainLoop.TargetFrameRate = FramesWithoutWorld;
             isStarted = Servers.StartServers();
             if (isStarted && isMap)
                 ListenToMachine();

@@ -8,7 +8,7 @@ public partial class DatabaseNetworkManager
     private (string, ResponseCode, long) told;
 
     public Task<DatabaseApiResult<GetDailyTaskListResp>> GetDailyTaskListAsync(GetDailyTaskListReq request) =>
-        SendRequest<GetDailyTaskListReq, GetDailyTaskListResp>(request, DatabaseRequestTypes.RequestDailyTaskList, nameof(GetDailyTaskListAsync));
+        SendRequest<GetDailyTaskListReq, GetDailyTaskListResp>(request, DatabaseRequestTypes.RequestDailyTaskList, nameof(GetDailyTaskListAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetDailyTaskClaimResp>> GetDailyTaskClaimAsync(GetDailyTaskClaimReq request) =>
         SendRequest<GetDailyTaskClaimReq, GetDailyTaskClaimResp>(request, DatabaseRequestTypes.RequestDailyTaskClaim, nameof(GetDailyTaskClaimAsync));
@@ -20,28 +20,28 @@ public partial class DatabaseNetworkManager
         SendRequest<ValidateAccessTokenReq, ValidateAccessTokenResp>(request, DatabaseRequestTypes.RequestValidateAccessToken, nameof(ValidateAccessTokenAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetUserLevelResp>> GetUserLevelAsync(GetUserLevelReq request) =>
-        SendRequest<GetUserLevelReq, GetUserLevelResp>(request, DatabaseRequestTypes.RequestGetUserLevel, nameof(GetUserLevelAsync));
+        SendRequest<GetUserLevelReq, GetUserLevelResp>(request, DatabaseRequestTypes.RequestGetUserLevel, nameof(GetUserLevelAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetUserDailyResp>> GetUserDailyAsync(CommonCharacterReq request) =>
-        SendRequest<CommonCharacterReq, GetUserDailyResp>(request, DatabaseRequestTypes.RequestGetUserDaily, nameof(GetUserDailyAsync));
+        SendRequest<CommonCharacterReq, GetUserDailyResp>(request, DatabaseRequestTypes.RequestGetUserDaily, nameof(GetUserDailyAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<CommonResp>> SetUserDailyAsync(SetUserDailyReq request) =>
         SendRequest<SetUserDailyReq, CommonResp>(request, DatabaseRequestTypes.RequestSetUserDaily, nameof(SetUserDailyAsync));
 
     public Task<DatabaseApiResult<VipExpResp>> GetVipExpAsync(GetVipExpReq request) =>
-        SendRequest<GetVipExpReq, VipExpResp>(request, DatabaseRequestTypes.RequestGetVipExp, nameof(GetVipExpAsync));
+        SendRequest<GetVipExpReq, VipExpResp>(request, DatabaseRequestTypes.RequestGetVipExp, nameof(GetVipExpAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<VipExpResp>> ChangeVipExpAsync(ChangeVipExpReq request) =>
         SendRequest<ChangeVipExpReq, VipExpResp>(request, DatabaseRequestTypes.RequestChangeVipExp, nameof(ChangeVipExpAsync));
 
     public Task<DatabaseApiResult<GoldResp>> GetGoldAsync(GetGoldReq request) =>
-        SendRequest<GetGoldReq, GoldResp>(request, DatabaseRequestTypes.RequestGetGold, nameof(GetGoldAsync));
+        SendRequest<GetGoldReq, GoldResp>(request, DatabaseRequestTypes.RequestGetGold, nameof(GetGoldAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GoldResp>> ChangeGoldAsync(ChangeGoldReq request) =>
         SendRequest<ChangeGoldReq, GoldResp>(request, DatabaseRequestTypes.RequestChangeGold, nameof(ChangeGoldAsync));
 
     public Task<DatabaseApiResult<CashResp>> GetCashAsync(GetCashReq request) =>
-        SendRequest<GetCashReq, CashResp>(request, DatabaseRequestTypes.RequestGetCash, nameof(GetCashAsync));
+        SendRequest<GetCashReq, CashResp>(request, DatabaseRequestTypes.RequestGetCash, nameof(GetCashAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<CashResp>> ChangeCashAsync(ChangeCashReq request) =>
         SendRequest<ChangeCashReq, CashResp>(request, DatabaseRequestTypes.RequestChangeCash, nameof(ChangeCashAsync));
@@ -59,7 +59,7 @@ public partial class DatabaseNetworkManager
         SendRequest<CreateCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestCreateCharacter, nameof(CreateCharacterAsync));
 
     public Task<DatabaseApiResult<CharacterResp>> ReadCharacterAsync(ReadCharacterReq request) =>
-        SendRequest<ReadCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestReadCharacter, nameof(ReadCharacterAsync));
+        SendRequest<ReadCharacterReq, CharacterResp>(request, DatabaseRequestTypes.RequestReadCharacter, nameof(ReadCharacterAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<CharactersResp>> ReadCharactersAsync(ReadCharactersReq request) =>
         SendRequest<ReadCharactersReq, CharactersResp>(request, DatabaseRequestTypes.RequestReadCharacters, nameof(ReadCharactersAsync), isRepeatable: true);
@@ -74,7 +74,7 @@ public partial class DatabaseNetworkManager
         SendRequest<FindCharacterNameReq, FindCharacterNameResp>(request, DatabaseRequestTypes.RequestFindCharacterName, nameof(FindCharacterNameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<SocialCharactersResp>> FindCharactersAsync(FindCharacterNameReq request) =>
-        SendRequest<FindCharacterNameReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestFindCharacters, nameof(FindCharactersAsync));
+        SendRequest<FindCharacterNameReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestFindCharacters, nameof(FindCharactersAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult> CreateFriendAsync(CreateFriendReq request) =>
         SendRequest(request, DatabaseRequestTypes.RequestCreateFriend, nameof(CreateFriendAsync));
@@ -83,7 +83,7 @@ public partial class DatabaseNetworkManager
         SendRequest(request, DatabaseRequestTypes.RequestDeleteFriend, nameof(DeleteFriendAsync));
 
     public Task<DatabaseApiResult<SocialCharactersResp>> ReadFriendsAsync(ReadFriendsReq request) =>
-        SendRequest<ReadFriendsReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestReadFriends, nameof(ReadFriendsAsync));
+        SendRequest<ReadFriendsReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestReadFriends, nameof(ReadFriendsAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<BuildingResp>> CreateBuildingAsync(CreateBuildingReq request) =>
         SendRequest<CreateBuildingReq, BuildingResp>(request, DatabaseRequestTypes.RequestCreateBuilding, nameof(CreateBuildingAsync));
@@ -95,7 +95,7 @@ public partial class DatabaseNetworkManager
         SendRequest(request, DatabaseRequestTypes.RequestDeleteBuilding, nameof(DeleteBuildingAsync));
 
     public Task<DatabaseApiResult<BuildingsResp>> ReadBuildingsAsync(ReadBuildingsReq request) =>
-        SendRequest<ReadBuildingsReq, BuildingsResp>(request, DatabaseRequestTypes.RequestReadBuildings, nameof(ReadBuildingsAsync));
+        SendRequest<ReadBuildingsReq, BuildingsResp>(request, DatabaseRequestTypes.RequestReadBuildings, nameof(ReadBuildingsAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<PartyResp>> CreatePartyAsync(CreatePartyReq request) =>
         SendRequest<CreatePartyReq, PartyResp>(request, DatabaseRequestTypes.RequestCreateParty, nameof(CreatePartyAsync));
@@ -116,7 +116,7 @@ public partial class DatabaseNetworkManager
         SendRequest(request, DatabaseRequestTypes.RequestClearCharacterParty, nameof(ClearCharacterPartyAsync));
 
     public Task<DatabaseApiResult<PartyResp>> ReadPartyAsync(ReadPartyReq request) =>
-        SendRequest<ReadPartyReq, PartyResp>(request, DatabaseRequestTypes.RequestReadParty, nameof(ReadPartyAsync));
+        SendRequest<ReadPartyReq, PartyResp>(request, DatabaseRequestTypes.RequestReadParty, nameof(ReadPartyAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildResp>> CreateGuildAsync(CreateGuildReq request) =>
         SendRequest<CreateGuildReq, GuildResp>(request, DatabaseRequestTypes.RequestCreateGuild, nameof(CreateGuildAsync));
@@ -152,10 +152,10 @@ public partial class DatabaseNetworkManager
         SendRequest(request, DatabaseRequestTypes.RequestClearCharacterGuild, nameof(ClearCharacterGuildAsync));
 
     public Task<DatabaseApiResult<FindGuildNameResp>> FindGuildNameAsync(FindGuildNameReq request) =>
-        SendRequest<FindGuildNameReq, FindGuildNameResp>(request, DatabaseRequestTypes.RequestFindGuildName, nameof(FindGuildNameAsync));
+        SendRequest<FindGuildNameReq, FindGuildNameResp>(request, DatabaseRequestTypes.RequestFindGuildName, nameof(FindGuildNameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildResp>> ReadGuildAsync(ReadGuildReq request) =>
-        SendRequest<ReadGuildReq, GuildResp>(request, DatabaseRequestTypes.RequestReadGuild, nameof(ReadGuildAsync));
+        SendRequest<ReadGuildReq, GuildResp>(request, DatabaseRequestTypes.RequestReadGuild, nameof(ReadGuildAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildResp>> IncreaseGuildExpAsync(IncreaseGuildExpReq request) =>
         SendRequest<IncreaseGuildExpReq, GuildResp>(request, DatabaseRequestTypes.RequestIncreaseGuildExp, nameof(IncreaseGuildExpAsync));
@@ -164,13 +164,13 @@ public partial class DatabaseNetworkManager
         SendRequest<AddGuildSkillReq, GuildResp>(request, DatabaseRequestTypes.RequestAddGuildSkill, nameof(AddGuildSkillAsync));
 
     public Task<DatabaseApiResult<GuildGoldResp>> GetGuildGoldAsync(GetGuildGoldReq request) =>
-        SendRequest<GetGuildGoldReq, GuildGoldResp>(request, DatabaseRequestTypes.RequestGetGuildGold, nameof(GetGuildGoldAsync));
+        SendRequest<GetGuildGoldReq, GuildGoldResp>(request, DatabaseRequestTypes.RequestGetGuildGold, nameof(GetGuildGoldAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildGoldResp>> ChangeGuildGoldAsync(ChangeGuildGoldReq request) =>
         SendRequest<ChangeGuildGoldReq, GuildGoldResp>(request, DatabaseRequestTypes.RequestChangeGuildGold, nameof(ChangeGuildGoldAsync));
 
     public Task<DatabaseApiResult<ReadStorageItemsResp>> ReadStorageItemsAsync(ReadStorageItemsReq request) =>
-        SendRequest<ReadStorageItemsReq, ReadStorageItemsResp>(request, DatabaseRequestTypes.RequestReadStorageItems, nameof(ReadStorageItemsAsync));
+        SendRequest<ReadStorageItemsReq, ReadStorageItemsResp>(request, DatabaseRequestTypes.RequestReadStorageItems, nameof(ReadStorageItemsAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult> UpdateStorageItemsAsync(UpdateStorageItemsReq request) =>
         SendRequest(request, DatabaseRequestTypes.RequestUpdateStorageItems, nameof(UpdateStorageItemsAsync));
@@ -179,7 +179,7 @@ public partial class DatabaseNetworkManager
         SendRequest(default(EmptyMessage), DatabaseRequestTypes.RequestDeleteAllReservedStorage, nameof(DeleteAllReservedStorageAsync));
 
     public Task<DatabaseApiResult<MailListResp>> MailListAsync(MailListReq request) =>
-        SendRequest<MailListReq, MailListResp>(request, DatabaseRequestTypes.RequestMailList, nameof(MailListAsync));
+        SendRequest<MailListReq, MailListResp>(request, DatabaseRequestTypes.RequestMailList, nameof(MailListAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<UpdateReadMailStateResp>> UpdateReadMailStateAsync(UpdateReadMailStateReq request) =>
         SendRequest<UpdateReadMailStateReq, UpdateReadMailStateResp>(request, DatabaseRequestTypes.RequestUpdateReadMailState, nameof(UpdateReadMailStateAsync));
@@ -194,16 +194,16 @@ public partial class DatabaseNetworkManager
         SendRequest<SendMailReq, SendMailResp>(request, DatabaseRequestTypes.RequestSendMail, nameof(SendMailAsync));
 
     public Task<DatabaseApiResult<GetMailResp>> GetMailAsync(GetMailReq request) =>
-        SendRequest<GetMailReq, GetMailResp>(request, DatabaseRequestTypes.RequestGetMail, nameof(GetMailAsync));
+        SendRequest<GetMailReq, GetMailResp>(request, DatabaseRequestTypes.RequestGetMail, nameof(GetMailAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetIdByCharacterNameResp>> GetIdByCharacterNameAsync(GetIdByCharacterNameReq request) =>
-        SendRequest<GetIdByCharacterNameReq, GetIdByCharacterNameResp>(request, DatabaseRequestTypes.RequestGetIdByCharacterName, nameof(GetIdByCharacterNameAsync));
+        SendRequest<GetIdByCharacterNameReq, GetIdByCharacterNameResp>(request, DatabaseRequestTypes.RequestGetIdByCharacterName, nameof(GetIdByCharacterNameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetUserIdByCharacterNameResp>> GetUserIdByCharacterNameAsync(GetUserIdByCharacterNameReq request) =>
-        SendRequest<GetUserIdByCharacterNameReq, GetUserIdByCharacterNameResp>(request, DatabaseRequestTypes.RequestGetUserIdByCharacterName, nameof(GetUserIdByCharacterNameAsync));
+        SendRequest<GetUserIdByCharacterNameReq, GetUserIdByCharacterNameResp>(request, DatabaseRequestTypes.RequestGetUserIdByCharacterName, nameof(GetUserIdByCharacterNameAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetMailNotificationResp>> GetMailNotificationAsync(GetMailNotificationReq request) =>
-        SendRequest<GetMailNotificationReq, GetMailNotificationResp>(request, DatabaseRequestTypes.RequestGetMailNotification, nameof(GetMailNotificationAsync));
+        SendRequest<GetMailNotificationReq, GetMailNotificationResp>(request, DatabaseRequestTypes.RequestGetMailNotification, nameof(GetMailNotificationAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetUserUnbanTimeResp>> GetUserUnbanTimeAsync(GetUserUnbanTimeReq request) =>
         SendRequest<GetUserUnbanTimeReq, GetUserUnbanTimeResp>(request, DatabaseRequestTypes.RequestGetUserUnbanTime, nameof(GetUserUnbanTimeAsync), isRepeatable: true);
@@ -215,16 +215,16 @@ public partial class DatabaseNetworkManager
         SendRequest(request, DatabaseRequestTypes.RequestSetCharacterUnmuteTimeByName, nameof(SetCharacterUnmuteTimeByNameAsync));
 
     public Task<DatabaseApiResult<GetSummonBuffsResp>> GetSummonBuffsAsync(GetSummonBuffsReq request) =>
-        SendRequest<GetSummonBuffsReq, GetSummonBuffsResp>(request, DatabaseRequestTypes.RequestGetSummonBuffs, nameof(GetSummonBuffsAsync));
+        SendRequest<GetSummonBuffsReq, GetSummonBuffsResp>(request, DatabaseRequestTypes.RequestGetSummonBuffs, nameof(GetSummonBuffsAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<ValidateEmailVerificationResp>> ValidateEmailVerificationAsync(ValidateEmailVerificationReq request) =>
-        SendRequest<ValidateEmailVerificationReq, ValidateEmailVerificationResp>(request, DatabaseRequestTypes.RequestValidateEmailVerification, nameof(ValidateEmailVerificationAsync));
+        SendRequest<ValidateEmailVerificationReq, ValidateEmailVerificationResp>(request, DatabaseRequestTypes.RequestValidateEmailVerification, nameof(ValidateEmailVerificationAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<FindEmailResp>> FindEmailAsync(FindEmailReq request) =>
         SendRequest<FindEmailReq, FindEmailResp>(request, DatabaseRequestTypes.RequestFindEmail, nameof(FindEmailAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GetFriendRequestNotificationResp>> GetFriendRequestNotificationAsync(GetFriendRequestNotificationReq request) =>
-        SendRequest<GetFriendRequestNotificationReq, GetFriendRequestNotificationResp>(request, DatabaseRequestTypes.RequestGetFriendRequestNotification, nameof(GetFriendRequestNotificationAsync));
+        SendRequest<GetFriendRequestNotificationReq, GetFriendRequestNotificationResp>(request, DatabaseRequestTypes.RequestGetFriendRequestNotification, nameof(GetFriendRequestNotificationAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult> UpdateUserCount(UpdateUserCountReq request) =>
         SendRequest(request, DatabaseRequestTypes.RequestUpdateUserCount, nameof(UpdateUserCount));
@@ -233,10 +233,10 @@ public partial class DatabaseNetworkManager
         SendRequest<UpdateBuildHomeReq, UpdateBuildHomeResp>(request, DatabaseRequestTypes.RequestUpdateBuildHome, nameof(UpdateBuildHomeAsync));
 
     public Task<DatabaseApiResult<UpdateBuildHomeResp>> GetBuildHomeDataAsync(CommonCharacterReq request) =>
-        SendRequest<CommonCharacterReq, UpdateBuildHomeResp>(request, DatabaseRequestTypes.RequestBuildHomeData, nameof(GetBuildHomeDataAsync));
+        SendRequest<CommonCharacterReq, UpdateBuildHomeResp>(request, DatabaseRequestTypes.RequestBuildHomeData, nameof(GetBuildHomeDataAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildHelpResp>> ReadGuildHelpAsync(ReadGuildReq request) =>
-        SendRequest<ReadGuildReq, GuildHelpResp>(request, DatabaseRequestTypes.RequestReadGuildHelp, nameof(ReadGuildHelpAsync));
+        SendRequest<ReadGuildReq, GuildHelpResp>(request, DatabaseRequestTypes.RequestReadGuildHelp, nameof(ReadGuildHelpAsync), isRepeatable: true);
 
     public Task<DatabaseApiResult<GuildHelpResp>> UpdateGuildHelpAsync(UpdateGuildHelpReq request) =>
         SendRequest<UpdateGuildHelpReq, GuildHelpResp>(request, DatabaseRequestTypes.RequestUpdateGuildHelp, nameof(UpdateGuildHelpAsync));
@@ -246,17 +246,17 @@ public partial class DatabaseNetworkManager
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new()
     {
-        var connection = connections;
-        var answer = Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
-        // A service that has died and come back doesn't know of it. Nobody who signs in should wait for that.
-        while (isRepeatable && !answer.IsCompleted)
+        var due = Time.RealNow + NetworkEndpoint.DefaultTimeout / 1000.0;
+        var result = new RequestResult<TResponse>(default, ResponseCode.Timeout, new TResponse());
+        // A service that has died and come back doesn't know of it, and nobody who signs in should wait for that.
+        do
         {
-            await Wait.Until(() => answer.IsCompleted || connections != connection);
-            if (!answer.IsCompleted)
-                answer = Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
-            connection = connections;
+            if (!IsClientConnected && isRepeatable)
+                await Wait.Until(() => IsClientConnected || Time.RealNow > due);
+            if (IsClientConnected)
+                result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
         }
-        var result = await answer;
+        while (isRepeatable && result.Code == ResponseCode.Timeout && Time.RealNow < due);
         // With a refused frame hundreds of saves come back.
         if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");

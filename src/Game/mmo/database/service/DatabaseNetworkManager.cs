@@ -26,14 +26,12 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
     private bool disableDatabaseCaching;
     private Store? store;
     private bool isAsking;
-    private int connections;
 
     public DatabaseNetworkManager()
     {
         networkPort = 6020;
         Server.SendsWholeFrames = Client.SendsWholeFrames = true;
         Server.Received += EndFrame;
-        Client.Connected += () => connections++;
     }
 
     /// <summary>Those of a new guild; the first is the leader's. The service takes them from the game's rules, as a host does.</summary>

@@ -10,6 +10,7 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
 {
     // By character. What has been closed stays until the database has it.
     private readonly Dictionary<string, StorageId> reserved = [];
+    private readonly HashSet<string> loading = [];
 
     /// <summary>What is to be saved with the character.</summary>
     public bool TryGetReserved(string characterId, [NotNullWhen(true)] out List<CharacterItem>? items)
@@ -24,7 +25,36 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
     /// <summary>With its last save a character gives back its storage, too.</summary>
     public void Forget(string characterId) => reserved.Remove(characterId);
 
+    // One after the other: the database has only one open for each character.
     protected override async Task<UITextKeys> Load(long connectionId, IPlayerCharacterData playerCharacter, StorageId storageId)
+    {
+        await Wait.Until(() => !loading.Contains(playerCharacter.Id));
+        loading.Add(playerCharacter.Id);
+        try
+        {
+            return await Reserve(connectionId, playerCharacter, storageId);
+        }
+        finally
+        {
+            loading.Remove(playerCharacter.Id);
+        }
+    }
+
+    public override async Task CloseStorage(long connectionId)
+    {
+        var isKnown = GameInstance.ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character);
+        await base.CloseStorage(connectionId);
+        if (isKnown)
+            await Release(character!);
+    }
+
+    public override void ClearStorage()
+    {
+        base.ClearStorage();
+        reserved.Clear();
+    }
+
+    private async Task<UITextKeys> Reserve(long connectionId, IPlayerCharacterData playerCharacter, StorageId storageId)
     {
         if (reserved.TryGetValue(playerCharacter.Id, out var former))
         {
@@ -41,41 +71,30 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
             new() { StorageType = storageId.storageType, StorageOwnerId = storageId.storageOwnerId, ReserverId = playerCharacter.Id });
         if (found.IsError || found.Response.Error != UITextKeys.NONE)
             return found.IsError ? UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS : found.Response.Error;
-        SetStorageItems(storageId, found.Response.StorageItems ?? []);
-        reserved[playerCharacter.Id] = storageId;
+        // Whoever has left meanwhile has given it back with his last save.
+        if (!IsHere(playerCharacter))
+            return UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS;
+        // It couldn't be closed before, so what is here is newer.
+        if (reserved.TryAdd(playerCharacter.Id, storageId))
+            SetStorageItems(storageId, found.Response.StorageItems ?? []);
         return UITextKeys.NONE;
     }
 
-    public override async Task CloseStorage(long connectionId)
-    {
-        var isKnown = GameInstance.ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character);
-        await base.CloseStorage(connectionId);
-        if (isKnown && character is BasePlayerCharacterEntity entity && entity.Exists())
-            await Release(entity);
-    }
-
-    public override void ClearStorage()
-    {
-        base.ClearStorage();
-        reserved.Clear();
-    }
-
-    // Nobody else can open it before.
+    // Nobody else can open it before. Its player may, and then it isn't closed.
     private async Task Release(IPlayerCharacterData character)
     {
-        while (reserved.TryGetValue(character.Id, out var storageId) && character is BasePlayerCharacterEntity { IsWarping: false } entity && entity.Exists())
+        while (reserved.TryGetValue(character.Id, out var storageId) && IsHere(character) && !IsOpen(character))
         {
-            var items = GetStorageItems(storageId);
             var (isKept, _) = await OnlineHandler.Map.Exchange(
                 character,
-                () => reserved.Remove(character.Id),
+                () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id),
                 async () =>
                 {
                     var saved = await OnlineHandler.Database.UpdateStorageItemsAsync(new()
                     {
                         StorageType = storageId.storageType,
                         StorageOwnerId = storageId.storageOwnerId,
-                        StorageItems = items,
+                        StorageItems = GetStorageItems(storageId),
                         DeleteStorageReservation = true,
                     });
                     return new DatabaseApiResult<EmptyAnswer> { IsError = saved.IsError };
@@ -86,6 +105,11 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
             await Wait.UnscaledMilliseconds(500);
         }
     }
+
+    private bool IsOpen(IPlayerCharacterData character) =>
+        GameInstance.ServerUserHandlers!.TryGetConnectionId(character.Id, out var connectionId) && TryGetOpenedStorageId(connectionId, out _);
+
+    private static bool IsHere(IPlayerCharacterData character) => character is BasePlayerCharacterEntity { IsWarping: false } entity && entity.Exists();
 
     private struct EmptyAnswer;
 }

@@ -18,7 +18,12 @@ public partial class TargetFramerateSetting : Component, IGraphicSetting
 
     public static int GetCurrentFPS() => Preferences.GetInt(SAVE_KEY, Usual);
 
-    public static void Load() => MainLoop.TargetFrameRate = GetCurrentFPS();
+    /// <summary>What draws nothing has a pace of its own.</summary>
+    public static void Load()
+    {
+        if (MainLoop.HasWindow)
+            MainLoop.TargetFrameRate = GetCurrentFPS();
+    }
 
     public void Apply()
     {
