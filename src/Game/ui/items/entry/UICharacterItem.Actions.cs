@@ -84,7 +84,7 @@ public partial class UICharacterItem
     {
         if (IsInOwnBag)
             AskAmount(UITextKeys.UI_MOVE_ITEM_TO_STORAGE, UITextKeys.UI_MOVE_ITEM_TO_STORAGE_DESCRIPTION,
-                (index, amount) => OpenedStorage.Put(index, amount, storageItemIndex));
+                (index, amount) => OpenedStorage.Put(index, amount, storageItemIndex), () => OpenedStorage.IsShown);
     }
 
     public void OnClickMoveFromStorage() => OnClickMoveFromStorage(InventoryType.NonEquipItems, Character is IPlayerCharacterData player ? player.EquipWeaponSet : (byte)0, -1);
@@ -93,7 +93,7 @@ public partial class UICharacterItem
     {
         if (IsOwningCharacter() && InventoryType == InventoryType.StorageItems)
             AskAmount(UITextKeys.UI_MOVE_ITEM_FROM_STORAGE, UITextKeys.UI_MOVE_ITEM_FROM_STORAGE_DESCRIPTION,
-                (index, amount) => OpenedStorage.Take(index, amount, inventoryType, equipSlotIndex, inventoryItemIndex));
+                (index, amount) => OpenedStorage.Take(index, amount, inventoryType, equipSlotIndex, inventoryItemIndex), () => OpenedStorage.IsShown);
     }
 
     public void OnClickPickUpFromContainer()
@@ -103,7 +103,7 @@ public partial class UICharacterItem
             {
                 if (GameInstance.ItemsContainerUIVisibilityManager?.ItemsContainerEntity is { } container && container.Exists())
                     Player?.CallServerPickupItemFromContainer(container.ObjectId, index, amount);
-            });
+            }, () => GameInstance.ItemsContainerUIVisibilityManager?.IsItemsContainerDialogVisible() == true);
     }
 
     /// <summary>Puts it into the stall that the player is about to open.</summary>

@@ -12,10 +12,11 @@ internal static class OpenedStorage
 
     public static IList<CharacterItem> Items => GetItems(GameInstance.OpenedStorageType);
 
+    public static bool IsShown => GameInstance.ItemUIVisibilityManager?.IsStorageDialogVisible() == true;
+
     /// <summary>Things go into the player's own only where it's safe.</summary>
     public static bool CanPut =>
-        GameInstance.ItemUIVisibilityManager?.IsStorageDialogVisible() == true
-        && (!IsOwn || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true });
+        IsShown && (!IsOwn || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true });
 
     public static IList<CharacterItem> GetItems(StorageType type) =>
         !IsOwnType(type) ? ClientStorageActions.OpenedStorageItems : GameInstance.PlayingCharacter?.StorageItems ?? [];
