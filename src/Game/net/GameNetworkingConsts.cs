@@ -67,8 +67,8 @@ public static partial class GameNetworkingConsts
     [Request("Guild")] public const ushort KickMemberFromGuild = 133;
     [Request("Guild")] public const ushort LeaveGuild = 134;
     [Request("Guild")] public const ushort IncreaseGuildSkillLevel = 135;
-    [Request("Friend", Answer = typeof(ResponseSocialCharacterListMessage))] public const ushort FindCharacters = 136;
-    [Request("Friend")] public const ushort GetFriends = 137;
+    [Request("Friend", Answer = typeof(ResponseSocialCharacterListMessage), IsQuiet = true)] public const ushort FindCharacters = 136;
+    [Request("Friend", IsQuiet = true)] public const ushort GetFriends = 137;
     [Request("Friend")] public const ushort AddFriend = 138;
     [Request("Friend")] public const ushort RemoveFriend = 139;
     [Request("Bank")] public const ushort DepositUserGold = 140;
@@ -97,9 +97,9 @@ public static partial class GameNetworkingConsts
     [Request("Guild")] public const ushort DeclineGuildRequest = 163;
     [Request("Character")] public const ushort Respawn = 164;
     [Request("Mail", IsQuiet = true)] public const ushort MailNotification = 165;
-    [Request("Friend")] public const ushort GetFriendRequests = 166;
-    [Request("Guild")] public const ushort GetGuildRequests = 167;
-    [Request("Guild")] public const ushort FindGuilds = 168;
+    [Request("Friend", IsQuiet = true)] public const ushort GetFriendRequests = 166;
+    [Request("Guild", IsQuiet = true)] public const ushort GetGuildRequests = 167;
+    [Request("Guild", IsQuiet = true)] public const ushort FindGuilds = 168;
     [Request("Guild", Record = typeof(RequestChangeGuildMessageMessage), Answer = typeof(ResponseChangeGuildMessageMessage))] public const ushort ChangeGuildMessage2 = 169;
     [Request("Guild")] public const ushort ChangeGuildOptions = 170;
     [Request("Guild")] public const ushort ChangeGuildAutoAcceptRequests = 171;

@@ -8,6 +8,7 @@ public class EveryOperationTests : ServiceTest
     private static readonly string[] notOnTheWeb =
     [
         "DeleteCharacterAsync", "GetUserDailyAsync", "SetUserDailyAsync", "UpdateBuildHomeAsync", "GetBuildHomeDataAsync", "ReadGuildHelpAsync", "UpdateGuildHelpAsync",
+        "FindGuildsAsync", "CreateGuildApplicationAsync", "DeleteGuildApplicationAsync", "AcceptGuildApplicationAsync", "ReadGuildApplicationsAsync",
     ];
 
     [Theory]

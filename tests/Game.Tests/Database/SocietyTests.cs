@@ -42,6 +42,35 @@ public class SocietyTests : ServiceTest
 
     [Theory]
     [MemberData(nameof(Stores))]
+    public void WhoAppliesToGuildsJoinsOne(string store)
+    {
+        Open(store);
+        var foxes = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        var found = Finish(cave.FindGuildsAsync(new() { GuildName = "fo", FieldOptions = GuildListFieldOptions.CurrentMembers })).Response.List!.Single();
+        Assert.Equal((foxes, "Foxes", 1), (found.Id, found.GuildName, found.CurrentMembers));
+        Assert.Empty(Finish(cave.FindGuildsAsync(new() { GuildName = "oxes" })).Response.List!);
+
+        var wish = new GuildApplicationReq { GuildId = foxes, CharacterId = ben.Id };
+        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(wish)).IsError);
+        Assert.True(Finish(meadow.CreateGuildApplicationAsync(wish)).IsError);
+        Assert.True(Finish(cave.CreateGuildApplicationAsync(wish with { GuildId = foxes + 1 })).IsError);
+        Assert.True(Finish(cave.CreateGuildApplicationAsync(wish)).IsSuccess);
+        Assert.True(Finish(cave.CreateGuildApplicationAsync(wish)).IsSuccess);
+        Assert.Equal(["Ben"], Applicants());
+        Finish(meadow.DeleteGuildApplicationAsync(wish));
+        Assert.Empty(Applicants());
+
+        Finish(cave.CreateGuildApplicationAsync(wish));
+        Assert.Equal(2, Finish(meadow.AcceptGuildApplicationAsync(wish)).Response.GuildData!.CountMember());
+        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(wish)).IsError);
+        Assert.Equal((foxes, 0), (Read(central, ben).GuildId, Applicants().Count()));
+
+        IEnumerable<string> Applicants() =>
+            Finish(meadow.ReadGuildApplicationsAsync(new() { GuildId = foxes })).Response.List!.Select(applicant => applicant.characterName);
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
     public void HelpOfMembersOnTwoMapsAddsUp(string store)
     {
         Open(store);

@@ -82,8 +82,23 @@ public sealed class MapServerTests : MapServerTest
             GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = id, inviterId = ada.CharacterId })).message);
         Assert.Equal((id, id), (bob.Character!.GuildId, Read(bob).GuildId));
         Assert.Equal(2, Run(Database.ReadGuildAsync(new() { GuildId = id })).Response.GuildData!.CountMember());
+        var eva = Enter("Eva");
+        Assert.Equal(id, Run(eva.Ask<RequestFindGuildsMessage, ResponseFindGuildsMessage>(GameNetworkingConsts.FindGuilds, new() { guildName = "ow" })).guilds.Single().Id);
+        Assert.Equal(UITextKeys.UI_GUILD_REQUESTED, Apply(eva));
+        Assert.Empty(Run(bob.Ask<EmptyMessage, ResponseGetGuildRequestsMessage>(GameNetworkingConsts.GetGuildRequests, default)).guildRequests);
+        Assert.Equal(1, Run(ada.Ask<EmptyMessage, ResponseGuildRequestNotificationMessage>(GameNetworkingConsts.GuildRequestNotification, default)).notificationCount);
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ACCEPT_GUILD_REQUEST, Accept(bob, eva));
+        Assert.Equal(UITextKeys.UI_GUILD_REQUEST_ACCEPTED, Accept(ada, eva));
+        Assert.Equal((id, UITextKeys.UI_ERROR_JOINED_ANOTHER_GUILD), (eva.Character!.GuildId, Apply(eva)));
+        Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Accept(ada, eva));
         Assert.Equal(UITextKeys.NONE, Run(ada.Ask<EmptyMessage, ResponseLeaveGuildMessage>(GameNetworkingConsts.LeaveGuild, default)).message);
         Assert.Equal((0, 0, 0), (ada.Character.GuildId, bob.Character.GuildId, Read(bob).GuildId));
+
+        UITextKeys Apply(LightPlayer player) =>
+            Run(player.Ask<RequestSendGuildRequestMessage, ResponseSendGuildRequestMessage>(GameNetworkingConsts.SendGuildRequest, new() { guildId = id })).message;
+
+        UITextKeys Accept(LightPlayer member, LightPlayer applicant) => Run(member.Ask<RequestAcceptGuildRequestMessage, ResponseAcceptGuildRequestMessage>(
+            GameNetworkingConsts.AcceptGuildRequest, new() { requesterId = applicant.CharacterId })).message;
     }
 
     [Fact]

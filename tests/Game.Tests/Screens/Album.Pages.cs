@@ -60,7 +60,13 @@ internal sealed partial class Album
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
         ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
+        ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
+        ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),
+        ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),
+        ("find-nobody", () => OpenPartyPage("FindTab")),
+        ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
         ("guild", () => Open<ForceDialogPopup>()),
+        ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
         ("mail", () => Open<MailboxPopup>()),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
@@ -221,6 +227,26 @@ internal sealed partial class Album
     }
 
     private static void Open<T>() where T : BaseDialog => UIManager.Instance!.CreateDialog<T>().Forget();
+
+    private static void OpenPartyPage(string tab)
+    {
+        Open<PartyDialogPopup>();
+        Step(10);
+        First<PartyDialogPopup>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
+        Step(10);
+    }
+
+    private static List<SocialCharacterData> People() =>
+    [
+        SocialCharacterData.Create(Other),
+        SocialCharacterData.Create(Hero) with { id = "eva", characterName = "Evangeline of Moss", level = 23, iconDataId = GameInstance.PlayerIcons.Keys.Last(), frameDataId = GameInstance.PlayerFrames.Keys.Last() },
+    ];
+
+    private static List<GuildListEntry> SomeGuilds() =>
+    [
+        new() { Id = 1, GuildName = "Foxes", Level = 4, GuildMessage = "We hunt at night and bake by day.", CurrentMembers = 7, MaxMembers = 30 },
+        new() { Id = 2, GuildName = "Owls of the Highland", Level = 12, GuildMessage = "Everybody is welcome.", AutoAcceptRequests = true, CurrentMembers = 29, MaxMembers = 30 },
+    ];
 
     private static void Use<T>() where T : CraftStationEntity
     {

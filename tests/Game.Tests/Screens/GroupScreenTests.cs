@@ -15,7 +15,7 @@ public sealed class GroupScreenTests : ScreenTest
         GenericLayoutPanel.Instance!.OpenForcePopup();
         Step(10);
         Click("Found a guild");
-        Click(First<InputField>());
+        Click(First<UIGuildCreate>().inputFieldGuildName!);
         Type("Owls");
         Click(First<Button>(button => button.GameObject.Name == "Ok"));
         Step(10);

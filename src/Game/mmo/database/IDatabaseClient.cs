@@ -74,6 +74,13 @@ public partial interface IDatabaseClient
     Task<DatabaseApiResult<GuildGoldResp>> GetGuildGoldAsync(GetGuildGoldReq request) => throw Missing();
     Task<DatabaseApiResult<GuildGoldResp>> ChangeGuildGoldAsync(ChangeGuildGoldReq request) => throw Missing();
 
+    // Finding guilds and joining them
+    Task<DatabaseApiResult<GuildListResp>> FindGuildsAsync(FindGuildsReq request) => throw Missing();
+    Task<DatabaseApiResult> CreateGuildApplicationAsync(GuildApplicationReq request) => throw Missing();
+    Task<DatabaseApiResult> DeleteGuildApplicationAsync(GuildApplicationReq request) => throw Missing();
+    Task<DatabaseApiResult<GuildResp>> AcceptGuildApplicationAsync(GuildApplicationReq request) => throw Missing();
+    Task<DatabaseApiResult<SocialCharactersResp>> ReadGuildApplicationsAsync(ReadGuildReq request) => throw Missing();
+
     // Storages
     Task<DatabaseApiResult<ReadStorageItemsResp>> ReadStorageItemsAsync(ReadStorageItemsReq request) => throw Missing();
     Task<DatabaseApiResult> UpdateStorageItemsAsync(UpdateStorageItemsReq request) => throw Missing();

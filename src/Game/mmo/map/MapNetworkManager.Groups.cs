@@ -17,10 +17,11 @@ public partial class MapNetworkManager
         ClusterClient.Send(MMOMessageTypes.UpdateParty, new GroupChangedMessage { id = partyId });
     }
 
-    public void TellGuild(int guildId, GuildData? guild)
+    /// <param name="newMember">His map may have had no others.</param>
+    public void TellGuild(int guildId, GuildData? guild, string newMember = "")
     {
         TakeGuild(guildId, guild);
-        ClusterClient.Send(MMOMessageTypes.UpdateGuild, new GroupChangedMessage { id = guildId });
+        ClusterClient.Send(MMOMessageTypes.UpdateGuild, new GroupChangedMessage { id = guildId, newMember = newMember });
     }
 
     public async Task RefreshGuild(int guildId)
@@ -35,7 +36,7 @@ public partial class MapNetworkManager
     private void RegisterGroupMessages(ClusterClient client)
     {
         client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateParty, (_, message) => HandleUpdateParty(message.id).Forget());
-        client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateGuild, (_, message) => HandleUpdateGuild(message.id).Forget());
+        client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateGuild, (_, message) => HandleUpdateGuild(message).Forget());
     }
 
     private async Task HandleUpdateParty(int partyId)
@@ -44,10 +45,11 @@ public partial class MapNetworkManager
             TakeParty(partyId, found.Response.PartyData);
     }
 
-    private async Task HandleUpdateGuild(int guildId)
+    private async Task HandleUpdateGuild(GroupChangedMessage message)
     {
-        if (ServerGuildHandlers!.ContainsGuild(guildId) && await DatabaseClient!.ReadGuildAsync(new() { GuildId = guildId }) is { IsSuccess: true } found)
-            TakeGuild(guildId, found.Response.GuildData);
+        var isKnown = ServerGuildHandlers!.ContainsGuild(message.id) || ServerUserHandlers!.TryGetConnectionId(message.newMember ?? "", out _);
+        if (isKnown && await DatabaseClient!.ReadGuildAsync(new() { GuildId = message.id }) is { IsSuccess: true } found)
+            TakeGuild(message.id, found.Response.GuildData);
     }
 
     private void TakeParty(int partyId, PartyData? party)

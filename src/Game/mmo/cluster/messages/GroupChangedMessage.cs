@@ -6,4 +6,7 @@ namespace Torvane.MMO;
 public partial struct GroupChangedMessage : INetRecord
 {
     public int id;
+
+    /// <summary>Who has just joined a guild, if others did it for him.</summary>
+    public string? newMember;
 }

@@ -169,6 +169,21 @@ public partial class DatabaseNetworkManager
     public Task<DatabaseApiResult<GuildGoldResp>> ChangeGuildGoldAsync(ChangeGuildGoldReq request) =>
         SendRequest<ChangeGuildGoldReq, GuildGoldResp>(request, DatabaseRequestTypes.RequestChangeGuildGold, nameof(ChangeGuildGoldAsync));
 
+    public Task<DatabaseApiResult<GuildListResp>> FindGuildsAsync(FindGuildsReq request) =>
+        SendRequest<FindGuildsReq, GuildListResp>(request, DatabaseRequestTypes.RequestFindGuilds, nameof(FindGuildsAsync));
+
+    public Task<DatabaseApiResult> CreateGuildApplicationAsync(GuildApplicationReq request) =>
+        SendRequest(request, DatabaseRequestTypes.RequestCreateGuildApplication, nameof(CreateGuildApplicationAsync));
+
+    public Task<DatabaseApiResult> DeleteGuildApplicationAsync(GuildApplicationReq request) =>
+        SendRequest(request, DatabaseRequestTypes.RequestDeleteGuildApplication, nameof(DeleteGuildApplicationAsync));
+
+    public Task<DatabaseApiResult<GuildResp>> AcceptGuildApplicationAsync(GuildApplicationReq request) =>
+        SendRequest<GuildApplicationReq, GuildResp>(request, DatabaseRequestTypes.RequestAcceptGuildApplication, nameof(AcceptGuildApplicationAsync));
+
+    public Task<DatabaseApiResult<SocialCharactersResp>> ReadGuildApplicationsAsync(ReadGuildReq request) =>
+        SendRequest<ReadGuildReq, SocialCharactersResp>(request, DatabaseRequestTypes.RequestReadGuildApplications, nameof(ReadGuildApplicationsAsync));
+
     public Task<DatabaseApiResult<ReadStorageItemsResp>> ReadStorageItemsAsync(ReadStorageItemsReq request) =>
         SendRequest<ReadStorageItemsReq, ReadStorageItemsResp>(request, DatabaseRequestTypes.RequestReadStorageItems, nameof(ReadStorageItemsAsync), isRepeatable: true);
 

@@ -18,6 +18,7 @@ public partial class DatabaseNetworkManager
                 """,
                 new { id, request.GuildName, upperName = (request.GuildName ?? "").ToUpperInvariant(), request.LeaderCharacterId, roles = Json.ToJson(GuildMemberRoles) });
             store.Change("update characters set guildId = @id, guildRole = 0 where id = @LeaderCharacterId and guildId = 0", new { id, request.LeaderCharacterId });
+            ForgetApplications(store, request.LeaderCharacterId);
             return new GuildResp { GuildData = ReadGuild(store, id) };
         });
 
@@ -36,6 +37,7 @@ public partial class DatabaseNetworkManager
             Require(store, context, "guildId", request.GuildId);
             store.Execute("delete from guilds where id = @GuildId", request);
             store.Execute("update characters set guildId = 0, guildRole = 0 where guildId = @GuildId", request);
+            store.Execute("delete from guildApplications where wantedGuildId = @GuildId", request);
         });
 
     protected Task UpdateGuildLeader(RequestContext context, UpdateGuildLeaderReq request, RequestAnswer<GuildResp> answer) =>
@@ -94,6 +96,7 @@ public partial class DatabaseNetworkManager
             var role = guild.GetMemberRole(member.id);
             store.Change(
                 "update characters set guildId = @id, guildRole = @role where characters.id = @character and guildId in (0, @id)", new { id, role, character = member.id });
+            ForgetApplications(store, member.id);
             guild.UpdateMember(member with { guildId = id, guildRole = role }, role);
             return new GuildResp { GuildData = guild };
         });

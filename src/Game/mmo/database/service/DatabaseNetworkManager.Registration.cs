@@ -89,6 +89,11 @@ public partial class DatabaseNetworkManager
         Register<UpdateGuildHelpReq, GuildHelpResp>(DatabaseRequestTypes.RequestUpdateGuildHelp, UpdateGuildHelp);
         Register<UpdateBuildHomeReq, UpdateBuildHomeResp>(DatabaseRequestTypes.RequestUpdateBuildHome, UpdateBuildHome);
         Register<CommonCharacterReq, UpdateBuildHomeResp>(DatabaseRequestTypes.RequestBuildHomeData, GetBuildHomeData);
+        Register<FindGuildsReq, GuildListResp>(DatabaseRequestTypes.RequestFindGuilds, FindGuilds);
+        Register<GuildApplicationReq, EmptyMessage>(DatabaseRequestTypes.RequestCreateGuildApplication, CreateGuildApplication);
+        Register<GuildApplicationReq, EmptyMessage>(DatabaseRequestTypes.RequestDeleteGuildApplication, DeleteGuildApplication);
+        Register<GuildApplicationReq, GuildResp>(DatabaseRequestTypes.RequestAcceptGuildApplication, AcceptGuildApplication);
+        Register<ReadGuildReq, SocialCharactersResp>(DatabaseRequestTypes.RequestReadGuildApplications, ReadGuildApplications);
         this.InvokeInstanceDevExtMethods("RegisterMessages");
     }
 

@@ -82,4 +82,9 @@ public static class DatabaseRequestTypes
     public const ushort RequestUpdateGuildHelp = 84;
     public const ushort RequestUpdateBuildHome = 85;
     public const ushort RequestBuildHomeData = 86;
+    public const ushort RequestFindGuilds = 601;
+    public const ushort RequestCreateGuildApplication = 602;
+    public const ushort RequestDeleteGuildApplication = 603;
+    public const ushort RequestAcceptGuildApplication = 604;
+    public const ushort RequestReadGuildApplications = 605;
 }

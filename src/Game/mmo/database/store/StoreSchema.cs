@@ -140,6 +140,13 @@ internal static class StoreSchema
         """,
         "create index if not exists mailsOfReceiver on mails (receiverId, sentTimestamp)",
         "create index if not exists mailsOfSender on mails (senderId, sentTimestamp)",
+        """
+        create table if not exists guildApplications (
+            applicantId varchar(50) not null,
+            wantedGuildId int not null,
+            primary key (applicantId, wantedGuildId))
+        """,
+        "create index if not exists applicationsOfGuild on guildApplications (wantedGuildId)",
     ];
 
     /// <summary>Throws if a newer program has written it.</summary>

@@ -9,6 +9,8 @@ public abstract partial class DefinitionIcon<T> : UISelectionEntry<T?> where T :
 
     protected abstract Dictionary<int, T> All { get; }
 
+    protected T? Shown => Data ?? First;
+
     private T? First => All.Values.FirstOrDefault();
 
     public void SetDataByDataId(int dataId) => Data = All.GetValueOrDefault(dataId) ?? First;
@@ -19,5 +21,5 @@ public abstract partial class DefinitionIcon<T> : UISelectionEntry<T?> where T :
         UpdateData();
     }
 
-    protected override void UpdateData() => imageIcon.ShowIcon((Data ?? First)?.Icon);
+    protected override void UpdateData() => imageIcon.ShowIcon(Shown?.Icon);
 }

@@ -1,0 +1,76 @@
+using Engine.Net;
+
+namespace Torvane;
+
+// Who looks for a guild, and who wants to join one. Whoever joins any has no applications left.
+public partial class DatabaseNetworkManager
+{
+    protected Task FindGuilds(RequestContext context, FindGuildsReq request, RequestAnswer<GuildListResp> answer) =>
+        Do(answer, store =>
+        {
+            var name = (request.GuildName ?? "").ToUpperInvariant();
+            var found = store.Read<int>(
+                "select id from guilds where upperName >= @name and upperName < @end order by level desc, upperName limit @limit offset @skip",
+                new { name, end = $"{name}\U0010FFFF", limit = LimitOf(request.Limit), skip = Math.Max(request.Skip, 0) });
+            return new GuildListResp { List = [.. found.Select(id => Describe(ReadGuild(store, id)!, request.FieldOptions))] };
+        });
+
+    protected Task CreateGuildApplication(RequestContext context, GuildApplicationReq request, RequestAnswer<EmptyMessage> answer) =>
+        DoAside(answer, store =>
+        {
+            Require(store, context, "id", request.CharacterId);
+            if (store.Find<int>("select count(*) from guilds where id = @GuildId", request) == 0)
+                throw new StoreRefusal();
+            store.Execute("replace into guildApplications (applicantId, wantedGuildId) values (@CharacterId, @GuildId)", request);
+        });
+
+    protected Task DeleteGuildApplication(RequestContext context, GuildApplicationReq request, RequestAnswer<EmptyMessage> answer) =>
+        DoAside(answer, store =>
+        {
+            Require(store, context, "guildId", request.GuildId);
+            store.Execute("delete from guildApplications where applicantId = @CharacterId and wantedGuildId = @GuildId", request);
+        });
+
+    /// <summary>The applicant may be on any map, or on none.</summary>
+    protected Task AcceptGuildApplication(RequestContext context, GuildApplicationReq request, RequestAnswer<GuildResp> answer) =>
+        DoAside(answer, store =>
+        {
+            Require(store, context, "guildId", request.GuildId);
+            var guild = HoldGuild(store, request.GuildId);
+            if (guild.CountMember() >= guild.MaxMember())
+                throw new StoreRefusal();
+            store.Change("delete from guildApplications where applicantId = @CharacterId and wantedGuildId = @GuildId", request);
+            store.Change(
+                "update characters set guildId = @GuildId, guildRole = @role where id = @CharacterId and guildId = 0",
+                new { request.GuildId, role = guild.LowestMemberRole, request.CharacterId });
+            ForgetApplications(store, request.CharacterId);
+            return new GuildResp { GuildData = ReadGuild(store, request.GuildId) };
+        });
+
+    protected Task ReadGuildApplications(RequestContext context, ReadGuildReq request, RequestAnswer<SocialCharactersResp> answer) =>
+        Do(answer, store => new SocialCharactersResp
+        {
+            List = store.Read<SocialCharacterData>(
+                $"select {MemberColumns} from guildApplications join characters on id = applicantId where wantedGuildId = @GuildId order by upperName limit {MostFound}",
+                request),
+        });
+
+    private static void ForgetApplications(StoreSession store, string? characterId) =>
+        store.Execute("delete from guildApplications where applicantId = @characterId", new { characterId });
+
+    private static GuildListEntry Describe(GuildData guild, GuildListFieldOptions fields) => new()
+    {
+        Id = guild.id,
+        GuildName = guild.guildName,
+        Level = guild.level,
+        FieldOptions = fields & GuildListFieldOptions.All,
+        GuildMessage = guild.guildMessage,
+        GuildMessage2 = guild.guildMessage2,
+        Score = guild.score,
+        Options = guild.options,
+        AutoAcceptRequests = guild.autoAcceptRequests,
+        Rank = guild.rank,
+        CurrentMembers = guild.CountMember(),
+        MaxMembers = guild.MaxMember(),
+    };
+}
