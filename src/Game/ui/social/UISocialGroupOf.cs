@@ -83,6 +83,7 @@ public abstract partial class UISocialGroup<T> : UISocialGroup where T : UISocia
     protected void ShowMembers(IReadOnlyCollection<SocialCharacterData> members)
     {
         memberAmount = members.Count;
+        onlineMembers.IntersectWith(members.Select(member => member.id));
         UpdateUIs();
         Rows.Show(members);
     }

@@ -57,7 +57,11 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
             return;
         // They may be friends already.
         var isKnown = (await Read(character.Id, FriendStates.Friend, false)).Exists(friend => friend.id == request.requesteeId);
-        answer.Answer(isKnown ? UITextKeys.UI_ERROR_BAD_REQUEST : await Create(character.Id, request.requesteeId, FriendStates.Request));
+        var refusal = isKnown ? UITextKeys.UI_ERROR_BAD_REQUEST : await Create(character.Id, request.requesteeId, FriendStates.Request);
+        if (refusal == UITextKeys.NONE)
+            answer(ResponseCode.Success, new() { message = UITextKeys.UI_FRIEND_REQUESTED });
+        else
+            answer.Answer(refusal);
     }
 
     public async Task HandleRequestAcceptFriendRequest(

@@ -92,8 +92,8 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected override void OnEnabled()
     {
-        Manager.Chosen.Remove(OnSelect);
-        Manager.Chosen.Add(OnSelect);
+        Manager.Settled.Remove(OnSelect);
+        Manager.Settled.Add(OnSelect);
         Load();
     }
 }

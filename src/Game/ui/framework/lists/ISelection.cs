@@ -7,6 +7,9 @@ public interface ISelection<TUI>
 
     AuthoredEvent<TUI> Chosen { get; }
 
+    /// <summary>When the others have been given up, and it is the selected one.</summary>
+    AuthoredEvent<TUI> Settled { get; }
+
     AuthoredEvent<TUI> GivenUp { get; }
 
     int IndexOf(TUI ui);

@@ -24,6 +24,8 @@ public abstract partial class UISelectionManager<TData, TUI, TDataEvent, TUIEven
 
     AuthoredEvent<TUI> ISelection<TUI>.Chosen => eventOnSelect;
 
+    AuthoredEvent<TUI> ISelection<TUI>.Settled => eventOnSelected;
+
     AuthoredEvent<TUI> ISelection<TUI>.GivenUp => eventOnDeselect;
 
     public void Add(TUI? ui)

@@ -12,6 +12,7 @@ public partial class GenericLayoutPanel
     private readonly PopupPlace<ChatPopup> chatPopup = new();
     private readonly PopupPlace<MailboxPopup> mainboxPopup = new();
     private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
+    private readonly PopupPlace<PromotionPopup> promotionPopup = new();
     private readonly PopupPlace<QuestDialogPopup> questDialogPopup = new();
     private readonly PopupPlace<PartyDialogPopup> partyDialogPopup = new();
     private readonly PopupPlace<ForceDialogPopup> forceDialogPopup = new();
@@ -41,6 +42,8 @@ public partial class GenericLayoutPanel
     public Task OpenMailboxPopup() => mainboxPopup.Toggle();
 
     public Task OpenCashShopPopup() => cashShopPopup.Toggle();
+
+    public Task OpenPromotionPopup() => promotionPopup.Toggle();
 
     public Task OpenQuestDialogPopup() => questDialogPopup.Toggle();
 

@@ -16,6 +16,7 @@ public partial class GenericLayoutPanel : BaseDialog
     public Button? bigMapButton;
     public Button? mailboxButton;
     public Button? cashShopButton;
+    public Button? promotionButton;
     public Button? questButton;
     public Button? partyButton;
     public Button? forceButton;
@@ -97,6 +98,7 @@ public partial class GenericLayoutPanel : BaseDialog
         bigMapButton?.onClick.Add(() => OpenBigMapPopup().Forget());
         mailboxButton?.onClick.Add(() => OpenMailboxPopup().Forget());
         cashShopButton?.onClick.Add(() => OpenCashShopPopup().Forget());
+        promotionButton?.onClick.Add(() => OpenPromotionPopup().Forget());
         questButton?.onClick.Add(() => OpenQuestDialogPopup().Forget());
         partyButton?.onClick.Add(() => OpenPartyDialogPopup().Forget());
         forceButton?.onClick.Add(() => OpenForcePopup().Forget());

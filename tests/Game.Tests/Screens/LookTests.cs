@@ -1,0 +1,25 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class LookTests : ScreenTest
+{
+    [Fact]
+    public void PictureAndTitleAreChosenBesideTheOwnName()
+    {
+        Enter();
+        Press(Key.P);
+        Step(10);
+        var face = First<UIPlayerIcon>(icon => icon.Get<Button>() is not null);
+        Click(face);
+        Step(5);
+        var hammer = First<UIPlayerIcon>(icon => icon.Data?.Id == "Smith");
+        Click(hammer);
+        Click("Good cook");
+        Step(5);
+        Assert.Equal(("Smith", "GoodCook"), (GameInstance.PlayerIcons[Hero.IconDataId].Id, GameInstance.PlayerTitles[Hero.TitleDataId].Id));
+        Assert.Equal("Smith", face.Data?.Id);
+    }
+}
