@@ -137,7 +137,8 @@ public abstract class EventDay : MapServerTest
         var scribbler = cheat.MakeScribbler();
         for (var i = 0; i < 50; i++)
         {
-            cheat.Stand(i % 2 == 0 ? place + new Vector3(2000, 0, 0) : others[i % others.Length].EntityTransform.Position, CharacterInputState.IsAttacking);
+            // To and fro, or he'd come to somebody on foot.
+            cheat.Stand(place + new Vector3(i % 2 == 0 ? 2000 : -2000, 0, 0), CharacterInputState.IsAttacking);
             cheat.ReportHits(new()
             {
                 RandomSeed = i % 2 == 0 ? i : unchecked((int)Time.ServerMilliseconds),
