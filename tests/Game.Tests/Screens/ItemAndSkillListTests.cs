@@ -28,6 +28,22 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("StoneAxe")];
+        Press(Key.I);
+        Step(12);
+        var slot = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0];
+        Click(slot, MouseButton.Right);
+        Step(4);
+        Assert.Equal("StoneAxe", Hero.EquipWeapons.rightHand.GetItem()?.Id);
+        Click(slot, MouseButton.Right);
+        Step(4);
+        Assert.Equal("StoneAxe", Hero.EquipWeapons.rightHand.GetItem()?.Id);
+    }
+
+    [Fact]
     public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
     {
         Enter();

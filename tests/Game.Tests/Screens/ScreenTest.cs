@@ -85,12 +85,12 @@ public abstract class ScreenTest : PlayTest
 
     protected static void Click(string text) => Click(Find(text));
 
-    protected static void Click(Component widget)
+    protected static void Click(Component widget, MouseButton button = MouseButton.Left)
     {
         MoveTo(widget);
-        Mouse.Set(MouseButton.Left, true);
+        Mouse.Set(button, true);
         Step();
-        Mouse.Set(MouseButton.Left, false);
+        Mouse.Set(button, false);
         Step();
     }
 

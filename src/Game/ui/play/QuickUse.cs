@@ -10,6 +10,7 @@ public sealed class QuickUse : Component, IPointerClick
     private const double DoubleClickSeconds = 0.35;
 
     private double clickedAt = double.MinValue;
+    private double equippedAt = double.MinValue;
 
     public void OnPointerClick(PointerEvent pointer)
     {
@@ -36,6 +37,10 @@ public sealed class QuickUse : Component, IPointerClick
                 OpenedStorage.Put(index, amount);
                 break;
             case InventoryType.NonEquipItems when item.EquipmentItem is not null:
+                // What was worn lies here now. Whoever has clicked once too often doesn't want it back.
+                if (Time.UnscaledNow - equippedAt < DoubleClickSeconds)
+                    break;
+                equippedAt = Time.UnscaledNow;
                 item.OnClickEquip();
                 break;
             case InventoryType.NonEquipItems when item.UsableItem is not null:
