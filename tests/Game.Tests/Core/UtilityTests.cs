@@ -25,6 +25,21 @@ public class UtilityTests
     [InlineData(-2 * 86400, "Unknow")]
     public void TellsHowLongAgo(int seconds, string text) => Assert.Equal(text, TimeSpan.FromSeconds(seconds).GetPrettyDate());
 
+    [Fact]
+    public void TellsItInTheChosenLanguage()
+    {
+        var texts = LanguageManager.Texts;
+        LanguageManager.Texts = new() { ["K->{0} Hours ago"] = "{0} giờ trước" };
+        try
+        {
+            Assert.Equal(("3 giờ trước", "Yesterday"), (TimeSpan.FromHours(3).GetPrettyDate(), TimeSpan.FromDays(1).GetPrettyDate()));
+        }
+        finally
+        {
+            LanguageManager.Texts = texts;
+        }
+    }
+
     [Theory]
     [InlineData(int.MaxValue, 1, int.MaxValue)]
     [InlineData(int.MinValue, -1, int.MaxValue)]

@@ -29,6 +29,11 @@ public sealed class GroupScreenTests : ScreenTest
         Step(5);
         Assert.Equal((1, 0), (GameInstance.JoinedGuild!.skillLevels.Values.Sum(), GameInstance.JoinedGuild.skillPoint));
 
+        var hotkey = First<UICharacterHotkey>(entry => entry.hotkeyId == "6");
+        Drag(First<UIGuildSkillDragHandler>(handler => handler.UISkill is { Level: 1 }), hotkey);
+        Step(5);
+        Assert.Equal((HotkeyType.GuildSkill, true), (hotkey.Data!.type, hotkey.uiGuildSkill!.IsVisible()));
+
         Click("Members");
         Click("Leave the guild");
         Click("Yes");

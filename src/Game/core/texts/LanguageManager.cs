@@ -21,6 +21,9 @@ public partial class LanguageManager : Component
 
     public static string GetText(string? key, string defaultValue = "") => Find(Texts, key, defaultValue);
 
+    /// <summary>For texts that are their own keys.</summary>
+    public static string Translate(string english) => GetText(RETURN_KEY_AS_DEFAULT_VALUE_PREFIX + english);
+
     public static string GetTextByLanguage(string? languageKey, string? key, string defaultValue = "") =>
         string.IsNullOrWhiteSpace(languageKey) ? defaultValue : Find(Languages.GetValueOrDefault(languageKey), key, defaultValue);
 

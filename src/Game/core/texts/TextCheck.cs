@@ -37,6 +37,11 @@ internal sealed partial class TextCheck : IContentCheck
         var english = new Dictionary<string, string>(DefaultLocale.Texts);
         foreach (var data in manager.GetLanguageFromList(manager.defaultLanguageKey)?.dataList ?? [])
             english.TryAdd(data.key ?? "", data.value ?? "");
+        foreach (var key in manager.languageList.SelectMany(language => language.dataList).Select(data => data.key ?? ""))
+        {
+            if (key.StartsWith(LanguageManager.RETURN_KEY_AS_DEFAULT_VALUE_PREFIX, StringComparison.Ordinal))
+                english.TryAdd(key, key[LanguageManager.RETURN_KEY_AS_DEFAULT_VALUE_PREFIX.Length..]);
+        }
         foreach (var language in manager.languageList)
         {
             foreach (var key in Repeated(language.dataList.Select(data => data.key)))

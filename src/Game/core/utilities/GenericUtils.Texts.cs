@@ -8,29 +8,30 @@ public static partial class GenericUtils
 
     public static string ToBonusString(this float value, string format) => (value >= 0 ? "+" : "") + TextFormat.Number(value, format);
 
-    /// <summary>How long ago, or how far off, in English.</summary>
+    /// <summary>How long ago, or how far off.</summary>
     public static string GetPrettyDate(this TimeSpan span, bool future = false)
     {
         var months = (int)(span.TotalDays / 30);
         var days = (int)span.TotalDays;
         var seconds = (int)span.TotalSeconds;
-        var ago = future ? "" : " ago";
         return days switch
         {
-            < 0 => "Unknow",
-            1 => future ? "Tomorrow" : "Yesterday",
-            > 1 and < 7 => $"{days} Days{ago}",
-            >= 7 and < 30 => $"{Numbers.CeilToInt(days / 7f)} Weeks{ago}",
-            >= 30 => months > 11 ? "Unknow" : $"{months} Months{ago}",
+            < 0 => LanguageManager.GetUnknowTitle(),
+            1 => LanguageManager.Translate(future ? "Tomorrow" : "Yesterday"),
+            > 1 and < 7 => Say("{0} Days", days),
+            >= 7 and < 30 => Say("{0} Weeks", Numbers.CeilToInt(days / 7f)),
+            >= 30 => months > 11 ? LanguageManager.GetUnknowTitle() : Say("{0} Months", months),
             _ => seconds switch
             {
-                < 60 => $"a few seconds{ago}",
-                < 120 => $"1 Minute{ago}",
-                < 3600 => $"{Numbers.CeilToInt(seconds / 60f)} Minutes{ago}",
-                < 7200 => $"1 Hour{ago}",
-                _ => $"{Numbers.CeilToInt(seconds / 3600f)} Hours{ago}",
+                < 60 => Say("a few seconds", seconds),
+                < 120 => Say("1 Minute", 1),
+                < 3600 => Say("{0} Minutes", Numbers.CeilToInt(seconds / 60f)),
+                < 7200 => Say("1 Hour", 1),
+                _ => Say("{0} Hours", Numbers.CeilToInt(seconds / 3600f)),
             },
         };
+
+        string Say(string text, int number) => TextFormat.Format(LanguageManager.Translate(future ? text : $"{text} ago"), number);
     }
 
     public static Uri Append(this Uri uri, params string[] paths) =>

@@ -27,7 +27,7 @@ public partial class FilterCraft : Component
     public void SetData(IPlayerCharacterData? character, BaseGameEntity? targetEntity, BaseCraftFormula[]? craftFormula)
     {
         (cacheCharacter, this.targetEntity, formulas) = (character, targetEntity, craftFormula);
-        GetToggleCategory(Choices.Category)?.SetSilently(true);
+        GetToggleCategory(Choices.currenctCategoryCraft)?.SetSilently(true);
         Filter();
     }
 
@@ -49,7 +49,9 @@ public partial class FilterCraft : Component
 
     private IEnumerable<BaseCraftFormula> Narrow(IEnumerable<BaseCraftFormula> found)
     {
-        found = Choices.Narrow(found, formula => formula.CategoryCraft, formula => formula.ItemCraft.CraftingItem);
+        found = Choices.OfCategory(found, formula => formula.CategoryCraft);
+        found = Choices.OfRarity(found, formula => formula.ItemCraft.CraftingItem);
+        found = Choices.OfTier(found, formula => formula.ItemCraft.CraftingItem);
         if (isOnToggleCanCraft)
             found = found.Where(formula => cacheCharacter is { } player && formula.ItemCraft.CanCraft(player)).Distinct();
         return found;

@@ -8,10 +8,10 @@ internal sealed class ItemChoices(Action onChanged)
 {
     private static readonly string?[] rarityColours = [null, "#13ba21", "#0eacc4", "#8F50C5", "#c4940e", "#c40e0e"];
 
-    private int rarity = -1;
-    private int tier;
+    private int currentRarityIndex = -1;
+    private int currentTierIndex;
 
-    public ECategoryItem Category { get; private set; } = ECategoryItem.ALL;
+    public ECategoryItem currenctCategoryCraft { get; private set; } = ECategoryItem.ALL;
 
     public void ListenTo(List<ToggleCategory> toggles)
     {
@@ -22,7 +22,7 @@ internal sealed class ItemChoices(Action onChanged)
             {
                 if (!isOn)
                     return;
-                Category = entry.type;
+                currenctCategoryCraft = entry.type;
                 onChanged();
             });
         }
@@ -33,7 +33,7 @@ internal sealed class ItemChoices(Action onChanged)
         dropdown?.AddOptions([LocalizeManager.Instance.GetText("TEXT_ALL"), .. Enum.GetValues<Rarity>().Select(NameOf)]);
         dropdown?.onValueChanged.Add(index =>
         {
-            rarity = index - 1;
+            currentRarityIndex = index - 1;
             onChanged();
         });
     }
@@ -43,21 +43,19 @@ internal sealed class ItemChoices(Action onChanged)
         dropdown?.AddOptions(["ALL", "1", "2"]);
         dropdown?.onValueChanged.Add(index =>
         {
-            tier = index;
+            currentTierIndex = index;
             onChanged();
         });
     }
 
-    public IEnumerable<T> Narrow<T>(IEnumerable<T> found, Func<T, ECategoryItem> categoryOf, Func<T, BaseItem?> itemOf)
-    {
-        if (Category != ECategoryItem.ALL)
-            found = found.Where(entry => categoryOf(entry) == Category).Distinct();
-        if (rarity >= 0)
-            found = found.Where(entry => itemOf(entry)?.Rarity == rarity).Distinct();
-        if (tier > 0)
-            found = found.Where(entry => itemOf(entry)?.Tier == tier).Distinct();
-        return found;
-    }
+    public IEnumerable<T> OfCategory<T>(IEnumerable<T> found, Func<T, ECategoryItem> categoryOf) =>
+        currenctCategoryCraft == ECategoryItem.ALL ? found : found.Where(entry => categoryOf(entry) == currenctCategoryCraft).Distinct();
+
+    public IEnumerable<T> OfRarity<T>(IEnumerable<T> found, Func<T, BaseItem?> itemOf) =>
+        currentRarityIndex < 0 ? found : found.Where(entry => itemOf(entry)?.Rarity == currentRarityIndex).Distinct();
+
+    public IEnumerable<T> OfTier<T>(IEnumerable<T> found, Func<T, BaseItem?> itemOf) =>
+        currentTierIndex == 0 ? found : found.Where(entry => itemOf(entry)?.Tier == currentTierIndex).Distinct();
 
     private static string NameOf(Rarity rarity)
     {

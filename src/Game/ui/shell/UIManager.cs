@@ -62,17 +62,17 @@ public partial class UIManager
     {
         if (await CreateDialog<MessagePopup>() is not { } popup)
             return;
-        popup.SetMessage(title, detail);
-        popup.SetRedButton("Cancel", onCancel);
-        popup.SetGreenButton("OK", onOK);
+        popup.SetMessage(LanguageManager.Translate(title), LanguageManager.Translate(detail));
+        popup.SetRedButton(LanguageManager.Translate("Cancel"), onCancel);
+        popup.SetGreenButton(LanguageManager.Translate("OK"), onOK);
     }
 
     private async Task Tell(string title, string detail, CALLBACK? onClose)
     {
         if (await CreateDialog<MessagePopup>() is not { } popup)
             return;
-        popup.SetMessage(title, detail);
-        popup.SetRedButton("Close", null);
+        popup.SetMessage(LanguageManager.Translate(title), LanguageManager.Translate(detail));
+        popup.SetRedButton(LanguageManager.Translate("Close"), null);
         if (onClose is not null)
             popup.SetOnComplete(onClose);
     }

@@ -114,6 +114,7 @@ public partial class UIPromotionPopup : BaseDialog
                 button?.onClick.RemoveAll();
                 button?.onClick.Add(() =>
                 {
+                    Log.Info("add event");
                     OpenCashShopPopup(link.linkName).Forget();
                     Close();
                 });

@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Torvane;
 
 // The row's own buttons.
@@ -17,27 +19,38 @@ public partial class UISocialCharacter
 
     private PlayerCharacterController? controller;
 
-    public void OnClickAddFriend() => SocialRequests.AddFriend(Data, this, onFriendAdded);
+    public void OnClickAddFriend() =>
+        SocialRequests.AddFriend(Data, Then<ResponseAddFriendMessage>(ClientFriendActions.ResponseAddFriend, onFriendAdded));
 
-    public void OnClickRemoveFriend() => SocialRequests.RemoveFriend(Data, this, onFriendRemoved);
+    public void OnClickRemoveFriend() =>
+        SocialRequests.RemoveFriend(Data, Then<ResponseRemoveFriendMessage>(ClientFriendActions.ResponseRemoveFriend, onFriendRemoved));
 
-    public void OnClickSendFriendRequest() => SocialRequests.SendFriendRequest(Data, this, onFriendRequested);
+    public void OnClickSendFriendRequest() => SocialRequests.SendFriendRequest(
+        Data, Then<ResponseSendFriendRequestMessage>(ClientFriendActions.ResponseSendFriendRequest, onFriendRequested));
 
-    public void OnClickAcceptFriendRequest() => SocialRequests.AcceptFriendRequest(Data, this, onFriendRequestAccepted);
+    public void OnClickAcceptFriendRequest() => SocialRequests.AcceptFriendRequest(
+        Data, Then<ResponseAcceptFriendRequestMessage>(ClientFriendActions.ResponseAcceptFriendRequest, onFriendRequestAccepted));
 
-    public void OnClickDeclineFriendRequest() => SocialRequests.DeclineFriendRequest(Data, this, onFriendRequestDeclined);
+    public void OnClickDeclineFriendRequest() => SocialRequests.DeclineFriendRequest(
+        Data, Then<ResponseDeclineFriendRequestMessage>(ClientFriendActions.ResponseDeclineFriendRequest, onFriendRequestDeclined));
 
-    public void OnClickAcceptGuildRequest() => SocialRequests.AcceptGuildRequest(Data, this, onGuildRequestAccepted);
+    public void OnClickAcceptGuildRequest() => SocialRequests.AcceptGuildRequest(
+        Data, Then<ResponseAcceptGuildRequestMessage>(ClientGuildActions.ResponseAcceptGuildRequest, onGuildRequestAccepted));
 
-    public void OnClickDeclineGuildRequest() => SocialRequests.DeclineGuildRequest(Data, this, onGuildRequestDeclined);
+    public void OnClickDeclineGuildRequest() => SocialRequests.DeclineGuildRequest(
+        Data, Then<ResponseDeclineGuildRequestMessage>(ClientGuildActions.ResponseDeclineGuildRequest, onGuildRequestDeclined));
 
-    public void OnClickSendPartyInvitation() => SocialRequests.SendPartyInvitation(Data, this, onPartyInvitationSent);
+    public void OnClickSendPartyInvitation() => SocialRequests.SendPartyInvitation(
+        Data, Then<ResponseSendPartyInvitationMessage>(ClientPartyActions.ResponseSendPartyInvitation, onPartyInvitationSent));
 
-    public void OnClickSendGuildInvitation() => SocialRequests.SendGuildInvitation(Data, this, onGuildInvitationSent);
+    public void OnClickSendGuildInvitation() => SocialRequests.SendGuildInvitation(
+        Data, Then<ResponseSendGuildInvitationMessage>(ClientGuildActions.ResponseSendGuildInvitation, onGuildInvitationSent));
 
-    public void OnClickKickFromParty() => SocialRequests.KickFromParty(Data, this, onPartyMemberKicked);
+    public void OnClickKickFromParty() => SocialRequests.KickFromParty(
+        Data, Then<ResponseKickMemberFromPartyMessage>(ClientPartyActions.ResponseKickMemberFromParty, onPartyMemberKicked));
 
-    public void OnClickKickFromGuild() => SocialRequests.KickFromGuild(Data, this, onGuildMemberKicked);
+    public void OnClickKickFromGuild() => SocialRequests.KickFromGuild(
+        Data, Then<ResponseKickMemberFromGuildMessage>(ClientGuildActions.ResponseKickMemberFromGuild, onGuildMemberKicked));
 
     /// <summary>Follows him, if he is in sight.</summary>
     public void OnClickSelectTarget()
@@ -45,4 +58,12 @@ public partial class UISocialCharacter
         controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
         controller?.SetTarget(FindCharacter() as BaseCharacterEntity);
     }
+
+    // Why it didn't work is told to the player anyway.
+    private ResponseCallback<T> Then<T>(ResponseCallback<T> tell, AuthoredEvent onSuccess) where T : ResponseMessage => (context, code, response) =>
+    {
+        tell(context, code, response);
+        if (code == ResponseCode.Success && this.Exists())
+            onSuccess.Invoke();
+    };
 }

@@ -37,7 +37,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     private IPlayerCharacterData? characterEntity;
 
     protected virtual string GetOnlineStatusText(bool isOnline, int offlineOffsets) =>
-        isOnline ? "Online" : TimeSpan.FromSeconds(offlineOffsets).GetPrettyDate();
+        isOnline ? LanguageManager.Translate("Online") : TimeSpan.FromSeconds(offlineOffsets).GetPrettyDate();
 
     protected override void OnDisabled()
     {

@@ -12,7 +12,6 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
     public TUI? uiPrefab;
     public Transform? uiContainer;
 
-    protected readonly List<int> availableIds = [];
     protected readonly List<T> list = [];
     private UIList? rows;
 
@@ -30,7 +29,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected abstract int ChosenId { get; }
 
-    protected abstract TUI?[] Previews { get; }
+    protected abstract List<int> AvailableIds { get; }
 
     protected abstract bool IsSentAtOnce { get; }
 
@@ -50,7 +49,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
         {
             if (made?.Get<TUI>() is not { } row)
                 return;
-            var isAvailable = availableIds.Contains(item.DataId);
+            var isAvailable = AvailableIds.Contains(item.DataId);
             row.Data = item;
             row.SetIsLocked(isAvailable);
             row.Show();
@@ -64,25 +63,32 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     public virtual void OnSelect(TUI ui)
     {
-        foreach (var preview in Previews)
-        {
-            if (preview.Exists())
-                preview.Data = Manager.SelectedUI?.Data;
-        }
+        Preview();
         if (IsSentAtOnce && Manager.SelectedUI is { } selected && selected.Data?.DataId != ChosenId)
             Send();
     }
 
-    protected void Take(ResponseCode code, int[] ids)
+    protected void ShowSelectedIn(TUI?[] previews)
     {
-        if (code != ResponseCode.Success || !this.Exists())
+        foreach (var preview in previews)
+        {
+            if (preview.Exists())
+                preview.Data = Manager.SelectedUI?.Data;
+        }
+    }
+
+    protected void Take(ResponseCode code, UITextKeys message, int[] ids)
+    {
+        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(code, message) || !this.Exists())
             return;
-        availableIds.Clear();
-        availableIds.AddRange(ids);
+        AvailableIds.Clear();
+        AvailableIds.AddRange(ids);
         list.Clear();
-        list.AddRange(All.Values.OrderBy(item => !availableIds.Contains(item.DataId)));
+        list.AddRange(All.Values.OrderBy(item => !AvailableIds.Contains(item.DataId)));
         UpdateData(ChosenId);
     }
+
+    protected abstract void Preview();
 
     protected abstract void Load();
 

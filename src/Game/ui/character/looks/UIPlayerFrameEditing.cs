@@ -7,24 +7,33 @@ public partial class UIPlayerFrameEditing : PlayerLookEditing<PlayerFrame, UIPla
     public UIPlayerFrame?[] selectedFrames = [];
     public bool updateSelectedFrameOnSelect;
 
+    private readonly List<int> availableFrameIds = [];
+
     protected override Dictionary<int, PlayerFrame> All => GameInstance.PlayerFrames;
 
     protected override int ChosenId => GameInstance.PlayingCharacter?.FrameDataId ?? 0;
 
-    protected override UIPlayerFrame?[] Previews => selectedFrames;
+    protected override List<int> AvailableIds => availableFrameIds;
 
     protected override bool IsSentAtOnce => updateSelectedFrameOnSelect;
 
     public virtual void LoadAvailableFrames() => GameInstance.ClientCharacterHandlers?.RequestAvailableFrames(ResponseAvailableFrames);
 
+    public virtual void UpdateSelectedFrames() => ShowSelectedIn(selectedFrames);
+
     public virtual void UpdateSelectedFrame()
     {
         if (SelectedId is { } id)
-            GameInstance.ClientCharacterHandlers?.RequestSetFrame(new() { dataId = id }, ClientCharacterActions.ResponseSetFrame);
+            GameInstance.ClientCharacterHandlers?.RequestSetFrame(new() { dataId = id }, ResponseSelectedFrame);
     }
 
     protected virtual void ResponseAvailableFrames(ResponseContext requestHandler, ResponseCode responseCode, ResponseAvailableFramesMessage response) =>
-        Take(responseCode, response.frameIds);
+        Take(responseCode, response.message, response.frameIds);
+
+    protected virtual void ResponseSelectedFrame(ResponseContext requestHandler, ResponseCode responseCode, ResponseSetFrameMessage response) =>
+        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message);
+
+    protected override void Preview() => UpdateSelectedFrames();
 
     protected override void Load() => LoadAvailableFrames();
 

@@ -7,24 +7,33 @@ public partial class UIPlayerIconEditing : PlayerLookEditing<PlayerIcon, UIPlaye
     public UIPlayerIcon?[] selectedIcons = [];
     public bool updateSelectedIconOnSelect;
 
+    private readonly List<int> availableIconIds = [];
+
     protected override Dictionary<int, PlayerIcon> All => GameInstance.PlayerIcons;
 
     protected override int ChosenId => GameInstance.PlayingCharacter?.IconDataId ?? 0;
 
-    protected override UIPlayerIcon?[] Previews => selectedIcons;
+    protected override List<int> AvailableIds => availableIconIds;
 
     protected override bool IsSentAtOnce => updateSelectedIconOnSelect;
 
     public virtual void LoadAvailableIcons() => GameInstance.ClientCharacterHandlers?.RequestAvailableIcons(ResponseAvailableIcons);
 
+    public virtual void UpdateSelectedIcons() => ShowSelectedIn(selectedIcons);
+
     public virtual void UpdateSelectedIcon()
     {
         if (SelectedId is { } id)
-            GameInstance.ClientCharacterHandlers?.RequestSetIcon(new() { dataId = id }, ClientCharacterActions.ResponseSetIcon);
+            GameInstance.ClientCharacterHandlers?.RequestSetIcon(new() { dataId = id }, ResponseSelectedIcon);
     }
 
     protected virtual void ResponseAvailableIcons(ResponseContext requestHandler, ResponseCode responseCode, ResponseAvailableIconsMessage response) =>
-        Take(responseCode, response.iconIds);
+        Take(responseCode, response.message, response.iconIds);
+
+    protected virtual void ResponseSelectedIcon(ResponseContext requestHandler, ResponseCode responseCode, ResponseSetIconMessage response) =>
+        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message);
+
+    protected override void Preview() => UpdateSelectedIcons();
 
     protected override void Load() => LoadAvailableIcons();
 

@@ -24,7 +24,7 @@ public partial class UIFindCharacters : SocialList
         base.OnEnabled();
     }
 
-    private void FindCharactersCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseSocialCharacterListMessage response)
+    public void FindCharactersCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseSocialCharacterListMessage response)
     {
         ClientFriendActions.ResponseFindCharacters(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success)

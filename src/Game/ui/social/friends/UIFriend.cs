@@ -14,7 +14,7 @@ public partial class UIFriend : SocialList
 
     protected override void AskAgain() => Refresh();
 
-    private void GetFriendsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetFriendsMessage response)
+    public void GetFriendsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetFriendsMessage response)
     {
         ClientFriendActions.ResponseGetFriends(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success)

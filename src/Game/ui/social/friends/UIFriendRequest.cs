@@ -19,7 +19,7 @@ public partial class UIFriendRequest : SocialList
 
     protected override void AskAgain() => Refresh();
 
-    private void GetFriendRequestsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetFriendRequestsMessage response)
+    public void GetFriendRequestsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetFriendRequestsMessage response)
     {
         ClientFriendActions.ResponseGetFriendRequests(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success)

@@ -41,6 +41,12 @@ public partial class FilterRequestItemForce
     public void Filter()
     {
         if (requestableItems is not null)
-            OnFilter?.Invoke([.. Choices.Narrow(requestableItems, entry => (ECategoryItem)(entry.item?.categoryitem ?? 0), entry => entry.item)]);
+            OnFilter?.Invoke(ListTier(ListRarity(ListCatergory(requestableItems))));
     }
+
+    public List<ItemAmount> ListCatergory(ItemAmount[] items) => [.. Choices.OfCategory(items, entry => (ECategoryItem)(entry.item?.categoryitem ?? 0))];
+
+    public List<ItemAmount> ListRarity(List<ItemAmount> items) => [.. Choices.OfRarity(items, entry => entry.item)];
+
+    public List<ItemAmount> ListTier(List<ItemAmount> items) => [.. Choices.OfTier(items, entry => entry.item)];
 }

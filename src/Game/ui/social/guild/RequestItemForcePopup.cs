@@ -56,7 +56,8 @@ public partial class RequestItemForcePopup : BaseDialog
         requestButton.IsInteractable = CanRequest;
         requestButton.onClick.Add(AskForSelected);
         warningText.SetGameObjectActive(!CanRequest);
-        warningText.text = guild is null ? "*You must be a guild member to proceed." : "*You've reached the maximum requests for today.";
+        warningText.text = LanguageManager.Translate(
+            guild is null ? "*You must be a guild member to proceed." : "*You've reached the maximum requests for today.");
         requestableItems = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(guildTier);
         if (requestableItems.Length == 0)
             return;
@@ -114,7 +115,10 @@ public partial class RequestItemForcePopup : BaseDialog
             return;
         var chosen = icons[selectedItemIndex];
         UIManager.Instance?.ConfirmPopup(
-            "Confirm Request Item", $"Do you want to request {chosen.ItemName}x{chosen.Amount} from your force?", () => Request(chosen.DataId).Forget(), null);
+            "Confirm Request Item",
+            TextFormat.Format(LanguageManager.Translate("Do you want to request {0}x{1} from your force?"), chosen.ItemName, chosen.Amount),
+            () => Request(chosen.DataId).Forget(),
+            null);
     }
 
     private static async Task Request(int itemDataId)

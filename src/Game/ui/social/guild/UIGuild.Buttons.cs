@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Torvane;
 
 // Whatever the player may not do, its button doesn't answer. The server decides again.
@@ -50,7 +52,7 @@ public partial class UIGuild
     }
 
     public void OnClickLeaveGuild() => SocialRequests.Ask(UITextKeys.UI_GUILD_LEAVE, UITextKeys.UI_GUILD_LEAVE_DESCRIPTION, "", () =>
-        GameInstance.ClientGuildHandlers?.RequestLeaveGuild(ClientGuildActions.ResponseLeaveGuild));
+        GameInstance.ClientGuildHandlers?.RequestLeaveGuild(LeaveGuildCallback));
 
     public void OnClickChangeLeader()
     {
@@ -58,8 +60,14 @@ public partial class UIGuild
             return;
         var member = selected.Data;
         SocialRequests.Ask(UITextKeys.UI_GUILD_CHANGE_LEADER, UITextKeys.UI_GUILD_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
-            GameInstance.ClientGuildHandlers?.RequestChangeGuildLeader(new() { memberId = member.id }, ClientGuildActions.ResponseChangeGuildLeader));
+            GameInstance.ClientGuildHandlers?.RequestChangeGuildLeader(new() { memberId = member.id }, ChangeGuildLeaderCallback));
     }
+
+    public void LeaveGuildCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseLeaveGuildMessage response) =>
+        ClientGuildActions.ResponseLeaveGuild(requestHandler, responseCode, response);
+
+    public void ChangeGuildLeaderCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseChangeGuildLeaderMessage response) =>
+        ClientGuildActions.ResponseChangeGuildLeader(requestHandler, responseCode, response);
 
     public void OnClickSetRole()
     {

@@ -16,19 +16,25 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
     public TextWrapper? uiTextGuildLevel;
 
     public void OnClickAccept() => GameInstance.ClientGuildHandlers?.RequestAcceptGuildInvitation(
-        new() { guildId = Data.GuildId, inviterId = Data.InviterId }, (context, code, response) =>
-        {
-            ClientGuildActions.ResponseAcceptGuildInvitation(context, code, response);
-            if (code == ResponseCode.Success && this.Exists())
-                Hide();
-        });
+        new() { guildId = Data.GuildId, inviterId = Data.InviterId }, AcceptGuildInvitationCallback);
 
     public void OnClickDecline()
     {
         GameInstance.ClientGuildHandlers?.RequestDeclineGuildInvitation(
-            new() { guildId = Data.GuildId, inviterId = Data.InviterId }, ClientGuildActions.ResponseDeclineGuildInvitation);
+            new() { guildId = Data.GuildId, inviterId = Data.InviterId }, DeclineGuildInvitationCallback);
         Hide();
     }
+
+    public void AcceptGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseAcceptGuildInvitationMessage response)
+    {
+        ClientGuildActions.ResponseAcceptGuildInvitation(requestHandler, responseCode, response);
+        if (responseCode == ResponseCode.Success && this.Exists())
+            Hide();
+    }
+
+    // It is hidden already; by now it may show another invitation.
+    public void DeclineGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseDeclineGuildInvitationMessage response) =>
+        ClientGuildActions.ResponseDeclineGuildInvitation(requestHandler, responseCode, response);
 
     protected override void UpdateData()
     {

@@ -41,7 +41,7 @@ public partial class UIGuildMemberRoleSetting : UIBase
             GameInstance.ClientGuildHandlers?.RequestChangeMemberGuildRole(new() { memberId = characterId, guildRole = role }, ChangeMemberGuildRoleCallback);
     }
 
-    private void ChangeMemberGuildRoleCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseChangeMemberGuildRoleMessage response)
+    public void ChangeMemberGuildRoleCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseChangeMemberGuildRoleMessage response)
     {
         ClientGuildActions.ResponseChangeMemberGuildRole(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success && this.Exists())

@@ -19,7 +19,7 @@ public partial class UIGuildRequest : SocialList
 
     protected override void AskAgain() => Refresh();
 
-    private void GetGuildRequestsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetGuildRequestsMessage response)
+    public void GetGuildRequestsCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseGetGuildRequestsMessage response)
     {
         ClientGuildActions.ResponseGetGuildRequests(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success)

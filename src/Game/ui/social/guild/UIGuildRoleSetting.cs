@@ -55,7 +55,7 @@ public partial class UIGuildRoleSetting : UIBase
         GameInstance.ClientGuildHandlers?.RequestChangeGuildRole(new() { guildRole = guildRole, guildRoleData = role }, ChangeGuildRoleCallback);
     }
 
-    private void ChangeGuildRoleCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseChangeGuildRoleMessage response)
+    public void ChangeGuildRoleCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseChangeGuildRoleMessage response)
     {
         ClientGuildActions.ResponseChangeGuildRole(requestHandler, responseCode, response);
         if (responseCode == ResponseCode.Success && this.Exists())
