@@ -67,6 +67,7 @@ internal sealed partial class Album
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
         ("guild", () => Open<ForceDialogPopup>()),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
+        ("ask-guild", () => Open<RequestItemForcePopup>()),
         ("mail", () => Open<MailboxPopup>()),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
