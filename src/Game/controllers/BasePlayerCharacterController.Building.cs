@@ -18,6 +18,8 @@ public abstract partial class BasePlayerCharacterController
         var building = ConstructingBuildingEntity;
         if (building.CanBuild())
         {
+            // It may still be where the pointer is, at one end of its area.
+            building.UpdateBuildingAreaSnapping();
             var transform = building.EntityTransform;
             PlayingCharacterEntity!.Building.CallServerConstructBuilding(
                 _buildingItemIndex, transform.Position, transform.Euler, building.BuildingArea?.GetEntityObjectId() ?? 0);

@@ -211,6 +211,13 @@ public class BuildingTests : PlayTest
             var preview = BasePlayerCharacterController.Singleton!.ConstructingBuildingEntity!;
             Assert.Equal((edge, true), (preview.BuildingArea, preview.CanBuild()));
         }
+        // A click is heard before the preview has found its place.
+        var controller = BasePlayerCharacterController.Singleton!;
+        var chosen = controller.ConstructingBuildingEntity!.BuildingArea!.Transform;
+        controller.ConstructingBuildingEntity.Transform.Position += chosen.Right * 0.9f;
+        controller.ConfirmBuild();
+        Step(3);
+        Assert.Contains(Scenes.FindAll<BuildingEntity>(), wall => wall != floor && Vector3.Distance(wall.Transform.Position, chosen.Position) < 0.01f);
     }
 
     [Fact]
