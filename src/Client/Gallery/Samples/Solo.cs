@@ -21,6 +21,9 @@ internal sealed class Solo : Component
     /// <summary>Where it starts, in place of where its class does.</summary>
     [Authored] private BaseMapInfo? map;
 
+    /// <summary>The name of one that it leads.</summary>
+    [Authored] private string guild = "";
+
     [Authored] private int level = 1;
     [Authored] private int cash;
     [Authored] private int gold = 25;
@@ -55,6 +58,9 @@ internal sealed class Solo : Component
         if (!hasLessons)
             TutorialManager.SkipFor("Ada");
         manager.StartGame();
+        if (guild != "")
+            GameInstance.ServerGuildHandlers!.SetGuild(
+                1, new(1, guild, SocialCharacterData.Create(character), GameInstance.Singleton.SocialSystemSetting.GuildMemberRoles));
     }
 
     private void Equip(PlayerCharacterData character)

@@ -65,7 +65,7 @@ public partial class UIDailyReward : UIBase
     protected virtual void ResponseInfo(ResponseContext requestHandler, ResponseCode responseCode, ResponseCashShopInfoMessage response)
     {
         ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
-        if (responseCode == ResponseCode.Success && this.Exists())
+        if (!HasFailed(responseCode, response.message))
             uiTextCash?.text = TextFormat.Format(formatKeyCash.ToFormat(), TextFormat.Number(response.cash, "N0"));
     }
 

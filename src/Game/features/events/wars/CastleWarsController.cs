@@ -46,7 +46,12 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
 
     protected override void OnDestroyed() => BaseGameNetworkManager.Singleton?.UnregisterCastleWarsMessage();
 
-    protected override void ListenToServer() => Manager.RegisterCastleWarsMessages();
+    protected override void ListenToServer()
+    {
+        // What was heard last may be the end of another war.
+        Manager.IsCastleWarsEnd = false;
+        Manager.RegisterCastleWarsMessages();
+    }
 
     protected override void AddStates(StateManager<CastleWarsState> state)
     {

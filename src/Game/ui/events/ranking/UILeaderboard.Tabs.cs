@@ -122,7 +122,7 @@ public partial class UILeaderboard
     {
         return [Take(answer.season), Take(answer.lastseason), Take(answer.allseason)];
 
-        static RankSeason<GuildWarsRankData>? Take(GuildRankData? season) =>
+        static RankSeason<GuildWarsRankData>? Take(ResponseGuildRankData.GuildRankData? season) =>
             season is null ? null : new(season.arraylist, season.rating, season.ratingdata);
     }
 
