@@ -57,6 +57,9 @@ public class CastleWarsTests : EventTest
         StepUntil(() => scores.Requests.Count == 2, "no report");
         Assert.Contains("\"guildname\":\"Owls\",\"win\":1,\"score\":20", string.Join('\n', scores.Requests), StringComparison.Ordinal);
         StepUntil(() => !owls[0].Exists() && !larks[0].Exists(), "they stay", 80);
+
+        War.Init(GameInstance.ServerUserHandlers); // as for somebody who comes back for the next one
+        Assert.False(Manager.IsCastleWarsEnd);
     }
 
     [Theory]

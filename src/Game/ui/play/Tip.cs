@@ -66,7 +66,7 @@ public sealed class Tip : Component
         return (RectTransform)at;
     }
 
-    // Above a bar, beside a high panel, so that nothing in it is covered; always on the screen.
+    // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
     private void Place(Rectangle thing, Rectangle panel)
     {
         var rect = (RectTransform)Transform;
@@ -77,6 +77,8 @@ public sealed class Tip : Component
         var isBeside = panel.Height > Low * scale;
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
+        if (!isBeside && y + size.Y + gap > screen.Y)
+            y = panel.Y - gap - size.Y;
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);
