@@ -56,6 +56,8 @@ public class HomeScreenTests : ScreenTest
         Click("Kitchen");
         Step(5);
         Assert.Equal("*other construction is not completed", First<HomeDetailPopup>().message.text);
+        Click("Building supplies");
+        StepUntil(() => Scenes.FindFirst<HomeDetailPopup>() is null, "the kitchen covers the supplies");
         time.Offset += TimeSpan.FromSeconds(40);
         StepUntil(() => Hero.GetSkillLevel("hs_bedroom") == 1 && UIManager.Instance is { IsLoading: false }, "the bedroom isn't finished");
         Assert.False(First<HomeSystemPanel>().buildTimeObject.ActiveSelf);

@@ -28,7 +28,12 @@ public partial class HomeSystemPanel : HomeScreen
         roomData.Image.Colour = Colour.White.WithAlpha(0);
     }
 
-    public void OpenResourcesDetailPopup() => resourcesDetailPopup.Show(true);
+    // Both stand in the same place.
+    public void OpenResourcesDetailPopup()
+    {
+        CloseDetail();
+        resourcesDetailPopup.Show(true);
+    }
 
     public void OnClickBuild(RoomData? roomData)
     {
@@ -43,6 +48,8 @@ public partial class HomeSystemPanel : HomeScreen
     public async Task OpenHomeDetailDialogProcess(CharacterSkill characterSkill)
     {
         CloseDetail();
+        if (resourcesDetailPopup.GameObject.ActiveSelf)
+            resourcesDetailPopup.Hide();
         if (UIManager.Instance is not { } ui || await ui.CreateDialog<HomeDetailPopup>() is not { } popup)
             return;
         // Two clicks in one frame make two.
