@@ -21,6 +21,19 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void What_is_shown_later_gets_its_room()
+    {
+        var column = Column();
+        column.GameObject.Add<FitToContent>();
+        var (one, two) = (Child(column, 20), Child(column, 30));
+        two.GameObject.SetActive(false);
+        LayoutQueue.Run();
+        two.GameObject.SetActive(true);
+        LayoutQueue.Run();
+        Assert.Equal((60f, 20f, 30f), (column.Height, one.Height, two.Height));
+    }
+
+    [Fact]
     public void A_row_shares_what_is_left_and_shrinks_labels_when_there_is_too_little()
     {
         var row = Area("row", 0, 0, 300, 40);

@@ -102,7 +102,8 @@ public sealed partial class RectTransform
         isUnsettled = false;
         foreach (var child in ChildList)
         {
-            if (child is RectTransform rect)
+            // What isn't shown hasn't been measured.
+            if (child is RectTransform rect && rect.GameObject.ActiveSelf)
                 rect.Settle();
         }
     }
