@@ -12,6 +12,7 @@ public static class OtherProcess
             ["marathon", var minutes, var className] => Play.Marathon.Run(int.Parse(minutes), className),
             ["travel", var role, var port, var folder, var name] => Play.Traveller.Run(role, int.Parse(port), folder, name),
             ["journey", var portals, var seed] => Play.Journey.Run(int.Parse(portals), int.Parse(seed)),
+            ["evening", var seed] => Play.EveningTests.Run(int.Parse(seed)),
             ["shopping", var kills, var seed] => Play.Shopper.Run(int.Parse(kills), int.Parse(seed)),
             ["buy", var folder] => Play.Shopper.Buy(folder),
             ["sample", var name, var port] => Samples.Partner.Run(name, int.Parse(port)),

@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -40,7 +41,7 @@ public partial class LanRpgNetworkManager
         Server.Send(guest, GameNetworkingConsts.Chat, new ChatMessage
         {
             channel = ChatChannel.System,
-            message = $"Only {selectedCharacter!.CharacterName} can lead the way to another land.",
+            message = $"Only {Markup.Neutralize(selectedCharacter!.CharacterName)} can lead the way to another land.",
         });
 
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 
 namespace Torvane;
@@ -12,6 +13,8 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             message = character.CanCreateGuild(request.guildName).GameMessage;
+            if (message == UITextKeys.NONE && !IsReadable(request.guildName))
+                message = UITextKeys.UI_ERROR_INVALID_GUILD_NAME;
             if (message == UITextKeys.NONE && Guilds.GetGuilds().Any(other => other.guildName.Equals(request.guildName, StringComparison.OrdinalIgnoreCase)))
                 message = UITextKeys.UI_ERROR_GUILD_NAME_EXISTED;
             if (message != UITextKeys.NONE)
@@ -74,6 +77,10 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
             await Wait.Frame;
         }
     }
+
+    // With letters that nobody sees, a guild could look like another.
+    private static bool IsReadable(string name) =>
+        name.Trim().Length == name.Length && !name.Any(letter => char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format);
 
     private static Task Change<TResponse>(
         RequestContext context,

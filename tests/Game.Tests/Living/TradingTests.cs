@@ -125,6 +125,17 @@ public class TradingTests : VillageTest
     }
 
     [Fact]
+    public void WhoWasAskedInVainDisturbsNoOtherTrade()
+    {
+        var cyd = EnterPlayer("Cyd");
+        Ann.Dealing.CallServerSendDealingRequest(cyd.ObjectId);
+        Begin();
+        Hit(Wolf, cyd, 5000);
+        Step(3);
+        Assert.Equal((bob, Ann), (Ann.Dealing.DealingCharacter, bob.Dealing.DealingCharacter));
+    }
+
+    [Fact]
     public void AQuestionIsForgotten()
     {
         Ann.Dealing.CallServerSendDealingRequest(bob.ObjectId);

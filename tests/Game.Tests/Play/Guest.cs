@@ -25,6 +25,9 @@ public sealed class Guest
     private string dialog = "";
     private int lies;
     private string duel = "none";
+    private bool isLeftHand;
+    private PartyInvitationData? party;
+    private GuildInvitationData? guild;
 
     private Guest(int port, string className, string name)
     {
@@ -44,6 +47,8 @@ public sealed class Guest
         manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         chronicle = new Chronicle(manager);
         ClientGenericActions.onClientReceiveChatMessage += message => heard = message.message;
+        ClientPartyActions.onNotifyPartyInvitation += invitation => party = invitation;
+        ClientGuildActions.onNotifyGuildInvitation += invitation => guild = invitation;
         character = PlayTest.NewCharacter(className, name);
         manager.startType = GameStartType.Client;
         GameInstance.Singleton.NetworkSetting.networkPort = port;
@@ -65,6 +70,15 @@ public sealed class Guest
         guest.manager.StopClient();
         Directory.Delete(AppFolders.Data, true);
         return 0;
+    }
+
+    /// <summary>One blow, at whoever stands where.</summary>
+    public static void Strike(BasePlayerCharacterEntity hero, BaseCharacterEntity target, ref bool isLeftHand)
+    {
+        hero.SetTargetEntity(target);
+        hero.SetLookRotation(Angles.LookRotation(MapPlane.Along(target.EntityTransform.Position - hero.EntityTransform.Position)));
+        hero.AimPosition = hero.GetAttackAimPosition(ref isLeftHand);
+        hero.Attack(ref isLeftHand);
     }
 
     private void ReadOrders()
@@ -206,6 +220,26 @@ public sealed class Guest
                 Hero.Dealing.CallServerLockDealing();
                 Hero.Dealing.CallServerConfirmDealing();
                 break;
+            case var words when words.StartsWith("say ", StringComparison.Ordinal):
+                GameInstance.ClientChatHandlers!.SendChatMessage(new ChatMessage { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = words[4..] });
+                task = "";
+                break;
+            case "join them" when party is { } toParty:
+                GameInstance.ClientPartyHandlers!.RequestAcceptPartyInvitation(new() { partyId = toParty.PartyId, inviterId = toParty.InviterId }, null);
+                party = null;
+                break;
+            case "join them" when guild is { } toGuild:
+                GameInstance.ClientGuildHandlers!.RequestAcceptGuildInvitation(new() { guildId = toGuild.GuildId, inviterId = toGuild.InviterId }, null);
+                guild = null;
+                break;
+            case var whom when whom.StartsWith("strike ", StringComparison.Ordinal):
+                if (!manager.Assets.TryGetSpawnedObject(uint.Parse(whom[7..], CultureInfo.InvariantCulture), out BaseCharacterEntity? enemy))
+                    break;
+                if (Vector3.Distance(enemy.EntityTransform.Position, Hero.EntityTransform.Position) > 1.5f)
+                    Hero.PointClickMovement(enemy.EntityTransform.Position);
+                else
+                    Strike(Hero, enemy, ref isLeftHand);
+                break;
             case "challenge":
                 Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
                 break;
@@ -221,6 +255,7 @@ public sealed class Guest
                 break;
             case "lie to players":
                 Liar.Tell(Hero, Other);
+                Liar.AskForGold(Hero, Other);
                 break;
             case "respawn":
                 GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
@@ -272,6 +307,8 @@ public sealed class Guest
         states["lies"] = $"{lies}";
         states["gold"] = $"{character.Gold}";
         states["quests"] = string.Join(' ', character.Quests.Select(quest => $"{quest.GetQuest()?.Id}{(quest.isComplete ? " done" : "")}"));
+        states["party"] = string.Join(' ', (GameInstance.JoinedParty?.GetMembers() ?? []).Select(member => member.characterName).Order());
+        states["guild"] = GameInstance.JoinedGuild?.guildName ?? "";
         states["stored"] = $"{manager.selectedCharacterStorageItems.Sum(item => item.amount)}";
         states["chests"] = $"{Scenes.FindAll<StorageEntity>().Count()}";
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())

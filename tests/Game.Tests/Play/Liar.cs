@@ -40,6 +40,31 @@ internal static class Liar
         other.Get<PlayerCharacterVendingComponent>()!.CallServerStopVending();
     }
 
+    /// <summary>Whatever might move gold, or make him somebody in a group that he was never asked into.</summary>
+    public static void AskForGold(BasePlayerCharacterEntity hero, BasePlayerCharacterEntity other)
+    {
+        var (parties, guilds, bank) = (GameInstance.ClientPartyHandlers!, GameInstance.ClientGuildHandlers!, GameInstance.ClientBankHandlers!);
+        foreach (var number in numbers.Where(number => number is < 1 or > 1000))
+        {
+            bank.RequestDepositUserGold(new() { gold = number }, null);
+            bank.RequestWithdrawUserGold(new() { gold = number }, null);
+            bank.RequestDepositGuildGold(new() { gold = number }, null);
+            bank.RequestWithdrawGuildGold(new() { gold = number }, null);
+            foreach (var id in GameInstance.CashShopItems.Keys)
+                GameInstance.ClientCashShopHandlers!.RequestCashShopBuy(new() { dataId = id, currencyType = CashShopItemCurrencyType.GOLD, amount = number }, null);
+        }
+        foreach (var id in (int[])[-1, 0, 1, 2, int.MaxValue])
+        {
+            parties.RequestAcceptPartyInvitation(new() { partyId = id, inviterId = other.Id }, null);
+            guilds.RequestAcceptGuildInvitation(new() { guildId = id, inviterId = other.Id }, null);
+        }
+        parties.RequestChangePartyLeader(new() { memberId = hero.Id }, null);
+        parties.RequestKickMemberFromParty(new() { memberId = other.Id }, null);
+        guilds.RequestChangeGuildLeader(new() { memberId = hero.Id }, null);
+        guilds.RequestKickMemberFromGuild(new() { memberId = other.Id }, null);
+        guilds.RequestCreateGuild(new() { guildName = new('x', 5000) }, null);
+    }
+
     /// <summary>Takes on, claims and gives up every quest there is, in every order, for himself and for another.</summary>
     public static void ClaimQuests(BasePlayerCharacterEntity hero, BasePlayerCharacterEntity other)
     {

@@ -1,23 +1,7 @@
-using System.Diagnostics;
-
 namespace Play;
 
-/// <summary>A host here and guests in processes of their own, all with the real game.</summary>
-public sealed class TogetherTests : PlayTest
+public sealed class TogetherTests : TogetherTest
 {
-    private readonly Stopwatch clock = new();
-    private readonly List<GuestProcess> guests = [];
-    private Chronicle chronicle = null!;
-    private UdpRelay? line;
-
-    public override void Dispose()
-    {
-        foreach (var guest in guests)
-            guest.Dispose();
-        line?.Dispose();
-        base.Dispose();
-    }
-
     [Theory]
     [InlineData("Guardian")]
     [InlineData("Hunter")]
@@ -348,38 +332,14 @@ public sealed class TogetherTests : PlayTest
         Assert.Equal("0", victim["errors"]);
 
         static string Wealth(BasePlayerCharacterEntity player) =>
-            $"{player.Gold}: {string.Join(", ", player.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => $"{item.GetItem()!.Id} {item.amount}"))}";
+            $"{player.Gold} and {player.UserGold} in group {player.PartyId} {player.GuildId}: {string.Join(", ", player.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => $"{item.GetItem()!.Id} {item.amount}"))}";
     }
 
     private static Vector3 FindMonster(bool strong) =>
         Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => !monster.IsDead()).MinBy(monster => strong ? -monster.Level : monster.Level)!.EntityTransform.Position;
 
-    private void Host()
-    {
-        GameInstance.Singleton.NetworkSetting.networkPort = 0;
-        chronicle = new Chronicle(Manager);
-        Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
-        Manager.startType = GameStartType.Host;
-        Assert.True(Manager.StartGame());
-        Until(() => GameInstance.PlayingCharacterEntity.Exists(), "the host's player isn't there");
-    }
-
-    private GuestProcess Invite(string className, string name)
-    {
-        var guest = new GuestProcess(line?.Port ?? Manager.Server.Port, className, name);
-        guests.Add(guest);
-        Until(() => guest.Character.Exists(), $"{name} doesn't arrive");
-        return guest;
-    }
-
     private static void Gather(BasePlayerCharacterEntity late) =>
         late.Teleport(Hero.EntityTransform.Position + new Vector3(4, 0, 0), Quaternion.Identity, false);
-
-    private void Gather(Vector3 place)
-    {
-        foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
-            player.Teleport(place + Vector3.UnitX, Quaternion.Identity, false);
-    }
 
     // Guests don't see what is far away, but all players are here.
     private bool Agree(GuestProcess other) =>
@@ -387,26 +347,4 @@ public sealed class TogetherTests : PlayTest
 
     private string Compare(params GuestProcess[] others) =>
         string.Join("\n", chronicle.Tell().Select(state => $"{state.Key}: {string.Join(" / ", others.Select(other => other[state.Key]).Prepend(state.Value))}"));
-
-    private void Live(double seconds)
-    {
-        var end = Time.RealNow + seconds;
-        Until(() => Time.RealNow >= end, "time stands still");
-    }
-
-    private void Until(Func<bool> isDone, string complaint) => Until(isDone, () => complaint);
-
-    // The other processes live in real time, so this one does, too.
-    private void Until(Func<bool> isDone, Func<string> complaint)
-    {
-        for (var passed = 0.0; !isDone();)
-        {
-            Thread.Sleep(10);
-            var step = Math.Min(clock.Elapsed.TotalSeconds, 0.1);
-            clock.Restart();
-            Step(1, step);
-            passed += step;
-            Assert.True(passed < 120, passed < 120 ? "" : complaint());
-        }
-    }
 }

@@ -40,6 +40,17 @@ public sealed class HostShopTests : HostRequestTest
     }
 
     [Fact]
+    public void MillionsOfBundlesArentEvenMade()
+    {
+        (Game.inventorySystem, Hero.Gold) = (InventorySystem.LimitSlots, int.MaxValue);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var response = Ask<RequestCashShopBuyMessage, ResponseCashShopBuyMessage>(
+            0, shop.HandleRequestCashShopBuy, new() { dataId = bundle.DataId, currencyType = CashShopItemCurrencyType.GOLD, amount = 1_000_000 });
+        Assert.Equal(UITextKeys.UI_ERROR_WILL_OVERWHELMING, response.message);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 10_000_000);
+    }
+
+    [Fact]
     public void AChestIsPaidOnlyIfItsPrizesFitIn()
     {
         var chest = Make<Gacha>("Chest");

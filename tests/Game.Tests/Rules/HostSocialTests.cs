@@ -51,6 +51,8 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(0, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
         Assert.Equal(1000, players[0].Gold);
         Assert.Equal(UITextKeys.UI_ERROR_GUILD_NAME_EXISTED, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = "OWLS" }));
+        foreach (var lookalike in (string[])["Owls ", "Ow\u200bls", "Owls\n"])
+            Assert.Equal(UITextKeys.UI_ERROR_INVALID_GUILD_NAME, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = lookalike }));
         var guild = DefaultServerGuildHandlers.Guilds.Values.Single();
         Assert.Equal(UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND, AcceptGuild(1));
         Join(1);

@@ -76,6 +76,7 @@ internal sealed partial class Album
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
         ("trade", Trade),
+        ("trade-changed", ChangeTrade),
         ("duel-request", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); }),
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
@@ -195,6 +196,16 @@ internal sealed partial class Album
         Click(InBag("IronHelmet"));
         Other.Dealing.CallServerSetDealingItem(Other.NonEquipItems[0].id, 1);
         Other.Dealing.CallServerSetDealingGold(40);
+    }
+
+    private static void ChangeTrade()
+    {
+        Trade();
+        Step(3);
+        Hero.Dealing.CallServerLockDealing();
+        Step(3);
+        Other.Dealing.CallServerSetDealingGold(30);
+        Other.Dealing.CallServerLockDealing();
     }
 
     private static void LeaveSafety()

@@ -157,11 +157,22 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.Equal((false, 0), (stall.Data.isStarted, Scenes.FindAll<UIVending>().Count()));
 
-        bob.NonEquipItems = [Make("IronBar", 2)];
+        bob.NonEquipItems = [Make("Stone", 1), Make("IronBar", 2)];
         (Hero.Gold, bob.Gold) = (100, 0);
-        bob.Get<PlayerCharacterVendingComponent>()!.CallServerStartVending("Iron", [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 2, price = 70 }]);
+        var his = bob.Get<PlayerCharacterVendingComponent>()!;
+        his.CallServerStartVending(
+            "Iron",
+            [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 1 }, new StartVendingItem { id = bob.NonEquipItems[1].id, amount = 2, price = 70 }]);
         Ask("See what he sells");
         Step(5);
+        // Somebody is faster: what moves into its place isn't what was asked for.
+        Click("Buy");
+        Step(3);
+        his.SellItem(his, 0);
+        Step(3);
+        Click("Yes");
+        Step(3);
+        Assert.Equal((100, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar")));
         Click("Buy");
         Step(3);
         Click("Yes");

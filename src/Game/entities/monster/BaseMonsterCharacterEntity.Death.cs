@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Who profits from its death, what it leaves behind, and how it comes back. On the server.</summary>
@@ -26,7 +28,7 @@ public abstract partial class BaseMonsterCharacterEntity
         var reward = CurrentGameplayRule.MakeMonsterReward(CharacterDatabase, Level);
         if (IsBoss && mostDamagePlayer is not null)
         {
-            var text = $"<color=#FF7D50>{mostDamagePlayer.CharacterName} was MVP by killing {CharacterDatabase.DefaultTitle}.</color>";
+            var text = $"<color=#FF7D50>{Markup.Neutralize(mostDamagePlayer.CharacterName)} was MVP by killing {CharacterDatabase.DefaultTitle}.</color>";
             CurrentGameManager.ServerSendSystemAnnounce(text);
             Log.Info(text);
         }

@@ -100,9 +100,9 @@ public abstract partial class BaseMonsterCharacterEntity
             foreach (var member in sharing)
             {
                 // Whoever has a pet shares with it, too.
-                var isAlone = member == playerCharacterEntity && FindPet(member) is null;
-                var type = isAlone ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
-                GiveExp(member, reward.exp, rate, type, playerCharacterEntity.Level);
+                var hasPet = FindPet(member) is not null;
+                var type = member == playerCharacterEntity && !hasPet ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
+                GiveExp(member, reward.exp, rate, type, hasPet ? playerCharacterEntity.Level : Level);
             }
         }
         if (party.shareItem)

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>What a death costs a player, and what it earns the one who caused it. On the server.</summary>
@@ -130,7 +132,7 @@ public abstract partial class BasePlayerCharacterEntity
     private ChatMessage MakeKillMessage(BasePlayerCharacterEntity killer) => new()
     {
         channel = ChatChannel.System,
-        message = $"<color=#FF5050>{killer.CharacterName} kills {CharacterName}.</color>",
+        message = $"<color=#FF5050>{Markup.Neutralize(killer.CharacterName)} kills {Markup.Neutralize(CharacterName)}.</color>",
         sendByServer = true,
     };
 

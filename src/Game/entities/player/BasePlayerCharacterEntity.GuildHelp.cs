@@ -37,6 +37,9 @@ public abstract partial class BasePlayerCharacterEntity
 
     public void AddRequestItemFromForceCount() => requestItemFromForceCount++;
 
+    /// <summary>The guild keeps what was collected, so there is nothing to store here.</summary>
+    public void AddRequestItemForceFulfilledCount(bool updateDatabase) => AddRequestItemFromForceCount();
+
     public void AddHelpData(GuildRequestHelpData helpData)
     {
         if (helpData.IsCompleted)

@@ -46,8 +46,10 @@ internal sealed class CashShopOrder
         message = isCash ? UITextKeys.UI_ERROR_NOT_ENOUGH_CASH : UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
         if ((isCash ? character.UserCash : character.Gold) < cost)
             return null;
-        var order = new CashShopOrder(sold, request, (int)cost);
         message = UITextKeys.UI_ERROR_WILL_OVERWHELMING;
+        if (!Array.TrueForAll(sold.ReceiveItems, received => HasRoom(character, received, request.amount)))
+            return null;
+        var order = new CashShopOrder(sold, request, (int)cost);
         if (order.Rewards.Count > 0 && character.IncreasingItemsWillOverwhelming(order.Rewards))
             return null;
         message = UITextKeys.NONE;
@@ -62,4 +64,9 @@ internal sealed class CashShopOrder
             character.IncreaseCurrencies([CharacterCurrency.Create(received.currency!, (int)Math.Min((long)received.amount * amount, int.MaxValue))]);
         character.FillEmptySlots();
     }
+
+    // For each thing by itself. Whoever can pay for millions could otherwise keep the server busy with making them.
+    private static bool HasRoom(IPlayerCharacterData character, ItemAmount received, int times) =>
+        !received.item.Exists()
+        || (long)received.amount * times is var amount && amount <= int.MaxValue && !character.IncreasingItemsWillOverwhelming(received.item.DataId, (int)amount);
 }

@@ -25,6 +25,9 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     public AuthoredEvent onAnotherStateChangeToConfirm = new();
     public AuthoredEvent onBothStateChangeToLock = new();
 
+    /// <summary>After the change to dealing, if the player had locked his offer: somebody has changed his mind.</summary>
+    public AuthoredEvent onLockOpened = new();
+
     private readonly List<UICharacterItem> _tempDealingItemUIs = [];
     private readonly List<UICharacterItem> _tempAnotherDealingItemUIs = [];
 
@@ -64,6 +67,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         if (state == DealingState)
             return;
+        var wasLocked = DealingState is DealingState.LockDealing or DealingState.ConfirmDealing;
         DealingState = state;
         switch (state)
         {
@@ -72,6 +76,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
                 break;
             case DealingState.Dealing:
                 onStateChangeToDealing.Invoke();
+                if (wasLocked)
+                    onLockOpened.Invoke();
                 break;
             case DealingState.LockDealing:
                 onStateChangeToLock.Invoke();

@@ -15,9 +15,6 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
     /// <summary>Only where the price can still be changed.</summary>
     [RunTime] public UIStartVending? uiStartVending;
 
-    // The chosen row stands for the large one, which has no place of its own in the list.
-    private int Place => selectionManager?.Contains(this) == false && selectionManager.GetSelectedUI() is UIVendingItem row ? row.IndexOfData : IndexOfData;
-
     public void OnInputPriceValueChanged(string value)
     {
         if (!int.TryParse(value, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var price))
@@ -32,16 +29,16 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
     /// <summary>For a button. Asks first, because after a purchase another thing stands in the same place.</summary>
     public void OnClickBuy()
     {
-        if (Data?.item.GetItem() is not { } item)
+        if (Data is not { } wanted || wanted.item.GetItem() is not { } item)
             return;
-        var (place, title) = (Place, $"{item.Title} x {TextFormat.Number(Data.item.amount, "N0")}");
+        var title = $"{item.Title} x {TextFormat.Number(wanted.item.amount, "N0")}";
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_BUY"),
-            $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(Data.price, "N0"))}",
+            $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(wanted.price, "N0"))}",
             showButtonOkay: false,
             showButtonYes: true,
             showButtonNo: true,
-            onClickYes: () => GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>()?.CallServerBuyItem(place));
+            onClickYes: () => Buy(wanted));
     }
 
     protected override void UpdateData()
@@ -59,6 +56,19 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
         inputPrice.onValueChanged?.Add(OnInputPriceValueChanged);
         inputPrice.contentType = ContentType.IntegerNumber;
         inputPrice.SetTextWithoutNotify((Data?.price ?? 0).ToString(CultureInfo.InvariantCulture));
+    }
+
+    // Others buy, too, and what stood in this place may be gone or have moved up since.
+    private static void Buy(VendingItem wanted)
+    {
+        if (GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>() is not { } buyer)
+            return;
+        var place = buyer.Visited.FindIndex(
+            offer => (offer.item.id, offer.item.amount, offer.price) == (wanted.item.id, wanted.item.amount, wanted.price));
+        if (place >= 0)
+            buyer.CallServerBuyItem(place);
+        else
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
     }
 
     private void ShowPrice(int price) => textPrice?.text = TextFormat.Format(formatKeyPrice.ToFormat(), TextFormat.Number(price, "N0"));

@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -13,7 +14,8 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (!Data.Exists())
             return;
-        GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId);
+        if (GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId) == true)
+            TellAsked();
         Hide();
     }
 
@@ -67,8 +69,19 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     // The screen that held it may be gone by now.
     protected void HideAfter(ResponseCode code)
     {
-        if (code == ResponseCode.Success && this.Exists())
-            Hide();
+        if (code != ResponseCode.Success || !this.Exists())
+            return;
+        TellAsked();
+        Hide();
+    }
+
+    // The other takes his time, and one would ask again.
+    protected void TellAsked()
+    {
+        if (Data.Exists())
+            ClientGenericActions.ClientReceiveGameMessage(
+                UIFormatKeys.UI_FORMAT_SIMPLE,
+                [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(Data.CharacterName))]);
     }
 
     /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>

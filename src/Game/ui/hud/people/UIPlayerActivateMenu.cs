@@ -26,7 +26,8 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
     {
         if (!Data.Exists())
             return;
-        GameInstance.PlayingCharacterEntity?.Dueling.CallServerSendDuelingRequest(Data.ObjectId);
+        if (GameInstance.PlayingCharacterEntity?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true)
+            TellAsked();
         Hide();
     }
 

@@ -6,9 +6,10 @@ namespace Torvane;
 // How things change hands, and how a trade ends. On the server.
 public partial class PlayerCharacterDealingComponent
 {
+    /// <summary>Who has only asked this player may trade with somebody else by now.</summary>
     public void StopDealing()
     {
-        if (Partner is { } partner)
+        if (Partner is { } partner && partner.DealingCharacter == Entity)
         {
             partner.ClearDealingData();
             partner.DealingCharacter = null;

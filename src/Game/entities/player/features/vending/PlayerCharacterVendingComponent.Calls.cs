@@ -60,7 +60,7 @@ public partial class PlayerCharacterVendingComponent
     /// <summary>Says what the player saw there, because another may have bought it and moved the rest up.</summary>
     public bool CallServerBuyItem(int index)
     {
-        var seen = _store.Exists() && (uint)index < (uint)_store._items.Count ? _store._items[index] : new VendingItem();
+        var seen = (uint)index < (uint)Visited.Count ? Visited[index] : new VendingItem();
         serverBuyItem.Send(this, index, seen.item.id, seen.item.amount, seen.price);
         return true;
     }

@@ -20,6 +20,9 @@ public partial class PlayerCharacterVendingComponent : BaseNetworkedGameEntityCo
     /// <summary>What is sold, as far as it is known here.</summary>
     public VendingItems Items => _items;
 
+    /// <summary>What the stall sells that the player looks at.</summary>
+    public VendingItems Visited => _store.Exists() ? _store._items : [];
+
     public bool DisableVending =>
         Entity.IsDead() || CurrentGameInstance.disableVending || BaseGameNetworkManager.CurrentMapInfo is { DisableVending: true };
 
