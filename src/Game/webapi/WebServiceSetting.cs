@@ -27,6 +27,9 @@ public sealed class WebServiceSetting : Definition
     /// <summary>Where players get a newer version.</summary>
     public string storePage = "";
 
+    /// <summary>Hears of crashes.</summary>
+    public string reportPath = "";
+
     /// <summary>Plain texts for the start menu: what is new, and what players should know now.</summary>
     public string newsFeed = "";
 

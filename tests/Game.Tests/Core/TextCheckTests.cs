@@ -1,3 +1,5 @@
+using Engine.Storage;
+
 namespace Core;
 
 public class TextCheckTests : GameTest
@@ -56,5 +58,19 @@ public class TextCheckTests : GameTest
             label.Transform.SetParent(panel.Transform);
         }
         Assert.Equal(["Label: there is no text 'TEXT_AL' in GameLocalize"], new TextCheck().Check(panel));
+    }
+
+    [Fact]
+    public void TranslatorsGetTheEnglishTexts()
+    {
+        var texts = new GameObject("Texts").Add<LanguageManager>();
+        texts.languageList.Add(new Language { languageKey = "ENG", dataList = [new() { key = "HELLO", value = "Hi" }, new() { value = "lost" }] });
+        var tools = texts.Add<LanguageTools>();
+        tools.folder = AppFolders.Data;
+        tools.ExportLanguage();
+        var lines = File.ReadAllLines(Path.Combine(AppFolders.Data, "lang.txt"));
+        Assert.Equal("key=HELLO\tmsg=Hi", lines[0]);
+        Assert.Contains($"key=UI_LABEL_ERROR\tmsg={DefaultLocale.Texts["UI_LABEL_ERROR"]}", lines);
+        Assert.DoesNotContain(lines, line => line.EndsWith("lost", StringComparison.Ordinal));
     }
 }

@@ -64,6 +64,23 @@ public class GamepadTests : ScreenTest
     }
 
     [Fact]
+    public void ButtonsNameOnlyWhatThePlayerHolds()
+    {
+        Enter();
+        Press(Key.W);
+        Assert.Equal("I Escape", Named());
+        Assert.All(First<FirstSteps>().Transform.Children, hint => Assert.True(hint.GameObject.Get<Image>()!.IsEnabled));
+        Push(PadAxis.LeftY, 1, 3);
+        Assert.Equal(" Start", Named());
+        InputManager.IsPhone = true;
+        Press(Key.W);
+        Assert.Equal(" ", Named());
+
+        static string Named() => string.Join(' ', from name in (string[])["Bag", "Menu"]
+                                                  select Scenes.FindAll<KeyCap>().Single(cap => cap.Transform.Parent?.GameObject.Name == name).GameObject.Get<Label>()!.Text);
+    }
+
+    [Fact]
     public void WordsAreWrittenOnABoardOfLetters()
     {
         Enter();

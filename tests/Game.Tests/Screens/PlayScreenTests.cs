@@ -99,6 +99,9 @@ public class PlayScreenTests : ScreenTest
         Drag(hotkeys[6].uiCharacterItem!, hotkeys[0]);
         Step(5);
         Assert.Equal(("HealthPotion", skill), (On("1"), On("7")));
+        hotkeys[7].Data = new() { hotkeyId = "8", type = HotkeyType.Skill, relateId = "ArrowRain" }; // which he hasn't learnt
+        Step();
+        Assert.All(hotkeys[7].placeHolders, sign => Assert.True(sign.ActiveSelf));
 
         static string On(string id) => Hero.Hotkeys.First(hotkey => hotkey.hotkeyId == id).relateId;
     }

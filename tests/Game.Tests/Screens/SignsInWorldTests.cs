@@ -13,12 +13,12 @@ public class SignsInWorldTests : ScreenTest
         UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
         var camera = Camera.Main!;
-        var target = new GameObject("below").Transform;
-        foreach (var i in Enumerable.Range(0, 5))
-            First<NavigatorPopup>().AddNewTarget(i == 0 ? target : new GameObject($"far {i}").Transform, ENavigatorType.MAINQUEST, -1);
+        var targets = Enumerable.Range(0, 5).Select(i => new GameObject($"place {i}").Transform).ToArray();
+        foreach (var place in targets)
+            First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
         for (var i = 0; i < 30; i++)
         {
-            target.Position = camera.ScreenToWorld(new Vector3(640, -40, 4));
+            targets[0].Position = camera.ScreenToWorld(new Vector3(640, -40, 4));
             Step();
         }
         var signs = Scenes.FindAll<NavigatorIconUI>().ToArray();
@@ -26,6 +26,12 @@ public class SignsInWorldTests : ScreenTest
         var below = signs.Single(sign => sign.arrowDirectionIcon!.GameObject.ActiveSelf && Math.Abs(sign.Transform.Position.X - 640) < 5);
         Assert.Equal(0, below.Transform.Position.Y, 0.01f);
         Assert.True(below.face!.WorldRect.Y > 0);
+
+        foreach (var far in targets)
+            far.Position = camera.ScreenToWorld(new Vector3(3000, 400, 4));
+        Step(60);
+        var heights = signs.Select(sign => sign.face!.Position.Y).Order().ToArray();
+        Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 30));
     }
 
     [Fact]

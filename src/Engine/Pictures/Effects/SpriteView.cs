@@ -17,6 +17,9 @@ public sealed class SpriteView : Component
     /// <summary>Metres.</summary>
     public Vector2 Size { get => size; set => size = value; }
 
+    /// <summary>Where the picture begins, in its own widths and heights. What leaves on one side comes back on the other.</summary>
+    public Vector2 Offset { get; set; }
+
     public Colour Tint { get => tint; set => tint = value; }
 
     public bool FacesCamera { get => facesCamera; set => facesCamera = value; }
@@ -30,10 +33,28 @@ public sealed class SpriteView : Component
     protected override void OnLateFrame()
     {
         list.Clear();
-        list.AddRectangle(new Rectangle(-size.X / 2, -size.Y / 2, size.X, size.Y), tint, Texture);
+        AddPicture();
         var turn = facesCamera && Camera.Main is { } camera ? camera.Transform.Rotation : Transform.Rotation;
         var place = Matrix4x4.CreateScale(Transform.Scale) * Matrix4x4.CreateFromQuaternion(turn);
         place.Translation = Transform.Position;
         list.World = place;
+    }
+
+    private void AddPicture()
+    {
+        var x = Offset.X - MathF.Floor(Offset.X);
+        var y = Offset.Y - MathF.Floor(Offset.Y);
+        Add(new Rectangle(x, 0, 1 - x, 1 - y), 0, y);
+        Add(new Rectangle(0, 0, x, 1 - y), 1 - x, y);
+        Add(new Rectangle(x, 1 - y, 1 - x, y), 0, 0);
+        Add(new Rectangle(0, 1 - y, x, y), 1 - x, 0);
+    }
+
+    private void Add(Rectangle part, float fromLeft, float fromTop)
+    {
+        if (part.Width <= 0 || part.Height <= 0)
+            return;
+        var place = new Vector2(fromLeft - 0.5f, 0.5f - fromTop - part.Height) * size;
+        list.AddRectangle(new Rectangle(place.X, place.Y, part.Width * size.X, part.Height * size.Y), tint, Texture, part);
     }
 }

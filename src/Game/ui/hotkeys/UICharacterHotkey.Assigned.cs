@@ -8,19 +8,23 @@ public partial class UICharacterHotkey
     public bool GetAssignedSkill([NotNullWhen(true)] out BaseSkill? skill, out int skillLevel)
     {
         (skill, skillLevel) = (null, 0);
-        return Data is { type: HotkeyType.Skill } hotkey
+        if (Data is { type: HotkeyType.Skill } hotkey
             && GameInstance.PlayingCharacter.GetCaches() is { } caches
-            && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(hotkey.relateId), out skill)
-            && caches.Skills.TryGetValue(skill, out skillLevel);
+            && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(hotkey.relateId), out var known)
+            && caches.Skills.TryGetValue(known, out skillLevel))
+            skill = known;
+        return skill is not null;
     }
 
     public bool GetAssignedGuildSkill([NotNullWhen(true)] out GuildSkill? guildSkill, out int level)
     {
         (guildSkill, level) = (null, 0);
-        return Data is { type: HotkeyType.GuildSkill } hotkey
+        if (Data is { type: HotkeyType.GuildSkill } hotkey
             && GameInstance.JoinedGuild is { } guild
-            && GameInstance.GuildSkills.TryGetValue(BaseGameData.MakeDataId(hotkey.relateId), out guildSkill)
-            && guild.TryGetSkillLevel(guildSkill.DataId, out level);
+            && GameInstance.GuildSkills.TryGetValue(BaseGameData.MakeDataId(hotkey.relateId), out var known)
+            && guild.TryGetSkillLevel(known.DataId, out level))
+            guildSkill = known;
+        return guildSkill is not null;
     }
 
     public bool GetAssignedItem(out InventoryType inventoryType, out int itemIndex, [NotNullWhen(true)] out CharacterItem? characterItem)

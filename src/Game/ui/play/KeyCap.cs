@@ -19,7 +19,16 @@ public sealed class KeyCap : Component
     [Authored] private GameObject? cap;
 
     private string? written;
-    private bool isForPad;
+    private Use shownFor;
+
+    private enum Use
+    {
+        Keys,
+        Pad,
+        Fingers,
+    }
+
+    private static Use Current => Gamepads.AreUsed ? Use.Pad : InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers;
 
     /// <summary>Also while the character can't be controlled.</summary>
     public bool WasPressed => buttonName.Length > 0
@@ -29,18 +38,25 @@ public sealed class KeyCap : Component
 
     protected override void OnFrame()
     {
-        if (isForPad != Gamepads.AreUsed)
+        if (shownFor != Current)
             Write();
     }
 
     private void Write()
     {
         written ??= text.Text;
-        isForPad = Gamepads.AreUsed;
+        shownFor = Current;
         if (InputSettingManager.Singleton is not { } input)
             return;
-        var key = input.GetKeySetting(buttonName, 0);
-        text.Text = (isForPad ? PadNames.Find(input, padName.Length > 0 ? padName : buttonName) : null) ?? (key != 0 ? KeyRow.NameOf(key) : written);
-        cap?.SetActive(text.Text.Length > 0);
+        text.Text = shownFor switch
+        {
+            Use.Pad => PadNames.Find(input, padName.Length > 0 ? padName : buttonName) ?? "",
+            Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
+            _ => "",
+        };
+        if (cap is not null)
+            cap.SetActive(text.Text.Length > 0);
+        else
+            Get<Image>()?.IsEnabled = text.Text.Length > 0; // the key that the name stands on
     }
 }

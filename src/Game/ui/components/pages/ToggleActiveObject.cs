@@ -14,6 +14,11 @@ public partial class ToggleActiveObject : ToggleLook
         }
     }
 
+    // For tools that lay out screens; documents may name them. While the game runs, the settings stay.
+    public void SetActiveDefaultObject() { }
+
+    public void SwapDefaultObjectAndSelectedObject() { }
+
     public partial struct Setting
     {
         public GameObject? defaultObject;

@@ -12,6 +12,11 @@ public partial class ToggleGraphicColor : ToggleLook
             setting.graphic?.Colour = isOn ? setting.selectedColor : setting.defaultColor;
     }
 
+    // For tools that lay out screens; documents may name them. While the game runs, the settings stay.
+    public void SetDefaultColorByGraphic() { }
+
+    public void SwapDefaultColorAndSelectedColor() { }
+
     public partial struct Setting
     {
         public Graphic? graphic;

@@ -13,6 +13,13 @@ public partial class ToggleImageSprite : ToggleLook
             setting.image?.Sprite = isOn ? setting.selectedSprite : setting.defaultSprite;
     }
 
+    // For tools that lay out screens; documents may name them. While the game runs, the settings stay.
+    public void SetDefaultSpriteByImage() { }
+
+    public void SetImageByDefaultSprite() { }
+
+    public void SwapDefaultSpriteAndSelectedSprite() { }
+
     public partial struct Setting
     {
         public Image? image;

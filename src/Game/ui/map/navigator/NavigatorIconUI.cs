@@ -21,6 +21,10 @@ public partial class NavigatorIconUI : Component
 
     public float LimitedDistance => limitedDistance;
 
+    /// <summary>On the screen, with the distance below it.</summary>
+    public Rectangle Place =>
+        face?.WorldRect is { } sign ? new(sign.X - sign.Width, sign.Y - sign.Height * 0.6f, sign.Width * 3, sign.Height * 1.6f) : default;
+
     public void SetLimitedDistance(float distance) => limitedDistance = distance;
 
     public void SetIcon(NavaigtorTypeIconData? data)
@@ -58,15 +62,18 @@ public partial class NavigatorIconUI : Component
     /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
     /// if the target lies below it.
     /// </summary>
-    public void KeepWhole()
+    /// <returns>Whether it had to be moved.</returns>
+    public bool KeepWhole()
     {
         if (face is null)
-            return;
+            return false;
         var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.21f);
         var at = Transform.Position;
-        face.Position = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
-        if (face.Position.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
+        var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
+        face.Position = kept;
+        if (kept.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
             SetArrowPositon(EDirection.Top);
+        return kept != at;
     }
 
     public void HideArrow() => arrowDirectionIcon?.GameObject.SetActive(false);

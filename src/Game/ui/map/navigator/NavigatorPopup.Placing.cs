@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -13,6 +14,7 @@ public partial class NavigatorPopup
     private const int MostClear = 3;
 
     private readonly float[] nearest = new float[MostClear];
+    private readonly List<RectTransform> atEdge = [];
 
     private void PlaceIcons()
     {
@@ -20,6 +22,7 @@ public partial class NavigatorPopup
             || controller.MovementTransform is not { } player)
             return;
         var reach = FindReach(player.Position);
+        atEdge.Clear();
         foreach (var (target, icon) in targetDict)
         {
             if (!icon.Exists())
@@ -37,10 +40,31 @@ public partial class NavigatorPopup
             if (!isNear)
                 continue;
             icon.SetDistanceText(distance);
-            icon.StandOut(distance <= reach);
             icon.Transform.Position = KeepOnScreen(icon, at);
-            icon.KeepWhole();
+            if (icon.KeepWhole())
+                KeepApart(icon.face!);
+            icon.StandOut(distance <= reach && !CoversNames.IsAnyOver(icon.Place));
         }
+    }
+
+    // Many ways leave the picture at one point, where only one sign could be read.
+    private void KeepApart(RectTransform sign)
+    {
+        var at = sign.Position;
+        var (width, height) = (sign.WorldRect.Width * 1.8f, sign.WorldRect.Height * 1.5f);
+        var step = at.Y > Screen.Height / 2f ? -height : height;
+        for (var i = 0; i < atEdge.Count; i++)
+        {
+            var other = atEdge[i].Position;
+            if (MathF.Abs(other.X - at.X) >= width || MathF.Abs(other.Y - at.Y) >= height * 0.99f)
+                continue;
+            at.Y = other.Y + step;
+            i = -1; // there may be one already
+        }
+        if (at.Y < 0 || at.Y > Screen.Height)
+            return; // too many for the edge
+        sign.Position = at;
+        atEdge.Add(sign);
     }
 
     // The dead lie about for a while.

@@ -39,20 +39,20 @@ public partial class GenericLayoutPanel
 
     public Task OpenMainMenuPopup() => mainMenuPopup.Toggle();
 
-    public Task OpenMailboxPopup() => mainboxPopup.Toggle();
+    public Task OpenMailboxPopup() => mainboxPopup.Open();
 
-    public Task OpenCashShopPopup() => cashShopPopup.Toggle();
+    public Task OpenCashShopPopup() => cashShopPopup.Open();
 
-    public Task OpenPromotionPopup() => promotionPopup.Toggle();
+    public Task OpenPromotionPopup() => promotionPopup.Open();
 
-    public Task OpenQuestDialogPopup() => questDialogPopup.Toggle();
+    public Task OpenQuestDialogPopup() => questDialogPopup.Open();
 
     /// <summary>For its key.</summary>
-    public void ToggleQuests() => OpenQuestDialogPopup().Forget();
+    public void ToggleQuests() => questDialogPopup.Toggle().Forget();
 
-    public Task OpenPartyDialogPopup() => partyDialogPopup.Toggle();
+    public Task OpenPartyDialogPopup() => partyDialogPopup.Open();
 
-    public Task OpenForcePopup() => forceDialogPopup.Toggle();
+    public Task OpenForcePopup() => forceDialogPopup.Open();
 
     public Task OpenChatPopup() => chatPopup.Toggle();
 

@@ -1,0 +1,8 @@
+namespace Brevant;
+
+public enum ReportServiceStatus
+{
+    Available,
+    Unreachable,
+    Failing,
+}
