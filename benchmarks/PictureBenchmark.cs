@@ -30,6 +30,8 @@ public sealed class PictureBenchmark : IBenchmark
         foreach (var place in (string[])["Wilds", "Camp", "Waysides"])
             Assets.Instantiate($"Places/{place}");
         var camera = new GameObject("Camera").Add<Camera>();
+        for (var i = 0; i < 80; i++)
+            MainLoop.Step(0.1); // until smoke has risen: it takes more room for a while
         var isQuick = true;
         isQuick &= Look("over the bridge to the camp", new(-10, 5, -10), 45);
         isQuick &= Look("through the wood", new(60, 4, -40), 80);
