@@ -7,12 +7,17 @@ public partial class MapSpawnNetworkManager
 {
     private const int MostPorts = 1000;
 
+    /// <summary>Who waits for each map that is just starting. Somebody may ask for one that died and is already on its way back.</summary>
+    private readonly Dictionary<(string ChannelId, string MapName), List<RequestAnswer<ResponseSpawnMapMessage>>> _startingMaps = [];
+
     protected Task HandleRequestSpawnMap(RequestContext context, RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage> answer)
     {
         if (!spawningChannelIds!.Contains(request.channelId))
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE });
         else if (!GameInstance.MapInfos.ContainsKey(request.mapName))
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE });
+        else if (string.IsNullOrEmpty(request.instanceId) && _startingMaps.TryGetValue((request.channelId, request.mapName), out var waiting))
+            waiting.Add(answer);
         else
             StartMap(request, answer, TakePort());
         return Task.CompletedTask;
@@ -23,6 +28,9 @@ public partial class MapSpawnNetworkManager
     {
         _spawningPort = port;
         var (isAnswered, isAllocated) = (false, false);
+        List<RequestAnswer<ResponseSpawnMapMessage>> waiting = answer is null ? [] : [answer];
+        if (string.IsNullOrEmpty(request.instanceId))
+            _startingMaps[(request.channelId, request.mapName)] = waiting;
         var process = new MapProcess(isOverrideExePath ? overrideExePath : exePath, DescribeMap(request, port));
         process.Allocated += () => _mainThreadActions.Enqueue(() =>
         {
@@ -41,7 +49,9 @@ public partial class MapSpawnNetworkManager
             if (isAnswered)
                 return;
             isAnswered = true;
-            answer?.Invoke(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, new()
+            if (string.IsNullOrEmpty(request.instanceId))
+                _startingMaps.Remove((request.channelId, request.mapName));
+            var response = new ResponseSpawnMapMessage
             {
                 message = message,
                 peerInfo = new()
@@ -52,7 +62,9 @@ public partial class MapSpawnNetworkManager
                     channelId = request.channelId,
                     refId = string.IsNullOrEmpty(request.instanceId) ? request.mapName : request.instanceId,
                 },
-            });
+            };
+            foreach (var asking in waiting)
+                asking(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, response);
         }
 
         void End(bool isFault)

@@ -84,6 +84,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         this.InvokeInstanceDevExtMethods("Clean");
         (_spawningPort, _portCounter) = (-1, -1);
         _freePorts.Clear();
+        _startingMaps.Clear();
         _mainThreadActions.Clear();
         foreach (var (id, process) in _processes.ToArray())
         {
