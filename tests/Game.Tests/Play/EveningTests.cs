@@ -163,6 +163,7 @@ public sealed class EveningTests : TogetherTest
 
     private void Sell()
     {
+        Gather(Hero.EntityTransform.Position); // he has run after the guard
         var (gold, loaves) = (Gold, Bread);
         bob.Tell("sell");
         Until(() => Bob.Get<PlayerCharacterVendingComponent>()!.Data.isStarted, "no stall opens");

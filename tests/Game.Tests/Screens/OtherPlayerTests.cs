@@ -140,6 +140,11 @@ public class OtherPlayerTests : ScreenTest
         Click(InBag("Log"));
         Click(InBag("Log"));
         Step(3);
+        Click("Open the stall");
+        Step(3);
+        Click("No");
+        Step(3);
+        Assert.False(Hero.Get<PlayerCharacterVendingComponent>()!.Data.isStarted, "he gives it away without being asked");
         Click(First<UIVendingItem>().inputPrice!);
         Press(Key.Backspace);
         Type("30");

@@ -90,8 +90,23 @@ public partial class UIStartVending : UIBase
         manager.Get(0)?.OnClickSelect();
     }
 
-    /// <summary>For a button. The panel goes; whether the stall opens, everybody sees.</summary>
+    /// <summary>For a button. Things without a price go to whoever comes first, so that has to be meant.</summary>
     public void OnClickStart()
+    {
+        if (_items.Exists(static item => item.price == 0))
+            UISceneGlobal.Singleton?.ShowMessageDialog(
+                LocalizeManager.Instance.GetText("TEXT_OPEN_STALL"),
+                LocalizeManager.Instance.GetText("TEXT_FREE_WARES"),
+                showButtonOkay: false,
+                showButtonYes: true,
+                showButtonNo: true,
+                onClickYes: Open);
+        else
+            Open();
+    }
+
+    // The panel goes; whether the stall opens, everybody sees.
+    private void Open()
     {
         if (Player?.Get<PlayerCharacterVendingComponent>() is { } vending && vending.CallServerStartVending(inputTitle?.text ?? "", _items))
             Hide();
