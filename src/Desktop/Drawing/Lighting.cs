@@ -34,7 +34,7 @@ internal sealed class Lighting
         program.Set("horizon", Light(around.Horizon));
         program.Set("skyLight", Light(around.SkyLight) * 1.05f);
         program.Set("groundLight", Light(around.GroundLight) * 0.9f);
-        program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
+        program.Set("haze", new Vector2(around.HazeStart * (1 - 0.7f * around.Mist), Math.Max(around.HazeEnd * (1 - 0.45f * around.Mist), around.HazeStart + 1)));
         program.Set("lampCount", FindLamps(camera.Transform.Position));
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);

@@ -47,35 +47,25 @@ vec3 Ripple(vec3 place)
 }
 #endif
 
-#if defined(PLANT) || defined(YIELD)
-float Grain()
-{
-    return fract(52.98 * fract(dot(gl_FragCoord.xy, vec2(0.0671, 0.00584))));
-}
-#endif
-
-#ifdef PLANT
-flat in float faded;
-#endif
-
 #ifdef THING
 flat in float outlined; // how clearly it must stand out from the dark
 #endif
 
 #ifdef YIELD
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
+flat in float cut;
 
 // The way to the focus stays free, wide at the eye. Floors, bridges and steps stay.
 bool HidesFocus()
 {
     vec3 way = focus.xyz - eye;
     float along = clamp(dot(worldPosition - eye, way) / dot(way, way), 0.0, 1.0);
-    if (focus.w == 0.0 || along > 0.93)
+    if (cut == 0.0 || along > 0.93)
         return false;
     if (worldPosition.y < focus.y - 1.2 || worldPosition.y < focus.y && worldNormal.y > 0.7)
         return false;
     float free = mix(4.5, 1.4, along);
-    return distance(worldPosition, eye + way * along) / free < 0.9 + 0.1 * Grain();
+    return distance(worldPosition, eye + way * along) < free * 0.95;
 }
 #endif
 
@@ -116,10 +106,6 @@ void main()
     if (left < 0.0)
         discard;
 #endif
-#ifdef PLANT
-    if (faded > Grain())
-        discard;
-#endif
 #ifdef YIELD
     if (HidesFocus())
         discard;
@@ -141,7 +127,15 @@ void main()
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
         lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
     }
-    vec3 colour = paint.rgb * (light + lamps);
+    // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
+#ifdef PLANT
+    float pale = 0.6;
+#else
+    float pale = 0.35;
+#endif
+    vec3 byLamp = mix(paint.rgb, vec3(dot(paint.rgb, vec3(0.3, 0.55, 0.15))), pale * night);
+    lamps /= 1.0 + 0.4 * night * max(lamps.r, max(lamps.g, lamps.b));
+    vec3 colour = paint.rgb * light + byLamp * lamps;
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING

@@ -30,17 +30,40 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 #if defined(PLANT) && !defined(SHADOW)
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
-flat out float faded;
 
 // Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye. Only for a moment they are half there.
-float Fade(vec3 root, float reach)
+// edges of the picture right beside the eye.
+bool Yields(vec3 root, float reach)
 {
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float apart = distance(root.xz, eye.xz + way * along);
     float free = reach * 0.58 + 1.3 * (1.0 - along);
-    return focus.w * clamp((free - apart) * 12.0, 0.0, 1.0) * clamp((0.97 - along) * 20.0, 0.0, 1.0) * step(1.2, reach);
+    return focus.w > 0.0 && reach > 1.2 && along < 0.95 && apart < free;
+}
+#endif
+
+#ifdef YIELD
+uniform vec3 eye;
+uniform vec4 focus;
+flat out float cut; // only where it hides the focus, because it's as large as a house
+
+// What lies below the way to the focus' waist or begins above its head hides nothing. Small things go as a whole.
+bool Yields(vec3 root, float reach, float height)
+{
+    vec2 way = focus.xz - eye.xz;
+    float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
+    cut = 0.0;
+    float low = max(mix(eye.y, focus.y - 0.7, along), focus.y - 0.3);
+    if (focus.w == 0.0 || root.y + height < low)
+        return false;
+    if (reach > 3.0)
+    {
+        cut = 1.0;
+        return false;
+    }
+    float width = sqrt(max(reach * reach - height * height * 0.25, 0.0));
+    return along < 0.95 && root.y < low + 1.0 && distance(root.xz, eye.xz + way * along) < 0.4 + width;
 }
 #endif
 
@@ -77,6 +100,11 @@ void main()
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
     gl_Position = toClip * vec4(world, 1.0);
+#ifdef YIELD
+    vec4 size = Row(at + 2);
+    if (Yields(vec3(x.w, y.w, z.w), size.z * length(y.xyz), size.w * length(y.xyz)))
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0); // behind everything
+#endif
 #ifdef DISSOLVE
     dissolve = vec4(position, Row(at + 2).x);
 #endif
@@ -85,7 +113,8 @@ void main()
 #endif
 #ifndef SHADOW
 #ifdef PLANT
-    faded = Fade(vec3(x.w, y.w, z.w), Row(at + 2).z * length(y.xyz));
+    if (Yields(vec3(x.w, y.w, z.w), Row(at + 2).z * length(y.xyz)))
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0); // behind everything
 #endif
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));

@@ -41,6 +41,9 @@ public sealed class Mesh : EngineObject
 
     public float Radius { get; private set; }
 
+    /// <summary>The height of its highest corner.</summary>
+    public float Top { get; private set; }
+
     /// <summary>1 for things without bones.</summary>
     public int BoneCount { get; init; } = 1;
 
@@ -71,6 +74,7 @@ public sealed class Mesh : EngineObject
         }
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;
+        Top = count == 0 ? 0 : high.Y;
         IsTranslucent = least < 255;
         Version++;
     }

@@ -32,6 +32,9 @@ public sealed class Surroundings : Component
 
     public float HazeEnd { get => hazeEnd; set => hazeEnd = value; }
 
+    /// <summary>0 to 1: how much nearer the haze comes for a while.</summary>
+    public float Mist { get; set; }
+
     /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
     public float Wind { get => wind; set => wind = value; }
 

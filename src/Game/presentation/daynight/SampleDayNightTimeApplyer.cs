@@ -5,8 +5,12 @@ namespace Torvane;
 /// <summary>Turns the time of day into light: the way and colour of sun and moon, and how bright sky and ground are.</summary>
 public partial class SampleDayNightTimeApplyer : Component
 {
-    // Degrees a day. The sun goes out a little above the horizon, so that its last light still reaches valleys.
-    private const float SunSpeed = 300;
+    // Degrees a day. The sun goes out well above the horizon, so that its last light still reaches valleys and casts shadows.
+    private const float SunSpeed = 250;
+
+    // When mist lies over the land, and how long before and after that some of it.
+    private const float MistTime = 0.23f;
+    private const float MistLength = 0.09f;
 
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
@@ -48,11 +52,12 @@ public partial class SampleDayNightTimeApplyer : Component
         surroundings.Zenith = Cover(Dim(zenith, ambient, noon), zenithColor);
         surroundings.Horizon = Cover(Dim(horizon, ambient, noon), horizonColor);
         surroundings.GroundLight = Dim(groundLight, ambient, noon);
+        surroundings.Mist = Math.Max(0, 1 - Math.Abs(timeOfDayPercent - MistTime) / MistLength);
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
         // The moon stands still; the two change places while neither shines.
-        var isDay = timeOfDayPercent is > 0.225f and < 0.775f;
+        var isDay = timeOfDayPercent is > 0.19f and < 0.785f;
         directionalLight.Transform.LocalRotation = isDay ? Angles.FromEuler(90 + (timeOfDayPercent - 0.5f) * SunSpeed, 170, 0) : Angles.FromEuler(48, 215, 0);
     }
 
