@@ -82,6 +82,25 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatTheGuildHasLearntCanLieOnAHotkey()
+    {
+        Enter();
+        var skill = GameInstance.GuildSkills.Values.First();
+        var guild = new GuildData();
+        guild.SetSkillLevel(skill.DataId, 1);
+        GameInstance.JoinedGuild = guild;
+        var key = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
+        key.OnClickAssign();
+        Step();
+        var assigner = First<UICharacterHotkeyAssigner>();
+        assigner.OnSelectGuildSkill(assigner.uiGuildSkillContainer!.GameObject.GetAllInChildren<UIGuildSkill>().Single());
+        Step(5);
+        GameInstance.JoinedGuild = null;
+        Assert.Equal((HotkeyType.GuildSkill, skill.Id), (key.Data!.type, key.Data.relateId));
+        Assert.False(assigner.IsVisible());
+    }
+
+    [Fact]
     public void AnItemOnAHotkeyIsUsedByItsKeyAndTwoKeysChangePlaces()
     {
         Enter();

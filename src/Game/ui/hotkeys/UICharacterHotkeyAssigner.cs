@@ -30,13 +30,14 @@ public partial class UICharacterHotkeyAssigner : UIBase
         }
         CacheSkillList.HideAll();
         CacheItemList.HideAll();
+        CacheGuildSkillList.HideAll();
     }
 
     public override void OnShow()
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !uiCharacterHotkey.Exists())
             return;
-        var count = ListSkills(player) + ListItems(player);
+        var count = ListSkills(player) + ListItems(player) + ListGuildSkills();
         if (autoHideIfNothingToAssign && count == 0)
             Hide();
     }
