@@ -32,7 +32,14 @@ public partial class GameInstance
         Log.Info($"{LogTag} [{TAG_INIT}]: Initialized without purchasing");
     }
 
-    public void Purchase(string productId) => Log.Warning($"{LogTag} [{TAG_PURCHASE}]: '{productId}' can't be bought, purchasing is not enabled");
+    /// <summary>At the device's store. Where there is none, nobody answers.</summary>
+    public void Purchase(string productId)
+    {
+        if (Brevant.IAPManager.Singleton is { } store && store.IsInitialized())
+            store.BuyProduct(productId);
+        else
+            Log.Warning($"{LogTag} [{TAG_PURCHASE}]: '{productId}' can't be bought, purchasing is not enabled");
+    }
 
     public static void PurchaseResult(bool success, string errorMessage = "")
     {

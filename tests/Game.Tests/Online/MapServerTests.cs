@@ -102,6 +102,67 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void FriendsAreSoForBoth()
+    {
+        var (ada, bob, eva) = (Enter("Ada"), Enter("Bob"), Enter("Eva"));
+        Assert.Equal(bob.CharacterId, Assert.Single(Run(ada.Ask<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(
+            GameNetworkingConsts.FindCharacters, new() { characterName = "bo" })).characters).id);
+        Assert.Equal(UITextKeys.UI_FRIEND_REQUESTED, Befriend(ada, bob));
+        Assert.Equal(UITextKeys.UI_FRIEND_REQUESTED, Befriend(eva, bob));
+        Assert.Equal(2, Run(bob.Ask<EmptyMessage, ResponseFriendRequestNotificationMessage>(GameNetworkingConsts.FriendRequestNotification, default)).notificationCount);
+        Assert.False(Accept(ada, bob));
+        Assert.True(Accept(bob, ada));
+        Assert.True(Run(bob.TryAsk<RequestDeclineFriendRequestMessage, ResponseDeclineFriendRequestMessage>(
+            GameNetworkingConsts.DeclineFriendRequest, new() { requesterId = eva.CharacterId })));
+        Assert.Empty(Run(bob.Ask<EmptyMessage, ResponseGetFriendRequestsMessage>(GameNetworkingConsts.GetFriendRequests, default)).friendRequests);
+        Assert.Equal(("Bob", "Ada", ""), (FriendsOf(ada), FriendsOf(bob), FriendsOf(eva)));
+        Assert.Equal(UITextKeys.UI_ERROR_BAD_REQUEST, Befriend(bob, ada));
+        Assert.True(Run(ada.TryAsk<RequestRemoveFriendMessage, ResponseRemoveFriendMessage>(GameNetworkingConsts.RemoveFriend, new() { friendId = bob.CharacterId })));
+        Assert.Equal(("", ""), (FriendsOf(ada), FriendsOf(bob)));
+
+        UITextKeys Befriend(LightPlayer player, LightPlayer other) => Run(player.Ask<RequestSendFriendRequestMessage, ResponseSendFriendRequestMessage>(
+            GameNetworkingConsts.SendFriendRequest, new() { requesteeId = other.CharacterId })).message;
+
+        bool Accept(LightPlayer player, LightPlayer other) => Run(player.TryAsk<RequestAcceptFriendRequestMessage, ResponseAcceptFriendRequestMessage>(
+            GameNetworkingConsts.AcceptFriendRequest, new() { requesterId = other.CharacterId }));
+
+        string FriendsOf(LightPlayer player) => string.Join(",", Run(player.Ask<EmptyMessage, ResponseGetFriendsMessage>(
+            GameNetworkingConsts.GetFriends, default)).friends.Select(friend => friend.characterName));
+    }
+
+    [Fact]
+    public void AGuildHelpsItsMembersFromEveryMap()
+    {
+        GameInstance.Singleton.SocialSystemSetting.RequestItemHelpCountToSuccess = 2;
+        var (ada, bob) = (MakePlayer("Ada"), MakePlayer("Bob"));
+        var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
+        Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = bob.CharacterId } }));
+        Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
+
+        var offer = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1)[0];
+        var call = new GuildRequestHelpData { GuildHelpType = GuildHelpType.Item };
+        call.InitPayload(new GuildRequestItemPayload { ItemDataId = offer.item!.DataId });
+        var before = Count();
+        ada.Character!.CallServerRequestHelp(call);
+        Until(() => ReadHelp().Length == 1, "nobody notes what she asks for");
+        bob.Character!.CallServerHelpGuildMember();
+        Until(() => ReadHelp()[0].PlayerHelpList.Count == 1, "his help isn't noted");
+        // The second one helps from another map, which only the database hears of.
+        var help = ReadHelp();
+        help[0].PlayerHelpList.Add("Eva");
+        help[0].IsFulfilled = true;
+        Run(Database.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = help }));
+        for (var i = 0; i < 2; i++)
+            ada.Character.CallServerGetRequestItemFromGuild(help[0].RequestId);
+        Until(() => ReadHelp()[0].IsCompleted, "she doesn't get it");
+        Assert.Equal(before + offer.amount, Count());
+
+        int Count() => ada.Character!.CountNonEquipItems(offer.item.DataId);
+
+        GuildRequestHelpData[] ReadHelp() => [.. Run(Database.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas];
+    }
+
+    [Fact]
     public void APartyIsTheSameWhereverItsMembersAre()
     {
         var (ada, bob) = (Enter("Ada"), Enter("Bob"));

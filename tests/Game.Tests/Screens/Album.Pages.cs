@@ -72,6 +72,7 @@ internal sealed partial class Album
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
         ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
+        ("top-up", TopUp),
         ("stall", () => Press(Key.V)),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
@@ -181,6 +182,15 @@ internal sealed partial class Album
         Hero.CurrentHp = 0;
         Hero.Killed(Other.GetInfo());
         Step(100);
+    }
+
+    private static void TopUp()
+    {
+        IPurchaseStore.Current = new TestStore();
+        IAPManager.Singleton!.RefreshForSendProduct();
+        Open<CashShopPopup>();
+        Step(10);
+        CashShopPopup.Instance!.OpenTopupPage();
     }
 
     private static void Trade()

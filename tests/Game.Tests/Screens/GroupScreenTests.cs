@@ -34,6 +34,16 @@ public sealed class GroupScreenTests : ScreenTest
         Step(5);
         Assert.Equal((HotkeyType.GuildSkill, true), (hotkey.Data!.type, hotkey.uiGuildSkill!.IsVisible()));
 
+        UIManager.Instance!.CreateDialog<RequestItemForcePopup>().Forget();
+        Step(10);
+        var offers = Scenes.FindAll<RequestItemDataIcon>().Length;
+        Click(First<Toggle>(kind => kind.GameObject.Name == "Food"));
+        Assert.Empty(Scenes.FindAll<RequestItemDataIcon>());
+        Click(First<Toggle>(kind => kind.GameObject.Name == "Material"));
+        Assert.Equal((true, offers), (offers > 0, Scenes.FindAll<RequestItemDataIcon>().Length));
+        RequestItemForcePopup.Instance!.Close();
+        Step(10);
+
         Click("Members");
         Click("Leave the guild");
         Click("Yes");

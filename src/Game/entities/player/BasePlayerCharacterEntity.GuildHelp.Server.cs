@@ -65,8 +65,8 @@ public abstract partial class BasePlayerCharacterEntity
     {
         if (this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
             return null;
-        if (guild!.RequestHelpDict.Count == 0)
-            guild.RequestHelpDict = saved.datas.ToDictionary(request => request.RequestId);
+        // Members on other maps may have helped meanwhile, and what was done here may not be saved yet.
+        guild!.RequestHelpDict = GuildRequestHelpData.Join(saved.datas, guild.RequestHelpDict.Values, VydData.TimeNow).ToDictionary(request => request.RequestId);
         return guild;
     }
 

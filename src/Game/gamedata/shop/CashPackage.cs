@@ -19,9 +19,11 @@ public partial class CashPackage : BaseGameData
 
     public string GetDescription() => Unknown("description", "");
 
-    public string GetSellPrice() => Unknown("price", LanguageManager.GetUnknowDescription());
+    /// <summary>As the store writes it.</summary>
+    public string GetSellPrice() => Brevant.IAPManager.Singleton is { } store && store.IsInitialized()
+        ? store.GetLocalizedPriceWithCurrency(productId)
+        : Unknown("price", LanguageManager.GetUnknowDescription());
 
-    // There is no store that could tell.
     private string Unknown(string what, string instead)
     {
         Log.Warning($"[{this}] the store's {what} can't be read, because purchasing is not enabled");

@@ -11,17 +11,22 @@ public partial class GuildRequestHelpData
         var all = known.ToDictionary(request => request.RequestId);
         foreach (var request in changed)
         {
-            if (all.TryGetValue(request.RequestId, out var same) && (same.CharacterId, same.RequestTime) == (request.CharacterId, request.RequestTime))
+            var isTaken = all.TryGetValue(request.RequestId, out var same);
+            if (!request.IsSameAs(same))
+                same = all.Values.FirstOrDefault(request.IsSameAs); // by the number that it got instead
+            if (same is not null)
             {
                 same.PlayerHelpList = [.. same.PlayerHelpList.Union(request.PlayerHelpList)];
                 same.IsFulfilled |= request.IsFulfilled;
                 same.IsCompleted |= request.IsCompleted;
                 continue;
             }
-            if (same is not null)
+            if (isTaken)
                 request.RequestId = all.Keys.Max() + 1;
             all[request.RequestId] = request;
         }
         return [.. all.Values.Where(request => !request.IsCompleted || request.RequestTime.Date >= now.Date)];
     }
+
+    private bool IsSameAs(GuildRequestHelpData? other) => (CharacterId, RequestTime) == (other?.CharacterId, other?.RequestTime);
 }

@@ -26,6 +26,7 @@ public partial class CashShopPopup : BaseDialog
     public TextWrapper? price1490;
     public TextWrapper? price3990;
     public Toggle[] cashShopToggle = [];
+    public UICashPackagesGateway? cashPackagesGateway;
 
     public static CashShopPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -46,6 +47,7 @@ public partial class CashShopPopup : BaseDialog
         webTopUpiapOnTopButton?.GameObject.SetActive(!isReady);
         iapToggle?.GameObject.SetActive(isReady);
         iapOnTopToggle?.GameObject.SetActive(isReady);
+        cashPackagesGateway?.GameObject.SetActive(isReady);
         if (!isReady)
             return;
         Sell("brevant.cash_49", purchase49, price49);

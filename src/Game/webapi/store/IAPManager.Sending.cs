@@ -1,5 +1,6 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Torvane;
 
 namespace Brevant;
 
@@ -53,6 +54,7 @@ public partial class IAPManager
             {
                 AddLog("SendReceipt Success");
                 store?.Confirm(product);
+                GameInstance.PurchaseResult(true);
             },
             message =>
             {

@@ -69,11 +69,17 @@ public partial class IAPManager : Component, IPurchaseListener
 
     void IPurchaseListener.OnInitializeFailed(StoreFailure reason, string? message) => Report(message is null ? $"{reason}" : $"{reason}:{message}");
 
-    void IPurchaseListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure reason) =>
+    void IPurchaseListener.OnPurchaseFailed(StoreProduct product, PurchaseFailure reason)
+    {
         Tell($"OnPurchaseFailed product {product.Id} Reason: {reason}");
+        GameInstance.PurchaseResult(false, $"{reason}");
+    }
 
-    void IPurchaseListener.OnPurchaseFailed(StoreProduct product, string description) =>
+    void IPurchaseListener.OnPurchaseFailed(StoreProduct product, string description)
+    {
         Tell($"OnPurchaseFailed product {product.Id} Description: {description}");
+        GameInstance.PurchaseResult(false, description);
+    }
 
     protected override void OnStarted()
     {
