@@ -111,6 +111,8 @@ public abstract class RecordTest : GameTest
             return Convert.ChangeType(7, type);
         if (type == typeof(CharacterItem))
             return CharacterItem.Create(Stone, 1, 3);
+        if (type == typeof(GuildListEntry))
+            return new GuildListEntry { GuildName = "some" };
         if (type.IsArray || type.IsGenericType)
         {
             var element = type.GetElementType() ?? type.GetGenericArguments()[0];
