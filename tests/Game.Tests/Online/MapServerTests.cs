@@ -179,6 +179,21 @@ public sealed class MapServerTests : MapServerTest
         other.Link.Send(MMOMessageTypes.UpdateParty, new GroupChangedMessage { id = id });
         Until(() => bob.Character.PartyId == 0, "nobody hears of it");
         Assert.Equal(id, ada.Character.PartyId);
+        // What is told of members changes those who are some, and makes nobody one.
+        Assert.True(GameInstance.ServerPartyHandlers!.TryGetParty(id, out var party));
+        party.AddMember(new SocialCharacterData { id = "cid" });
+        foreach (var (type, who) in new[] { (UpdateSocialMemberMessage.UpdateType.Update, "dan"), (UpdateSocialMemberMessage.UpdateType.Update, "cid") })
+            other.Link.Send(MMOMessageTypes.UpdatePartyMember, new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
+        Until(() => party.TryGetMember("cid", out var member) && member.level == 7, "nobody hears how she is");
+        Assert.False(party.IsMember("dan"));
+        other.Link.Send(MMOMessageTypes.UpdatePartyMember, new UpdateSocialMemberMessage
+        {
+            type = UpdateSocialMemberMessage.UpdateType.Add,
+            socialId = id,
+            character = new() { id = bob.CharacterId },
+        });
+        Until(() => GameInstance.ServerPartyHandlers.TryGetParty(id, out party) && !party.IsMember("cid"), "the party isn't read anew");
+        Assert.False(party.IsMember(bob.CharacterId));
     }
 
     [Fact]

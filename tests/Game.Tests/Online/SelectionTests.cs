@@ -65,6 +65,36 @@ public sealed class SelectionTests : CentralTest
     }
 
     [Fact]
+    public void TheNewestSignInChoosesAsSoonAsTheOneBeforeIsThrough()
+    {
+        var older = SignIn("ada");
+        var hunter = MakeCharacter(older, "Ada");
+        var meadow = Start("Meadow");
+        var (asked, isSaved) = (0, false);
+        meadow.Link.RegisterRequest<RequestForceDespawnCharacterMessage, EmptyMessage>(MMORequestTypes.RequestForceDespawnCharacter, async (_, _, answer) =>
+        {
+            asked++;
+            await Wait.Until(() => isSaved);
+            meadow.Tell(UpdateUserCharacterMessage.UpdateType.Remove, "user0", hunter);
+            answer(ResponseCode.Success, default);
+        });
+        meadow.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", hunter);
+        StepUntil(() => Central.MapContainsUser("user0"), "nobody heard of it");
+        older.RequestSelectCharacter("1", hunter, null);
+        StepUntil(() => asked == 1, "the map isn't asked");
+        var newer = Connect();
+        Login(newer, "ada", "secret");
+        var answers = new List<UITextKeys>();
+        for (var i = 0; i < 2; i++)
+            newer.RequestSelectCharacter("1", hunter, (_, _, response) => answers.Add(response.message));
+        StepUntil(() => answers.Count == 1, "nobody minds a second click");
+        isSaved = true;
+        StepUntil(() => answers.Count == 2, "the newer one isn't let in");
+        Assert.Equal([UITextKeys.UI_ERROR_ALREADY_SELECT_CHARACTER, UITextKeys.NONE], answers);
+        Assert.Equal(1, asked);
+    }
+
+    [Fact]
     public void AMapServerSpeaksForItsOwnPlayersAndForAsLongAsItIsThere()
     {
         SignIn("ada");

@@ -19,5 +19,14 @@ public sealed class SignInTriesTests
     [Fact]
     public void ALineIsCountedWhateverItsAddress() => Assert.Equal(20, Enumerable.Range(0, 30).Sum(i => Count($"2001:db8:1:2::{i:x}", $"user{i}", 1)));
 
+    [Fact]
+    public void WhoKnowsThePasswordMayComeMoreOften()
+    {
+        var times = 0;
+        for (; Count("1.2.3.4", "ada", 1) == 1 && times < 99; times++)
+            tries.TakeBack(IPAddress.Parse("1.2.3.4"), "Ada");
+        Assert.Equal(17, times);
+    }
+
     private int Count(string address, string name, int times) => Enumerable.Range(0, times).Count(_ => tries.Add(IPAddress.Parse(address), name));
 }

@@ -15,6 +15,9 @@ public partial class CentralNetworkManager
 
     private readonly HashSet<string> selecting = [];
 
+    // By connection: whoever clicks twice chooses once.
+    private readonly HashSet<long> choosing = [];
+
     public ICentralServerDataManager DataManager { get; set; } = new CentralServerDataManager();
 
     protected async Task HandleRequestCharacters(RequestContext context, EmptyMessage request, RequestAnswer<ResponseCharactersMessage> answer)
@@ -52,20 +55,39 @@ public partial class CentralNetworkManager
         var response = new ResponseSelectCharacterMessage();
         if (!userPeers.TryGetValue(context.ConnectionId, out var user))
             response.message = UITextKeys.UI_ERROR_NOT_LOGGED_IN;
-        else if (!selecting.Add(user.userId))
+        else if (!choosing.Add(context.ConnectionId))
             response.message = UITextKeys.UI_ERROR_ALREADY_SELECT_CHARACTER;
         else
         {
             try
             {
-                response.message = await SelectCharacter(user.userId, request, response);
+                response.message = await SelectInTurn(context.ConnectionId, user.userId, request, response);
             }
             finally
             {
-                selecting.Remove(user.userId);
+                choosing.Remove(context.ConnectionId);
             }
         }
         answer(response.message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, response);
+    }
+
+    // An older sign-in of the same user may still be choosing, though nobody hears its answer any more.
+    private async Task<UITextKeys> SelectInTurn(long connectionId, string userId, RequestSelectCharacterMessage request, ResponseSelectCharacterMessage response)
+    {
+        while (!selecting.Add(userId))
+        {
+            await Wait.Frame;
+            if (!userPeers.TryGetValue(connectionId, out var user) || user.userId != userId)
+                return UITextKeys.UI_ERROR_NOT_LOGGED_IN;
+        }
+        try
+        {
+            return await SelectCharacter(userId, request, response);
+        }
+        finally
+        {
+            selecting.Remove(userId);
+        }
     }
 
     private async Task<UITextKeys> CreateCharacter(RequestContext context, RequestCreateCharacterMessage request)

@@ -70,7 +70,7 @@ public partial class CentralNetworkManager
             return UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR;
         if (found.Response.UserId is not { Length: > 0 } userId)
             return UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD;
-        signInTries.TakeBack(HostOf(context.Link.Address));
+        signInTries.TakeBack(HostOf(context.Link.Address), request.username);
         response.unbanTime = await FindUnbanTime(userId);
         if (IsBanned(response.unbanTime))
             return UITextKeys.UI_ERROR_USER_BANNED;

@@ -14,7 +14,10 @@ internal sealed class SignInTries
     private const int MostOfAddress = 20;
     private const double Seconds = 10;
 
-    private readonly Dictionary<(IPAddress? Network, string Name), (double Since, int Count)> tries = [];
+    // How much of a try with the right password is forgotten. To check one costs the database some work, so they aren't free.
+    private const double Forgiven = 0.75;
+
+    private readonly Dictionary<(IPAddress? Network, string Name), (double Since, double Count)> tries = [];
 
     /// <summary>False if it was too often.</summary>
     /// <param name="name">Without one, only the address counts.</param>
@@ -25,15 +28,22 @@ internal sealed class SignInTries
         return Count(network, "") <= MostOfAddress & (name.Length == 0 || Count(network, name.ToUpperInvariant()) <= MostOfName);
     }
 
-    /// <summary>It was right: a house full of players may come back at once.</summary>
-    public void TakeBack(IPAddress? address)
+    /// <summary>It was right: a house full of players may come back at once, and whoever is thrown out may try again and again.</summary>
+    public void TakeBack(IPAddress? address, string name = "")
     {
-        var key = (NetworkOf(address), "");
-        if (tries.TryGetValue(key, out var known))
-            tries[key] = known with { Count = known.Count - 1 };
+        var network = NetworkOf(address);
+        TakeBack((network, ""), 1);
+        if (name.Length > 0)
+            TakeBack((network, name.ToUpperInvariant()), Forgiven);
     }
 
-    private int Count(IPAddress? network, string name)
+    private void TakeBack((IPAddress? Network, string Name) key, double part)
+    {
+        if (tries.TryGetValue(key, out var known))
+            tries[key] = known with { Count = known.Count - part };
+    }
+
+    private double Count(IPAddress? network, string name)
     {
         var (since, count) = tries.GetValueOrDefault((network, name), (Time.RealNow, 0));
         tries[(network, name)] = (since, ++count);

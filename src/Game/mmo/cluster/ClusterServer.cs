@@ -28,6 +28,8 @@ public partial class ClusterServer : NetworkServer
         RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, HandleChat);
         RegisterRelay<GroupChangedMessage>(MMOMessageTypes.UpdateParty);
         RegisterRelay<GroupChangedMessage>(MMOMessageTypes.UpdateGuild);
+        RegisterRelay<UpdateSocialMemberMessage>(MMOMessageTypes.UpdatePartyMember);
+        RegisterRelay<UpdateSocialMemberMessage>(MMOMessageTypes.UpdateGuildMember);
         RegisterRelay<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp);
         RegisterRelay<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest);
         PeerDisconnected += Forget;

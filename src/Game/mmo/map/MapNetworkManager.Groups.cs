@@ -37,6 +37,25 @@ public partial class MapNetworkManager
     {
         client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateParty, (_, message) => HandleUpdateParty(message.id).Forget());
         client.RegisterMessage<GroupChangedMessage>(MMOMessageTypes.UpdateGuild, (_, message) => HandleUpdateGuild(message).Forget());
+        client.RegisterMessage<UpdateSocialMemberMessage>(MMOMessageTypes.UpdatePartyMember, HandleUpdatePartyMember);
+        client.RegisterMessage<UpdateSocialMemberMessage>(MMOMessageTypes.UpdateGuildMember, HandleUpdateGuildMember);
+    }
+
+    // The message tells how a member is. Who is one, the database knows: an old message brings nobody back.
+    private void HandleUpdatePartyMember(MessageContext context, UpdateSocialMemberMessage message)
+    {
+        if (message.type != UpdateSocialMemberMessage.UpdateType.Update)
+            HandleUpdateParty(message.socialId).Forget();
+        else if (ServerPartyHandlers!.TryGetParty(message.socialId, out var party))
+            party.UpdateMember(message.character);
+    }
+
+    private void HandleUpdateGuildMember(MessageContext context, UpdateSocialMemberMessage message)
+    {
+        if (message.type != UpdateSocialMemberMessage.UpdateType.Update)
+            HandleUpdateGuild(new() { id = message.socialId, newMember = message.character.id }).Forget();
+        else if (ServerGuildHandlers!.TryGetGuild(message.socialId, out var guild))
+            guild.UpdateMember(message.character);
     }
 
     private async Task HandleUpdateParty(int partyId)
