@@ -1,6 +1,5 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
+using System.Net.NetworkInformation;
 
 namespace Online;
 
@@ -82,11 +81,15 @@ public sealed class Cluster : IDisposable
     ])
     { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
 
+    /// <summary>In a row, with room for the maps behind them. The system itself hands out others, so nobody gets one before it's used.</summary>
     internal static string[] FreePorts(int count)
     {
-        var sockets = Enumerable.Range(0, count).Select(_ => new UdpClient(new IPEndPoint(IPAddress.Loopback, 0))).ToArray();
-        var found = Array.ConvertAll(sockets, socket => $"{((IPEndPoint)socket.Client.LocalEndPoint!).Port}");
-        Array.ForEach(sockets, socket => socket.Dispose());
-        return found;
+        var network = IPGlobalProperties.GetIPGlobalProperties();
+        var taken = network.GetActiveUdpListeners().Concat(network.GetActiveTcpListeners()).Select(point => point.Port).ToHashSet();
+        int first;
+        do
+            first = 10_000 + Random.Shared.Next(1000) * 20;
+        while (Enumerable.Range(first, 20).Any(taken.Contains));
+        return [.. Enumerable.Range(first, count).Select(port => $"{port}")];
     }
 }

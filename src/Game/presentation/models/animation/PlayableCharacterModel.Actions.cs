@@ -73,6 +73,8 @@ public partial class PlayableCharacterModel
     public Routine? StartActionCoroutine(IEnumerator<Wait> routine, Action? onStopAction = null)
     {
         StopActionCoroutine();
+        if (!this.Exists())
+            return null; // word of a blow can come late
         if (!GameObject.ActiveInHierarchy)
         {
             onStopAction?.Invoke();
