@@ -42,6 +42,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         SynchronizationContext.SetSynchronizationContext(before);
+        Time.Provider = TimeProvider.System; // the next test may reckon with the hour before it begins
         SaveFile.List(); // waits for what is still being written
         if (Directory.Exists(AppFolders.Data))
             Directory.Delete(AppFolders.Data, recursive: true);
