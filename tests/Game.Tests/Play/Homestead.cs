@@ -13,8 +13,8 @@ public sealed class Homestead
         var folder = Directory.CreateTempSubdirectory("brevant-homestead").FullName;
         try
         {
-            Live(folder, "settled", Before);
-            ExitCode = Live(folder, null, After);
+            Live(folder, Before);
+            ExitCode = Live(folder, After);
         }
         finally
         {
@@ -44,7 +44,7 @@ public sealed class Homestead
         return homestead.IsAllThere ? homestead.ExitCode : 1;
     }
 
-    private int Live(string folder, string? last, List<string> told)
+    private int Live(string folder, List<string> told)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Homestead).Assembly.Location, "settle", folder])
         {
@@ -57,10 +57,6 @@ public sealed class Homestead
         {
             told.Add(line);
             tell(line);
-            if (line != last)
-                continue;
-            process.Kill();
-            break;
         }
         process.WaitForExit();
         Errors += errors.Result;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brevant;
 using Engine.Storage;
 
@@ -36,8 +37,9 @@ internal sealed partial class Settler : PlayTest
             settler.Enter(Naked());
             Settle();
             Tell("settled");
-            while (true) // until he is killed
-                Step(1, 0.02);
+            Step(50, 0.02);
+            Process.GetCurrentProcess().Kill(); // he saves nothing more
+            return 1;
         }
         settler.Enter(character);
         TellWhatIsThere();
