@@ -35,12 +35,18 @@ public class AgentTests : EngineTest
         Assert.Equal(Vector3.Zero, agent.Velocity);
     }
 
-    [Fact]
-    public void Who_has_got_onto_a_barrel_finds_the_way_down()
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2.6f, 3)]
+    public void Who_has_got_onto_a_barrel_finds_the_way_down(float height, int barrels)
     {
-        CastTests.Place<BoxCollider>("barrel", new Vector3(0, 0.5f, 0), box => box.Size = new Vector3(1.5f, 1, 1.5f));
+        for (var i = 0; i < barrels; i++)
+        {
+            CastTests.Place<BoxCollider>(
+                "barrel", new Vector3(2 * i, height / 2, 0), box => box.Size = new Vector3(1.5f, height, 1.5f));
+        }
         var route = new Route();
-        Assert.True(Navigation.FindRoute(new Vector3(0.1f, 1, 0), new Vector3(10, 0, 0), route));
+        Assert.True(Navigation.FindRoute(new Vector3(0.1f, height, 0), new Vector3(10, 0, 0), route));
         Assert.Equal(RouteStatus.Complete, route.Status);
         Assert.Equal(0, route.Corners[0].Y, 0.01f);
     }

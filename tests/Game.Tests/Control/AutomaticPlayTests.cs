@@ -56,6 +56,36 @@ public sealed class AutomaticPlayTests : ControlTest
         Near(new Vector3(0, 0, 12), Ann.EntityTransform.Position, 0.1f);
     }
 
+    /// <summary>No way leads out of either: the one is to be jumped over, from the other one steps down.</summary>
+    [Theory]
+    [InlineData("a fence")]
+    [InlineData("a carcass")]
+    public void A_hunt_gets_out_of(string what)
+    {
+        if (what == "a fence")
+        {
+            for (var i = 0; i < 4; i++)
+                Place(new Vector3(i < 2 ? 4 * i - 2 : 0, 0.35f, i < 2 ? 0 : 4 * i - 10), i < 2 ? new Vector3(0.2f, 0.7f, 4) : new Vector3(4, 0.7f, 0.2f));
+        }
+        else
+        {
+            for (var i = 0; i < 3; i++)
+                Place(new Vector3(0, 1.3f, 2 * i), new Vector3(1.5f, 2.6f, 1.5f));
+            Ann.Teleport(new Vector3(0, 2.6f, 0), Quaternion.Identity, false);
+        }
+        var wolf = SpawnMonster(new Vector3(0, 0, 12), 5);
+        Step(2);
+        Controller.SetAutoCombat(true);
+        Step(800);
+        Assert.True(wolf.IsDead(), $"still at {Ann.EntityTransform.Position}");
+
+        static void Place(Vector3 middle, Vector3 size)
+        {
+            var box = new GameObject(nameof(Place)).Add<Engine.Space.BoxCollider>();
+            (box.Transform.Position, box.Size) = (middle, size);
+        }
+    }
+
     [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {

@@ -145,7 +145,7 @@ public sealed class AutomaticPlayer : IDisposable
         return isResting;
     }
 
-    private static bool HasOutgrownTheMap() => Hero.Level >= LevelForTheHighlands && Hero.CurrentMapName == GameInstance.MapInfos.Values.First().Id;
+    private static bool HasOutgrownTheMap() => Hero.Level >= LevelForTheHighlands && Hero.CurrentMapName == ((PlayerCharacter)Hero.GetDatabase()!).StartMap?.Id;
 
     private static bool IsNear(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
         Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < 18;

@@ -35,14 +35,24 @@ public static class LongestFrames
         var manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", "Ada"), GameStartType.SinglePlayer);
         manager.StartGame();
-        var entering = StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && UIManager.Instance!.IsFadeIn && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true });
+        var entering = StepUntil(IsPlaying);
+        var hero = GameInstance.PlayingCharacterEntity!;
+        var portal = Scenes.FindAll<WarpPortalEntity>().First();
+        Console.WriteLine($"through the portal to {portal.warpToMapInfo!.Id}");
+        portal.EnterWarp(hero);
+        var changing = StepUntil(() => GameInstance.PlayingCharacterEntity != hero && IsPlaying());
         manager.StopHost();
         for (var i = 0; i < 10; i++)
             Step();
         Directory.Delete(AppFolders.Data, true);
-        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, longest frame {longest:0} ms of work");
+        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, changed in {changing:0.0} s, longest frame {longest:0} ms of work");
         return longest <= most ? 0 : 1;
     }
+
+    private static bool IsPlaying() =>
+        GameInstance.PlayingCharacterEntity.Exists()
+        && UIManager.Instance!.IsFadeIn
+        && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true };
 
     private static double StepUntil(Func<bool> isDone)
     {

@@ -7,7 +7,10 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
 {
     public readonly NavRegion Region => Tile.Regions[Tile.Floors[Floor].Region];
 
-    /// <summary>The nearest place within a distance, outside of some regions if need be.</summary>
+    /// <summary>
+    /// The nearest place within a distance. For somebody who is to step off some regions, it lies lower, and neither on nor
+    /// under them.
+    /// </summary>
     public static bool TryFind(Vector3 position, float distance, out NavPlace place, HashSet<NavRegion>? outside = null)
     {
         place = default;
@@ -43,13 +46,24 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
                 var apart = Vector3.Distance(position, point);
                 if (apart > nearest || (apart == nearest && place.Tile is not null))
                     continue;
-                if (outside?.Contains(tile.Regions[tile.Floors[floor].Region]) == true)
+                if (outside is not null && (middle.Y > position.Y || IsOnOrUnder(outside, tile, floor, tile.FirstFloor[cell + 1])))
                     continue;
                 nearest = apart;
                 place = new NavPlace(tile, column, row, floor, point);
                 place.Settle(true);
             }
         }
+    }
+
+    // Floors of a cell lie in order from the ground up.
+    private static bool IsOnOrUnder(HashSet<NavRegion> regions, NavTile tile, int floor, int end)
+    {
+        for (; floor < end; floor++)
+        {
+            if (regions.Contains(tile.Regions[tile.Floors[floor].Region]))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Goes towards a point as far as the floor reaches, along its edge where it has to.</summary>

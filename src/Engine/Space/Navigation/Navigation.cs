@@ -11,6 +11,9 @@ public static class Navigation
     /// <summary>How far the ends of a route may be from walkable ground.</summary>
     private const float Reach = 2;
 
+    /// <summary>How far the ground may be from somebody who has climbed onto something that no way leads down from.</summary>
+    private const float LongestStepDown = 6;
+
     public static bool NearestPoint(Vector3 position, float distance, out Vector3 nearest)
     {
         var found = NavPlace.TryFind(position, distance, out var place);
@@ -26,7 +29,7 @@ public static class Navigation
         if (!NavPlace.TryFind(from, Reach, out var start) || !NavPlace.TryFind(to, Reach, out var end))
             return false;
         RouteSearch.Find(start, end, route);
-        if (route.Status == RouteStatus.Partial && RouteSearch.TryStepDown(from, Reach, start, out var ground))
+        if (route.Status == RouteStatus.Partial && RouteSearch.TryStepDown(from, LongestStepDown, start, end, out var ground))
             RouteSearch.Find(ground, end, route);
         return true;
     }

@@ -61,13 +61,22 @@ internal static class RouteSearch
         return nearest;
     }
 
-    /// <summary>Finds the ground beside somebody who has got onto something small, such as a barrel.</summary>
-    public static bool TryStepDown(Vector3 from, float reach, in NavPlace start, out NavPlace ground)
+    /// <summary>
+    /// Finds the ground beside somebody who has got onto something small, such as a barrel. Beside it there may be more
+    /// of its kind: a carcass has many ribs.
+    /// </summary>
+    public static bool TryStepDown(Vector3 from, float reach, in NavPlace start, in NavPlace target, out NavPlace ground)
     {
-        ground = default;
-        var found = Explore(start.Region) && NavPlace.TryFind(from, reach, out ground, island);
+        ground = start;
+        var isFound = false;
+        while (Explore(ground.Region) && !island.Contains(target.Region))
+        {
+            isFound = NavPlace.TryFind(from, reach, out ground, island);
+            if (!isFound)
+                break;
+        }
         island.Clear();
-        return found;
+        return isFound;
     }
 
     private static bool IsOnIsland(NavRegion target)

@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
     private const double WalkAgainDelay = 30;
     private const double LongestWayToSee = 5;
     private const double LongestVainFight = 10;
+    private const float LeastWay = 0.5f;
     private const double HopelessDuration = 20;
 
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
@@ -19,6 +20,7 @@ public partial class BrevantCharacterController
     private double _placeToSeeUntil;
     private MonsterCharacterEntity? _opponent;
     private int _opponentHp;
+    private Vector3 _placeOfSuccess;
     private double _lastSuccessTime;
     private MonsterCharacterEntity? _hopeless;
     private double _hopelessUntil;
@@ -121,18 +123,22 @@ public partial class BrevantCharacterController
         PickUpDrops();
     }
 
-    // A tree or a wall stands between them. Archers come closer then; who is close hunts something else meanwhile.
+    // A tree or a wall stands between them. Archers come closer then; who is close hunts something else meanwhile. Whoever
+    // walks on the spot is caught in something, and hops.
     private void GiveUpInVain(MonsterCharacterEntity monster)
     {
         var character = PlayingCharacterEntity!;
+        var place = character.EntityTransform.Position;
         var isWalking = (character.MovementState & MovementState.Forward) != 0;
-        if (isWalking || monster == _opponent && monster.CurrentHp < _opponentHp)
-            _lastSuccessTime = Time.UnscaledNow;
+        if (isWalking && Vector3.Distance(place, _placeOfSuccess) > LeastWay || monster == _opponent && monster.CurrentHp < _opponentHp)
+            (_lastSuccessTime, _placeOfSuccess) = (Time.UnscaledNow, place);
         (_opponent, _opponentHp) = (monster, monster.CurrentHp);
         if (Time.UnscaledNow - _lastSuccessTime < LongestVainFight)
             return;
         _lastSuccessTime = Time.UnscaledNow;
-        if (Vector3.Distance(character.EntityTransform.Position, monster.EntityTransform.Position) > autoPickUpRadius / 2)
+        if (isWalking)
+            character.KeyMovement(((monster.EntityTransform.Position - place) with { Y = 0 }).Normalized(), MovementState.Forward | MovementState.IsJump);
+        if (Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2)
             GoThereFirst(monster);
         else
             (_hopeless, _hopelessUntil, _nextSearchTime) = (monster, Time.UnscaledNow + HopelessDuration, 0);
