@@ -93,20 +93,21 @@ internal sealed class FlatPicture(TextureBuffers textures)
         Rlgl.Viewport(0, 0, texture.Width, texture.Height);
         Rlgl.ClearColor(0, 0, 0, 0);
         Begin();
-        Blend(Rlgl.SRC_ALPHA);
     }
 
     private void Blend(int source)
     {
-        Rlgl.SetBlendFactorsSeparate(source, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.ONE, Rlgl.ONE_MINUS_SRC_ALPHA, Rlgl.FUNC_ADD, Rlgl.FUNC_ADD);
-        Rlgl.SetBlendMode(BlendMode.CustomSeparate);
+        Blending.LayOver(source);
         // A change of the mode lets go of the program.
         program.Use();
     }
 
-    public void DrawInWorld(Matrix4x4 toClip)
+    /// <summary>Sheets count as a little nearer than they are, or the post before which somebody stands cuts his name in two.</summary>
+    public void DrawInWorld(Matrix4x4 view, Matrix4x4 projection)
     {
+        var toClip = view * projection;
         SortByDepth(toClip);
+        toClip.M43 += projection.M43 * 0.12f;
         Begin();
         Rlgl.EnableDepthTest();
         Rlgl.DisableDepthMask();
@@ -155,8 +156,7 @@ internal sealed class FlatPicture(TextureBuffers textures)
     {
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.Alpha);
-        program.Use();
+        Blend(Rlgl.SRC_ALPHA);
     }
 
     private static void End()

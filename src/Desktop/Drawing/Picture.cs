@@ -86,7 +86,7 @@ internal sealed class Picture
         else if (camera.Background == CameraBackground.Sky && camera.Target is not null)
             Clear(Engine.Colour.Black, left, bottom, width, height);
         world.Draw(camera, left, bottom, width, height, restoreTarget);
-        flat.DrawInWorld(camera.ViewMatrix * camera.ProjectionMatrix);
+        flat.DrawInWorld(camera.ViewMatrix, camera.ProjectionMatrix);
     }
 
     private static void Clear(Engine.Colour colour, int left = 0, int bottom = 0, int width = 0, int height = 0)

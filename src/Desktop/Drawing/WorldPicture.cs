@@ -66,7 +66,7 @@ internal sealed class WorldPicture
         if (batches.Translucent.Count > 0)
         {
             Rlgl.EnableColorBlend();
-            Rlgl.SetBlendMode(BlendMode.Alpha);
+            Blending.LayOver(Rlgl.SRC_ALPHA);
             Rlgl.DisableDepthMask();
             Prepare(translucent, BatchKind.Thing, camera, toClip, hasShadows);
             translucent.Set("time", (float)(Time.Now % 10000));

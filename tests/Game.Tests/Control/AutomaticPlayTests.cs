@@ -1,3 +1,5 @@
+using Engine.Devices;
+
 namespace Control;
 
 /// <summary>Nobody touches a key here, as on a host without a window.</summary>
@@ -18,6 +20,22 @@ public sealed class AutomaticPlayTests : ControlTest
         var other = SpawnMonster(new Vector3(5, 0, 5), 5);
         Step(200);
         Assert.False(other.IsDead());
+    }
+
+    [Fact]
+    public void Whoever_is_being_told_something_hunts_nothing_meanwhile()
+    {
+        Keyboard.IsPresent = true;
+        var wolf = SpawnMonster(new Vector3(0, 0, 12), 5);
+        var controls = InputSettingManager.Singleton!.inputActionAsset!;
+        controls.Disable();
+        Controller.SetAutoCombat(true);
+        Step(100);
+        Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+
+        controls.Enable();
+        Step(200);
+        Assert.True(wolf.IsDead());
     }
 
     [Fact]

@@ -55,7 +55,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
-        UpdateAutomaticModes();
+        // Whoever is being told something stays there, unless he is bitten.
+        if (IsUnattended || !IsInputOff || IsHunted())
+            UpdateAutomaticModes();
     }
 
     public override void UpdateInput()

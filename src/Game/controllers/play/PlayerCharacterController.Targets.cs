@@ -85,6 +85,17 @@ public partial class PlayerCharacterController
         return entity is not null;
     }
 
+    /// <summary>Whether a beast nearby is after the character.</summary>
+    public bool IsHunted()
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && monster.GetTargetEntity() == PlayingCharacterEntity)
+                return true;
+        }
+        return false;
+    }
+
     public void TurnCharacterToEntity(BaseGameEntity? entity)
     {
         if (entity.Exists())

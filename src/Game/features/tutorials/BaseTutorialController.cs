@@ -105,19 +105,8 @@ public abstract partial class BaseTutorialController : BaseStateController
         return popup;
     }
 
-    private bool IsInTrouble()
-    {
-        if (!controller.Exists() || controller.PlayingCharacterEntity is not { } player)
-            return false;
-        if (player.IsDead())
-            return true;
-        foreach (var monster in controller.EnemyEntityDetector.monsters)
-        {
-            if (monster.Exists() && !monster.IsDead() && monster.GetTargetEntity() == player)
-                return true;
-        }
-        return false;
-    }
+    private bool IsInTrouble() =>
+        controller.Exists() && controller.PlayingCharacterEntity is { } player && (player.IsDead() || controller.IsHunted());
 
     private void StartAgain()
     {

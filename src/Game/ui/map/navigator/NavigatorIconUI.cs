@@ -58,6 +58,8 @@ public partial class NavigatorIconUI : Component
         distanceText?.GameObject.SetActive(isClear);
     }
 
+    public void Hide() => look?.Opacity = 0;
+
     /// <summary>
     /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
     /// if the target lies below it.
@@ -67,7 +69,7 @@ public partial class NavigatorIconUI : Component
     {
         if (face is null)
             return false;
-        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.21f);
+        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.225f);
         var at = Transform.Position;
         var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
         face.Position = kept;

@@ -10,7 +10,7 @@ public partial class NavigatorPopup
     // What an icon still lacks after a frame. It glides instead of trembling with the camera.
     private const float Rest = 15f / 34;
 
-    // Where there are many of a kind the nearest stand out.
+    // Where there are many of a kind the nearest stand out, and only they point to where nothing can be seen.
     private const int MostClear = 3;
 
     private readonly float[] nearest = new float[MostClear];
@@ -41,9 +41,14 @@ public partial class NavigatorPopup
                 continue;
             icon.SetDistanceText(distance);
             icon.Transform.Position = KeepOnScreen(icon, at);
-            if (icon.KeepWhole())
+            var isNearest = distance <= reach;
+            var isAtEdge = icon.KeepWhole();
+            if (isAtEdge && isNearest)
                 KeepApart(icon.face!);
-            icon.StandOut(distance <= reach && !CoversNames.IsAnyOver(icon.Place));
+            if (isAtEdge && !isNearest)
+                icon.Hide();
+            else
+                icon.StandOut(isNearest && !CoversNames.IsAnyOver(icon.Place));
         }
     }
 
