@@ -50,8 +50,17 @@ void main()
         colour = mix(colour, white, cover * (0.75 - 0.4 * night));
     }
     float toSun = dot(look, sunPlace);
-    // The moon is larger than the sun, or nobody would find it.
-    float disc = mix(0.9994, 0.9982, night);
-    colour += sunColour * (smoothstep(disc, disc + 0.0003, toSun) * 6.0 + night * 0.3 * pow(max(toSun, 0.0), 300.0));
+    colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night));
+    if (night > 0.5 && toSun > 0.9)
+    {
+        // The moon is larger than the sun, or nobody would find it.
+        vec3 side = normalize(cross(sunPlace, vec3(0, 1, 0)));
+        vec2 face = vec2(dot(look, side), dot(look, cross(side, sunPlace))) / 0.052;
+        float from = length(face);
+        float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
+        vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);
+        colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0));
+        colour = mix(colour, stone, smoothstep(1.0, 0.94, from));
+    }
     result = vec4(ToScreen(colour), 1.0);
 }

@@ -135,6 +135,8 @@ void main()
 #endif
     vec3 byLamp = mix(paint.rgb, vec3(dot(paint.rgb, vec3(0.3, 0.55, 0.15))), pale * night);
     lamps /= 1.0 + 0.4 * night * max(lamps.r, max(lamps.g, lamps.b));
+    // Beside a fire moonlight doesn't look blue; both together would make stone pink.
+    light *= mix(vec3(1.0), vec3(0.95, 0.85, 0.5), night * min(lamps.r * 1.6, 1.0));
     vec3 colour = paint.rgb * light + byLamp * lamps;
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
@@ -143,7 +145,7 @@ void main()
 #endif
     // Eyes see little colour by moonlight, and what little there is looks blue.
     float grey = dot(colour, vec3(0.3, 0.55, 0.15));
-    float moonlit = night * 0.7 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
+    float moonlit = night * 0.42 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
     colour = mix(colour, grey * vec3(0.4, 0.64, 1.35), moonlit);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);

@@ -41,7 +41,7 @@ public sealed class Terrain : Definition
     public Colour rock = Colour.Parse("#727b8a");
     public Colour sand = Colour.Parse("#c2ab7c");
 
-    /// <summary>The height from which the mountains are white.</summary>
+    /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
     public List<TerrainShape> shapes = [];
@@ -76,6 +76,8 @@ public sealed class Terrain : Definition
     internal bool Contains(Vector2 place) =>
         Math.Abs(place.X - middle.X) <= size.X / 2 && Math.Abs(place.Y - middle.Y) <= size.Y / 2;
 
+    internal bool MayHaveSnow(float height) => height > snow - SnowEdge;
+
     internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
 
     /// <summary>0 where the grass is lush, 1 where it's a dry meadow.</summary>
@@ -86,11 +88,26 @@ public sealed class Terrain : Definition
         return Math.Clamp((mix - 0.3f) * 2.5f, 0, 1);
     }
 
-    public Colour GrassColour(Vector3 place)
+    /// <summary>1 in the middle of a patch where grass grows thick, 0 between them.</summary>
+    public float ThicknessAt(Vector2 place)
     {
-        var colour = Colour.Mix(grass, meadow, DrynessAt(new Vector2(place.X, place.Z)));
-        var light = 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f;
-        return new Colour(colour.R * light, colour.G * light, colour.B * light, colour.A);
+        var way = FromMiddle(place);
+        var mix = Noise(way.X / 7 + 20, way.Y / 7) * 0.7f + Noise(way.X / 2.4f, way.Y / 2.4f + 20) * 0.3f;
+        return Math.Clamp((mix - 0.38f) * 4, 0, 1);
+    }
+
+    /// <summary>Grass, the rock that breaks through it and the snow above: one colour for each face, so that mountains have edges.</summary>
+    public Colour FaceColour(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var colour = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), Shade(grass, 0.86f), ThicknessAt(spot) * 0.75f);
+        colour = Colour.Mix(colour, Shade(rock, 0.88f + Noise(place.X / 8, place.Y / 2.5f) * 0.24f), (SteepnessAt(place) - 0.27f) * 9);
+        if (place.Y > snow - SnowEdge)
+        {
+            var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
+            colour = Colour.Mix(colour, white, (place.Y - edge) * 1.5f);
+        }
+        return Shade(colour, 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f);
     }
 
     /// <summary>Whether a path comes within the reach of a place.</summary>
@@ -104,19 +121,17 @@ public sealed class Terrain : Definition
         return false;
     }
 
-    /// <summary>The grass with the rock that breaks through it, and the paths, shores and snow that cover it.</summary>
+    /// <summary>The ground with the paths and shores that cover it.</summary>
     public Colour Paint(Colour colour, Vector3 place)
     {
-        colour = Colour.Mix(colour, rock, (SteepnessAt(place) - 0.28f) * 5);
+        // Feet don't keep to a line.
+        var stray = new Vector2(Noise(place.X / 1.6f, place.Z / 1.6f) - 0.5f, Noise(place.X / 1.6f + 40, place.Z / 1.6f) - 0.5f);
         foreach (var shape in shapes)
         {
-            if (shape.PaintShare(new Vector2(place.X, place.Z)) is > 0 and var share)
-                colour = Colour.Mix(colour, shape.colour ?? sand, share);
+            if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
+                colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share);
         }
-        if (place.Y < snow - SnowEdge)
-            return colour;
-        var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
-        return Colour.Mix(colour, white, (place.Y - edge) / 2.5f);
+        return colour;
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>
@@ -178,6 +193,8 @@ public sealed class Terrain : Definition
         }
         return height;
     }
+
+    private static Colour Shade(Colour colour, float light) => new(colour.R * light, colour.G * light, colour.B * light, colour.A);
 
     private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
 

@@ -27,6 +27,9 @@ public sealed class TerrainPlants
     /// <summary>The least and most dryness that it likes, so that flowers stand together: 0 for lush grass, 1 for dry meadows.</summary>
     public Vector2 dryness = new(0, 1);
 
+    /// <summary>Whether it stands in thick patches with open ground between them.</summary>
+    public bool inPatches;
+
     /// <summary>Degrees that the ground may slope.</summary>
     public float steepest = 30;
 
@@ -53,11 +56,12 @@ public sealed class TerrainPlants
                 ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
                 : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
             var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-            if (!Fits(terrain, place, grown) || IsTaken(place, taken))
+            if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
                 continue;
             var position = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
+        grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
         return grown;
     }
 

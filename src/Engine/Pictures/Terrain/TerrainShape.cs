@@ -59,7 +59,7 @@ public sealed class TerrainShape
     public float PaintShare(Vector2 place) =>
         kind switch
         {
-            TerrainShapeKind.Path => Share(place, radius * 0.7f, radius * 0.5f),
+            TerrainShapeKind.Path => Share(place, radius * 0.8f, 0.2f + radius * 0.2f),
             TerrainShapeKind.Lake => Share(place, radius + soft * 0.6f, 2),
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
         };

@@ -131,8 +131,8 @@ public sealed class TerrainView : Component, IWorksAhead
         void Add(Vector3 a, Vector3 b, Vector3 c)
         {
             var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            // Grass differs from face to face, all else runs through it with soft edges.
-            var grass = terrain.GrassColour((a + b + c) / 3);
+            // Grass, rock and snow differ from face to face; paths and shores run through them with soft edges.
+            var ground = terrain.FaceColour((a + b + c) / 3);
             Split(a, b, c, 2);
 
             // Where a path runs through it, a face has more corners, so that the path's edge is no saw.
@@ -148,7 +148,7 @@ public sealed class TerrainView : Component, IWorksAhead
                     return;
                 }
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = shade.Darken(terrain.Paint(grass, corner), corner).ToBytes() });
+                    vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = shade.Darken(terrain.Paint(ground, corner), corner).ToBytes() });
             }
         }
     }
