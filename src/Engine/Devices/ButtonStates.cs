@@ -56,6 +56,13 @@ public sealed class ButtonStates(int count)
         }
     }
 
+    /// <summary>Nobody hears of this button's presses so far, neither now nor in the next frames.</summary>
+    internal void Forget(int button)
+    {
+        isHeld[button] = WillBeHeld(button);
+        waiting[button] = wentDown[button] = 0;
+    }
+
     internal void Reset()
     {
         Array.Clear(isHeld);

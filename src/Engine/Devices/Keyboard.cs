@@ -38,6 +38,13 @@ public static class Keyboard
 
     public static void ReleaseAll() => keys.ReleaseAll();
 
+    /// <summary>The letters of a text that ends in this frame aren't for the game, also where several came in one long frame.</summary>
+    internal static void ForgetLetters()
+    {
+        for (var key = Key.A; key <= Key.Space; key++)
+            keys.Forget((int)key);
+    }
+
     internal static void Advance()
     {
         keys.Advance();

@@ -30,6 +30,25 @@ public class InputFieldTests : WidgetTest
     }
 
     [Fact]
+    public void Letters_that_came_in_one_long_frame_with_their_enter_press_nothing_else()
+    {
+        field.Activate();
+        foreach (var key in new[] { Key.M, Key.M, Key.Enter })
+        {
+            Keyboard.Set(key, true);
+            Keyboard.Set(key, false);
+        }
+        Keyboard.Type('m');
+        Keyboard.Type('m');
+        for (var frame = 0; frame < 3; frame++)
+        {
+            Step();
+            Assert.False(Keyboard.WentDown(Key.M));
+        }
+        Assert.Equal(("mm", false), (field.Text, Focus.IsTyping));
+    }
+
+    [Fact]
     public void Escape_gives_the_text_back_and_a_click_elsewhere_keeps_it()
     {
         field.SetSilently("old");

@@ -25,6 +25,28 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void NobodyWalksIntoPeopleWhoStandInTheWay()
+    {
+        Enter();
+        var route = new Route();
+        foreach (var person in Scenes.FindAll<NpcEntity>())
+        {
+            var place = person.EntityTransform.Position;
+            foreach (var side in new[] { Vector3.UnitX, Vector3.UnitZ })
+            {
+                Navigation.FindRoute(place - side * 1.5f, place + side * 1.5f, route);
+                // One stands at the end of a pier.
+                for (var i = 1; i < route.Corners.Count && route.Status == RouteStatus.Complete; i++)
+                {
+                    var (from, way) = (route.Corners[i - 1], route.Corners[i] - route.Corners[i - 1]);
+                    var nearest = from + way * Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+                    Assert.True(((nearest - place) with { Y = 0 }).Length() > 0.3f, $"a way leads through {person.Title}");
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void WhoeverFetchesHisFirstWaterMeetsNoWolf()
     {
         Enter();

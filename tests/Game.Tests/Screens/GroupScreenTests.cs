@@ -15,12 +15,13 @@ public sealed class GroupScreenTests : ScreenTest
         GenericLayoutPanel.Instance!.OpenForcePopup();
         Step(10);
         Click("Found a guild");
-        Click(First<UIGuildCreate>().inputFieldGuildName!);
+        Step(2);
         Type("Owls");
-        Click(First<Button>(button => button.GameObject.Name == "Ok"));
+        Press(Key.Enter);
         Step(10);
         var guild = GameInstance.JoinedGuild!;
         Assert.Equal(("Owls", 500), (guild.guildName, Hero.Gold));
+        Assert.Equal("0/5", First<ForceDialogPopup>().helpCountText!.text);
 
         DefaultServerGuildHandlers.Guilds[guild.id].skillPoint = guild.skillPoint = 1;
         Click(First<Toggle>(tab => tab.GameObject.Name == "SkillsTab"));
@@ -44,6 +45,11 @@ public sealed class GroupScreenTests : ScreenTest
         RequestItemForcePopup.Instance!.Close();
         Step(10);
 
+        TalkTo("Hanna", "Our guild's chest", "Yes");
+        Assert.Equal(StorageType.Guild, GameInstance.OpenedStorageType);
+
+        GenericLayoutPanel.Instance.OpenForcePopup();
+        Step(10);
         Click("Members");
         Click("Leave the guild");
         Click("Yes");

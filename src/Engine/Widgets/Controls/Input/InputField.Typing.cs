@@ -99,6 +99,8 @@ public partial class InputField
             End(isGivenUp: true);
         else if (Keyboard.WentDownOrRepeats(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
             TakeEnter();
+        if (Active != this)
+            Keyboard.ForgetLetters();
     }
 
     private void TakeEnter()

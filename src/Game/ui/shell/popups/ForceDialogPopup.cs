@@ -20,7 +20,26 @@ public partial class ForceDialogPopup : BaseDialog
     public override void OnAwake()
     {
         base.OnAwake();
-        if (GameInstance.JoinedGuild is null)
+        ClientGuildActions.onNotifyGuildUpdated += OnGuildUpdated;
+        Begin();
+    }
+
+    public override void OnClose()
+    {
+        if (guildBadgePopup.Exists())
+            guildBadgePopup.Close();
+        help?.Dispose();
+        ClientGuildActions.onNotifyGuildUpdated -= OnGuildUpdated;
+        ClientGuildActions.OnUpdateItemDailyRequest -= ShowHelpCount;
+        base.OnClose();
+    }
+
+    // It may have been founded or joined while this is open.
+    private void OnGuildUpdated(UpdateGuildMessage.UpdateType updateType, GuildData? guild) => Begin();
+
+    private void Begin()
+    {
+        if (help is not null || GameInstance.JoinedGuild is null)
             return;
         help = new GuildIcon
         {
@@ -32,15 +51,6 @@ public partial class ForceDialogPopup : BaseDialog
         guildBadgeButton?.onClick.Add(() => OpenBadge().Forget());
         ClientGuildActions.OnUpdateItemDailyRequest += ShowHelpCount;
         ShowHelpCount();
-    }
-
-    public override void OnClose()
-    {
-        if (guildBadgePopup.Exists())
-            guildBadgePopup.Close();
-        help?.Dispose();
-        ClientGuildActions.OnUpdateItemDailyRequest -= ShowHelpCount;
-        base.OnClose();
     }
 
     private void ShowHelpCount() => helpCountText?.text = TextFormat.Format(
