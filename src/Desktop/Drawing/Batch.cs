@@ -1,7 +1,9 @@
 namespace Desktop.Drawing;
 
-/// <summary>Equal things; those that cast shadows come first among them.</summary>
-internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, BatchKind Kind);
+/// <summary>
+/// Equal things. First come those of which only the shadow is drawn, then others that cast one, then the rest.
+/// </summary>
+internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, int Unseen, BatchKind Kind);
 
 internal enum BatchKind
 {
@@ -9,6 +11,6 @@ internal enum BatchKind
     Dissolving,
     Plant,
 
-    /// <summary>What stands between the camera and its focus isn't drawn.</summary>
-    Yielding,
+    /// <summary>Some of them are about to vanish or to come back, because they stand before the camera's focus.</summary>
+    Fading,
 }

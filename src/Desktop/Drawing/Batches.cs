@@ -25,6 +25,7 @@ internal sealed class Batches
         Instances.Clear();
         sorted.Clear();
         var eye = camera.Transform.Position;
+        var sightline = new Sightline(camera);
         foreach (var view in View.All)
         {
             if (view.IsForcedOff || (camera.LayerMask >> view.GameObject.Layer & 1) == 0)
@@ -40,6 +41,7 @@ internal sealed class Batches
                 continue;
             if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
                 continue;
+            sightline.Clear(view, mesh);
             view.MarkSeen();
             if (view.IsTranslucent)
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
@@ -47,7 +49,7 @@ internal sealed class Batches
                 meshes.Use(mesh).Views.Add(view);
         }
         foreach (var buffer in meshes.InUse)
-            AddBatch(buffer, camera);
+            AddBatch(buffer, camera.Focus is not null);
         sorted.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         foreach (var (view, _) in sorted)
         {
@@ -55,33 +57,45 @@ internal sealed class Batches
             var first = Instances.Count;
             Instances.Add(view, mesh);
             var size = InstanceTexture.SizeOf(mesh.BoneCount);
-            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, BatchKind.Thing));
+            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, BatchKind.Thing));
         }
         Instances.Upload();
     }
 
-    // Those that cast shadows come first, so that both passes draw from one list.
-    private void AddBatch(MeshBuffer buffer, Camera camera)
+    // Both passes draw from one list.
+    private void AddBatch(MeshBuffer buffer, bool hasFocus)
     {
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
-        var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
-            : camera.Focus is not null && Yields(buffer, camera.YieldingLayers) ? BatchKind.Yielding
-            : BatchKind.Thing;
+        var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant : BatchKind.Thing;
+        var unseen = 0;
+        if (hasFocus && kind == BatchKind.Thing)
+        {
+            foreach (var view in buffer.Views)
+            {
+                if (view.Absence >= 1 && CastsShadow(view))
+                    Instances.Add(view, view.Mesh!);
+                else if (view.Absence is > 0 and < 1)
+                    kind = BatchKind.Fading;
+            }
+            unseen = (Instances.Count - first) / size;
+        }
         foreach (var view in buffer.Views)
         {
             if (view.Material.dissolve > 0 && kind != BatchKind.Plant)
                 kind = BatchKind.Dissolving;
-            if (CastsShadow(view))
+            if (CastsShadow(view) && !IsAbsent(view))
                 Instances.Add(view, view.Mesh!);
         }
         var casters = (Instances.Count - first) / size;
         foreach (var view in buffer.Views)
         {
-            if (!CastsShadow(view))
+            if (!CastsShadow(view) && !IsAbsent(view))
                 Instances.Add(view, view.Mesh!);
         }
-        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, kind));
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind));
+
+        bool IsAbsent(View view) => hasFocus && kind != BatchKind.Plant && view.Absence >= 1;
     }
 
     private static bool IsScattered(MeshBuffer buffer)
@@ -92,19 +106,6 @@ internal sealed class Batches
                 return true;
         }
         return false;
-    }
-
-    // Ground is no model, and what is held or lies about is on its bearer's layer or its own.
-    private static bool Yields(MeshBuffer buffer, int layers)
-    {
-        if (layers == 0 || buffer.BoneCount > 1)
-            return false;
-        foreach (var view in buffer.Views)
-        {
-            if (view is not ModelView || (layers >> view.GameObject.Layer & 1) == 0)
-                return false;
-        }
-        return true;
     }
 
     private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f;

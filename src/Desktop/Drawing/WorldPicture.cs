@@ -18,7 +18,7 @@ internal sealed class WorldPicture
     private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
     private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
     private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
-    private readonly ShaderProgram yielding = new("world.vert", "world.frag", "THING", "YIELD");
+    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "FADE");
     private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
@@ -59,7 +59,7 @@ internal sealed class WorldPicture
             DrawSky(camera, toClip);
 
         PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
-        PaintAll(yielding, BatchKind.Yielding, camera, toClip, hasShadows);
+        PaintAll(fading, BatchKind.Fading, camera, toClip, hasShadows);
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
         PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
         PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
@@ -71,7 +71,7 @@ internal sealed class WorldPicture
             Prepare(translucent, BatchKind.Thing, camera, toClip, hasShadows);
             translucent.Set("time", (float)(Time.Now % 10000));
             foreach (var batch in batches.Translucent)
-                Draw(translucent, batch, batch.Count, MeshPart.All);
+                Draw(translucent, batch, 0, batch.Count, MeshPart.All);
             Rlgl.EnableDepthMask();
         }
         Rlgl.ActiveTextureSlot(1);
@@ -92,7 +92,7 @@ internal sealed class WorldPicture
         foreach (var batch in batches.Solid)
         {
             if (batch.Kind == kind)
-                Draw(program, batch, batch.Count, part);
+                Draw(program, batch, batch.Unseen, batch.Count, part);
         }
     }
 
@@ -100,7 +100,7 @@ internal sealed class WorldPicture
     {
         SetPlaces(program, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
-        if (kind is BatchKind.Plant or BatchKind.Yielding)
+        if (kind == BatchKind.Plant)
             program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
@@ -115,7 +115,7 @@ internal sealed class WorldPicture
         foreach (var batch in batches.Solid)
         {
             if (batch.Casters > 0 && batch.Kind == BatchKind.Plant == isPlant)
-                Draw(program, batch, batch.Casters, part);
+                Draw(program, batch, 0, batch.Casters, part);
         }
     }
 
@@ -144,22 +144,22 @@ internal sealed class WorldPicture
         Rlgl.EnableDepthMask();
     }
 
-    private void Draw(ShaderProgram program, in Batch batch, int count, MeshPart part)
+    private void Draw(ShaderProgram program, in Batch batch, int from, int to, MeshPart part)
     {
-        if (part == MeshPart.Bending && !batch.Mesh.IsBending)
+        if (from == to || part == MeshPart.Bending && !batch.Mesh.IsBending)
             return;
         program.Set("stride", batch.Stride);
         if (batch.Kind == BatchKind.Plant)
         {
             program.Set("first", batch.First);
-            batch.Mesh.Draw(count, part);
+            batch.Mesh.Draw(to, part);
             return;
         }
         program.Set("first", 0);
         var most = Math.Max(1, RowsPerCall / batch.Stride);
-        for (var i = 0; i < count; i += most)
+        for (var i = from; i < to; i += most)
         {
-            var some = Math.Min(most, count - i);
+            var some = Math.Min(most, to - i);
             program.Set("rows", batches.Instances.Rows(batch.First + i * batch.Stride, some * batch.Stride));
             batch.Mesh.Draw(some, part);
         }

@@ -51,21 +51,16 @@ vec3 Ripple(vec3 place)
 flat in float outlined; // how clearly it must stand out from the dark
 #endif
 
-#ifdef YIELD
-uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
-flat in float cut;
+#ifdef FADE
+flat in float absence;
 
-// The way to the focus stays free, wide at the eye. Floors, bridges and steps stay.
-bool HidesFocus()
+// Pixel by pixel, in an even pattern.
+bool IsAbsent()
 {
-    vec3 way = focus.xyz - eye;
-    float along = clamp(dot(worldPosition - eye, way) / dot(way, way), 0.0, 1.0);
-    if (cut == 0.0 || along > 0.93)
-        return false;
-    if (worldPosition.y < focus.y - 1.2 || worldPosition.y < focus.y && worldNormal.y > 0.7)
-        return false;
-    float free = mix(4.5, 1.4, along);
-    return distance(worldPosition, eye + way * along) < free * 0.95;
+    ivec2 at = ivec2(gl_FragCoord.xy) & 3;
+    int order = (at.x ^ at.y) & 1;
+    order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
+    return (float(order) + 0.5) / 16.0 < absence;
 }
 #endif
 
@@ -106,8 +101,8 @@ void main()
     if (left < 0.0)
         discard;
 #endif
-#ifdef YIELD
-    if (HidesFocus())
+#ifdef FADE
+    if (IsAbsent())
         discard;
 #endif
     vec3 normal = normalize(worldNormal);

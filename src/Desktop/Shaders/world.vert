@@ -2,7 +2,7 @@
 // THING: few of them, often with bones; their rows come with the call.
 // BEND: of things that bend near their joints, where two bones carry a corner.
 // PLANT: many of them, moved by the wind; their rows come in a texture.
-// YIELD: what hides the camera's focus is left out.
+// FADE: some of them are about to vanish or to come back.
 // SHADOW: only places are worked out.
 // DISSOLVE: some of them are falling apart.
 // SOFT: some are clouds, which end softly, some are water.
@@ -43,28 +43,8 @@ bool Yields(vec3 root, float reach)
 }
 #endif
 
-#ifdef YIELD
-uniform vec3 eye;
-uniform vec4 focus;
-flat out float cut; // only where it hides the focus, because it's as large as a house
-
-// What lies below the way to the focus' waist or begins above its head hides nothing. Small things go as a whole.
-bool Yields(vec3 root, float reach, float height)
-{
-    vec2 way = focus.xz - eye.xz;
-    float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    cut = 0.0;
-    float low = max(mix(eye.y, focus.y - 0.7, along), focus.y - 0.3);
-    if (focus.w == 0.0 || root.y + height < low)
-        return false;
-    if (reach > 3.0)
-    {
-        cut = 1.0;
-        return false;
-    }
-    float width = sqrt(max(reach * reach - height * height * 0.25, 0.0));
-    return along < 0.95 && root.y < low + 1.0 && distance(root.xz, eye.xz + way * along) < 0.4 + width;
-}
+#ifdef FADE
+flat out float absence;
 #endif
 
 #ifndef SHADOW
@@ -100,10 +80,8 @@ void main()
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
     gl_Position = toClip * vec4(world, 1.0);
-#ifdef YIELD
-    vec4 size = Row(at + 2);
-    if (Yields(vec3(x.w, y.w, z.w), size.z * length(y.xyz), size.w * length(y.xyz)))
-        gl_Position = vec4(0.0, 0.0, 2.0, 1.0); // behind everything
+#ifdef FADE
+    absence = Row(at + 2).w;
 #endif
 #ifdef DISSOLVE
     dissolve = vec4(position, Row(at + 2).x);

@@ -41,8 +41,8 @@ public sealed class Mesh : EngineObject
 
     public float Radius { get; private set; }
 
-    /// <summary>The height of its highest corner.</summary>
-    public float Top { get; private set; }
+    /// <summary>Half of its width, height and depth.</summary>
+    public Vector3 HalfSize { get; private set; }
 
     /// <summary>1 for things without bones.</summary>
     public int BoneCount { get; init; } = 1;
@@ -74,7 +74,7 @@ public sealed class Mesh : EngineObject
         }
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;
-        Top = count == 0 ? 0 : high.Y;
+        HalfSize = count == 0 ? default : (high - low) / 2;
         IsTranslucent = least < 255;
         Version++;
     }

@@ -36,11 +36,35 @@ public sealed class FollowCameraTests : EngineTest
         Step();
         Near(new Vector3(0, 1, -1.8f), camera.Transform.Position);
 
+        // It comes back gently.
+        wall.Transform.Position = new Vector3(0, 0, -9);
+        Step(1, 0.1);
+        Near(new Vector3(0, 1, -2.04f), camera.Transform.Position);
+        Step(1, 0.5);
+        Near(new Vector3(0, 1, -6), camera.Transform.Position);
+
         // Without a target the focus stays, and the offset isn't added again.
         camera.enableWallHitSpring = false;
         target.GameObject.Destroy();
         Step(3);
         Near(new Vector3(0, 1, -6), camera.Transform.Position);
+    }
+
+    [Fact]
+    public void A_house_is_a_wall_for_who_stands_outside()
+    {
+        const int Houses = 13;
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.roofLayerMask) = (6, true, 1, 1 << Houses);
+        var wall = new GameObject("Wall") { Layer = Houses }.Add<BoxCollider>();
+        wall.Transform.Position = new Vector3(0, 0, -3.5f);
+        Step();
+        Near(new Vector3(0, 0, -2.84f), camera.Transform.Position);
+
+        var roof = new GameObject("Roof") { Layer = Houses }.Add<BoxCollider>();
+        roof.Transform.Position = new Vector3(0, 3, 0);
+        Step(1, 1);
+        Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 
     [Fact]

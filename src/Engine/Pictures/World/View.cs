@@ -51,6 +51,9 @@ public abstract class View : Component
     /// <summary>Hidden although its object is active.</summary>
     public bool IsForcedOff { get; set; }
 
+    /// <summary>0 to 1: how much of it is left out at the moment, because it hides what the camera has in focus.</summary>
+    public float Absence { get; set; }
+
     /// <summary>It or its shadow was in the last picture. Never true without a window.</summary>
     public bool IsSeen => Time.Frame - seenIn is 0 or 1;
 
