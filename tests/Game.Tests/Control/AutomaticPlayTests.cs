@@ -47,6 +47,10 @@ public sealed class AutomaticPlayTests : ControlTest
         Step(100);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.Equal([UITextKeys.UI_ERROR_NO_SKILL_TARGET], told);
+        Assert.Equal(RestReason.NothingNear, Controller.RestReason);
+        SpawnMonster(new Vector3(9, 0, 9), 5);
+        Step(10);
+        Assert.Equal(RestReason.None, Controller.RestReason);
     }
 
     [Fact]
@@ -72,6 +76,7 @@ public sealed class AutomaticPlayTests : ControlTest
         Controller.SetAutoCombat(true);
         Step(100);
         Near(new Vector3(0, 0, 12), Ann.EntityTransform.Position, 0.1f);
+        Assert.Equal(RestReason.SafeArea, Controller.RestReason);
     }
 
     /// <summary>No way leads out of either: the one is to be jumped over, from the other one steps down.</summary>

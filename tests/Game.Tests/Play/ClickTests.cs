@@ -34,6 +34,34 @@ public class ClickTests : PlayTest
     }
 
     [Fact]
+    public void WhoeverClicksATreeWithoutARibbonIsToldOfRibbonsOnce()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Step(20);
+        var place = Hero.EntityTransform.Position;
+        var trunk = Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree").MinBy(found => Vector3.Distance(found.Transform.Position, place))!;
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        Hero.Teleport(trunk.Transform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
+        controller.FollowCamera!.yRotation = 0;
+        Step(30);
+        for (var i = 0; i < 3; i++)
+        {
+            var pixel = Camera.Main!.WorldToScreen(trunk.Transform.Position + new Vector3(0, 1, 0));
+            Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+            Mouse.Set(MouseButton.Left, true);
+            Step(1, 0.02);
+            Mouse.Set(MouseButton.Left, false);
+            Step(1, 0.02);
+        }
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal("Only trees with a red ribbon are for felling", Assert.Single(told));
+    }
+
+    [Fact]
     public void TheSpaceBarRollsAheadOfTheCamera()
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));

@@ -22,7 +22,8 @@ internal sealed partial class Album
         ("map", () => Press(Key.M)),
         ("handicraft", () => Press(Key.H)),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
-        ("chat", () => Open<ChatPopup>()),
+        ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
+        ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
         ("menu", () => Open<MainMenuPopup>()),
         ("settings", () => Open<SettingDialogPopup>()),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
@@ -60,6 +61,11 @@ internal sealed partial class Album
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
         ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
+        ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
+        ("company", MeetParty),
+        ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
+        ("daily", () => Click(First<DailyRewardSign>())),
+        ("pad-pointer", () => { Hold(PadButton.Select); Step(5); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
         ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),
         ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),
@@ -96,6 +102,8 @@ internal sealed partial class Album
 
     private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
 
+    private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
     /// <summary>Everybody owns the same before each page.</summary>
@@ -107,12 +115,13 @@ internal sealed partial class Album
         blade.Sockets = [Item("RockCrystal").DataId];
         var bow = Make("HuntingBow", 1, 3);
         bow.durability = 400;
-        Hero.Gold = 1234;
+        (Hero.Gold, Hero.StatPoint, Hero.SkillPoint) = (1234, 0, 0);
         Hero.NonEquipItems =
         [
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
             Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1),
         ];
+        Hero.FillEmptySlots();
         if (Hero.Dueling.DuelingCharacter is not null)
         {
             Hero.Dueling.EndDueling(null);
@@ -122,6 +131,10 @@ internal sealed partial class Album
             GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
         Step(10);
         Hero.CurrentHp = Hero.MaxHp;
+        JoinParty(null);
+        Hero.Dealing.CallServerDeclineDealingRequest();
+        Hero.FactionId = GameInstance.Factions.Keys.First();
+        Controller.SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
         TurnClock(12);
         Step(10);
@@ -155,6 +168,38 @@ internal sealed partial class Album
         var place = Hero.EntityTransform.Position + new Vector3(0, 0, -6);
         foreach (var (i, npc) in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned).Index())
             npc.EntityTransform.Position = place + new Vector3(i % 4 * 1.2f - 2, 0, i / 4 * 1.5f);
+    }
+
+    private static void Talk()
+    {
+        foreach (var (channel, name, text) in ((ChatChannel, string, string)[])[
+            (ChatChannel.Local, "Bob", "Has anybody seen my other boot? It is brown, left, and dearly missed."),
+            (ChatChannel.Party, "Evangeline of Moss", "Two wolves behind the mill."),
+            (ChatChannel.Guild, "Cid", "The storage is full of wheat again."),
+            (ChatChannel.Whisper, "Bob", "Don't tell them about the boot."),
+            (ChatChannel.Local, "Dora", "I have it. It is ten gold now."),
+        ])
+            ClientGenericActions.ClientReceiveChatMessage(new() { channel = channel, senderName = name, message = text });
+        Step(5);
+    }
+
+    private static void MeetParty()
+    {
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        foreach (var member in People())
+            party.AddMember(member with { id = member.id == Hero.Id ? "eva" : member.id, currentHp = member.maxHp / 3 });
+        party.AddMember(SocialCharacterData.Create(Hero) with { id = "cid", characterName = "Cid" });
+        foreach (var id in party.members.Keys.Where(id => id != "cid"))
+            GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(id);
+        JoinParty(party);
+        Step(40);
+    }
+
+    private static void JoinParty(PartyData? party)
+    {
+        Hero.PartyId = party?.id ?? 0;
+        GameInstance.JoinedParty = party;
+        ClientPartyActions.NotifyPartyUpdated(party is null ? UpdatePartyMessage.UpdateType.Terminate : UpdatePartyMessage.UpdateType.Create, party);
     }
 
     private static void ShowTheWay<T>() where T : BaseGameEntity

@@ -77,6 +77,7 @@ internal sealed partial class Album : ScreenTest
             Step();
         UIManager.Instance!.ClosePopups();
         UICharacterHotkeys.SetUsingHotkey(null);
+        First<UIChatHandlerAll>().HideEnterChatField();
         BasePlayerCharacterController.Singleton!.CancelBuild();
         Mouse.MoveTo(new(5, 300));
         Step(10);

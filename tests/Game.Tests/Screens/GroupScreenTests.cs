@@ -76,4 +76,21 @@ public sealed class GroupScreenTests : ScreenTest
         Assert.True(GameInstance.JoinedParty.shareItem);
         Assert.Equal("Ada", First<UISocialCharacter>().uiTextName!.text);
     }
+
+    [Fact]
+    public void TheScreenOfPlayShowsHowTheOthersOfThePartyAre()
+    {
+        Enter();
+        var bob = SocialCharacterData.Create(Bring("Bob"));
+        GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(bob.id);
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        party.AddMember(bob with { currentHp = bob.maxHp / 4 });
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
+        Step(30);
+        var row = Assert.Single(Scenes.FindAll<UISocialCharacter>());
+        Assert.Equal("Bob", row.uiTextName!.text);
+        Assert.Equal(0.25f, row.uiGageHp.imageGage!.Fill, 0.02f);
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);
+        Assert.Empty(Scenes.FindAll<UISocialCharacter>());
+    }
 }

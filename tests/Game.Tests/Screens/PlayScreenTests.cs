@@ -257,6 +257,29 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverTradesSeesHisPanelAndStillTalks()
+    {
+        Enter();
+        var chat = First<MiniChatPanel>().openChatButton!;
+        Click(chat);
+        Step(12);
+        Assert.NotNull(Scenes.FindFirst<ChatPopup>());
+        TalkTo("Mira", "What do you sell?");
+        Assert.Null(Scenes.FindFirst<ChatPopup>());
+        Assert.False(ControllerConsolePanel.Instance!.ActivateButton!.GameObject.ActiveInHierarchy);
+        Click(chat);
+        Step(12);
+        Assert.Null(Scenes.FindFirst<ChatPopup>());
+        Type("Two loaves");
+        Press(Key.Enter);
+        Step(8);
+        First<UIChatMessage>(line => line.Data.message == "Two loaves");
+        NpcDialogPopup.Instance!.Close();
+        Step(3);
+        Assert.True(ControllerConsolePanel.Instance.ActivateButton.GameObject.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void AThumbWalksAndAnotherTurnsTheView()
     {
         InputManager.IsPhone = true;

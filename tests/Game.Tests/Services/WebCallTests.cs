@@ -120,6 +120,24 @@ public sealed class WebCallTests : EngineTest
             server.Requests);
     }
 
+    [Fact]
+    public void Whoever_waits_for_a_purchase_hears_that_it_cannot_be()
+    {
+        var store = new TestStore();
+        IPurchaseStore.Current = store;
+        server.Answer("/purchase/user/action", 200, "");
+        var manager = new GameObject("manager").Add<IAPManager>();
+        Step();
+        store.Products[1].IsAvailable = false;
+        foreach (var id in (string[])["brevant.cash_149", "brevant.cash_0"])
+        {
+            GameInstance.PurchaseCallback = (isBought, why) => outcome += $"{isBought} {why}\n";
+            manager.BuyProduct(id);
+        }
+        IPurchaseStore.Current = null;
+        Assert.Equal("False the product is not availiable.\nFalse BuyProduct brevant.cash_0 failed: the product is null.\n", outcome);
+    }
+
     private int Purchases() => server.Requests.Count(request => request.Contains("/purchase/Google/create"));
 
     private void Fail(string message) => outcome = message;

@@ -36,6 +36,9 @@ public sealed class TerrainPlants
     /// <summary>How wide the thing is that one can't walk through; 0 for none.</summary>
     public float trunk;
 
+    /// <summary>Of the trunks' colliders, for whoever points at them.</summary>
+    public string tag = "";
+
     /// <summary>How far away it is still drawn; 0 for as far as the camera sees.</summary>
     public float visible;
 

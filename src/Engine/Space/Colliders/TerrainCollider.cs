@@ -70,7 +70,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             trunks ??= new GameObject("Trunks", GameObject) { Layer = layer };
             foreach (var place in plants.Grow(terrain, i))
             {
-                var item = new GameObject("Trunk", trunks) { Layer = layer };
+                var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
                 item.Transform.LocalPosition = place.Position;
                 var trunk = item.Add<CapsuleCollider>();
                 trunk.Radius = plants.trunk * place.Scale;

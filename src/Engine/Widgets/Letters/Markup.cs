@@ -14,7 +14,16 @@ public static class Markup
     private const string Start = "<color=";
     private const string End = "</color>";
     private const string LineBreak = "<br>";
-    private static readonly Colour PureRed = new(1, 0, 0);
+
+    // Pure colours, as texts write them, can hardly be read on dark panels.
+    private static readonly Dictionary<Colour, Colour> readable = new()
+    {
+        [Colour.FromBytes(255, 0, 0)] = Theme.Bad,
+        [Colour.FromBytes(0, 128, 0)] = Theme.Good,
+        [Colour.FromBytes(0, 255, 0)] = Theme.Good,
+        [Colour.FromBytes(0, 0, 255)] = Colour.FromBytes(122, 168, 255),
+        [Colour.FromBytes(128, 0, 128)] = Colour.FromBytes(187, 140, 245),
+    };
 
     // Takes no room and isn't drawn; no tag is recognised across it.
     private const char Guard = '\u2060';
@@ -75,9 +84,7 @@ public static class Markup
         colour = default;
         if (length == 0 || !Colour.TryParse(tag[Start.Length..(length - 1)].Trim('"'), out colour))
             return false;
-        // Pure red, as texts write it, can hardly be read on dark panels.
-        if (colour == PureRed)
-            colour = Theme.Bad;
+        colour = readable.GetValueOrDefault(colour, colour);
         return true;
     }
 }

@@ -25,10 +25,29 @@ public partial class BrevantCharacterController
     private MonsterCharacterEntity? _hopeless;
     private double _hopelessUntil;
     private bool _isIdlenessTold;
+    private bool _isNothingToFight;
+    private bool _isNothingToGather;
+
+    /// <summary>Why the automatic modes do nothing just now.</summary>
+    public RestReason RestReason
+    {
+        get
+        {
+            if (!autoCombat && !autoHarvest || PlayingCharacterEntity is not { } character || character.IsDead())
+                return RestReason.None;
+            if (character.IsInSafeArea)
+                return _lastPlaceOutside is null ? RestReason.SafeArea : RestReason.None;
+            if (character.IsWeaponsSheathed)
+                return RestReason.Sheathed;
+            if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
+                return RestReason.None;
+            return autoCombat || _isToolFitting ? RestReason.NothingNear : RestReason.NoTool;
+        }
+    }
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
-        _isIdlenessTold = false;
+        _isIdlenessTold = _isNothingToFight = false;
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
         base.SetAutoCombat(isActive, toggle);
@@ -36,7 +55,7 @@ public partial class BrevantCharacterController
 
     public override void SetAutoHarvest(bool isActive, Toggle? toggle = null)
     {
-        _isIdlenessTold = false;
+        _isIdlenessTold = _isNothingToGather = false;
         base.SetAutoHarvest(isActive, toggle);
     }
 
@@ -61,6 +80,7 @@ public partial class BrevantCharacterController
             return;
         }
         SelectedEntity = FindNextMonster();
+        _isNothingToFight = SelectedEntity is null;
         if (SelectedEntity is not null)
         {
             (_nextSearchTime, _isIdlenessTold) = (0, true);
@@ -83,6 +103,7 @@ public partial class BrevantCharacterController
         {
             SelectedEntity = FindNearestHervestable<HarvestableEntity>(SearchDistance, 0)
                 ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+            _isNothingToGather = SelectedEntity is null;
         }
         if (SelectedGameEntity is not { } selected)
             return;

@@ -3,7 +3,12 @@ namespace Torvane;
 /// <summary>Finds what the tool in hand can work on, and what lies about.</summary>
 public partial class BrevantCharacterController
 {
+    private const string TreeTag = "Tree";
+    private const double AdviceAgainDelay = 60;
+
     private bool showMessageCanHarvest;
+    private double _nextTreeAdvice;
+    private bool _isToolFitting = true;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -11,7 +16,7 @@ public partial class BrevantCharacterController
         if (PlayingCharacterEntity is not { } character)
             return null;
         var nearest = new Nearest<T>();
-        var isToolFitting = false;
+        _isToolFitting = false;
         var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
         var count = character.FindPhysicFunctions.OverlapObjects(
             character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
@@ -19,11 +24,12 @@ public partial class BrevantCharacterController
         {
             if (FindDamageable<T>(character, i) is not { } harvestable || !IsWorkedWith(harvestable, weaponType))
                 continue;
-            isToolFitting = true;
+            _isToolFitting = true;
             if (harvestable != nearest.Entity && !harvestable.IsHideOrDead() && (dataID == 0 || harvestable.harvestable.DataId == dataID))
                 TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
         }
-        if (count > 0 && !isToolFitting && !showMessageCanHarvest)
+        _isToolFitting |= count == 0;
+        if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT);
@@ -49,6 +55,15 @@ public partial class BrevantCharacterController
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
         return nearest.Entity;
+    }
+
+    // In a wood many clicks hit trunks that nobody wants to fell.
+    protected override void OnClickScenery(GameObject found)
+    {
+        if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice)
+            return;
+        _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_WHICH_TREES")]);
     }
 
     private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)

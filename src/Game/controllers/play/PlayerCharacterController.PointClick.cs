@@ -82,6 +82,8 @@ public partial class PlayerCharacterController
                 return;
             if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
                 continue;
+            if (isClicked)
+                OnClickScenery(found);
             SelectedEntity = null;
             _targetPosition = _physicFunctions.GetRaycastPoint(i);
             break;
@@ -108,6 +110,9 @@ public partial class PlayerCharacterController
         _lastHeldOrderTime = Time.UnscaledNow;
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
     }
+
+    /// <summary>Something that does nothing but stand there.</summary>
+    protected virtual void OnClickScenery(GameObject found) { }
 
     public void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
 

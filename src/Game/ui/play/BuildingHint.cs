@@ -39,7 +39,9 @@ public sealed class BuildingHint : Component
     }
 
     private static BuildingEntity? Find() =>
-        !PlacingHint.IsPlacing && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        !PlacingHint.IsPlacing
+        && (BaseUISceneGameplay.Singleton as UISceneGameplay)?.uiCurrentBuilding?.IsVisible() != true
+        && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
             ? controller.DetectiveBuilding?.FindUsable()
             : null;
 }

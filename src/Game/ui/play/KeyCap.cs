@@ -56,7 +56,7 @@ public sealed class KeyCap : Component
         };
         if (cap is not null)
             cap.SetActive(text.Text.Length > 0);
-        else
-            Get<Image>()?.IsEnabled = text.Text.Length > 0; // the key that the name stands on
+        else if (Get<Image>() is { } key) // that the name stands on
+            (key.IsEnabled, GetOrAdd<LayoutElement>().IsIgnored) = (text.Text.Length > 0, text.Text.Length == 0);
     }
 }

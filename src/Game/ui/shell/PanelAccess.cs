@@ -34,8 +34,18 @@ public sealed class PanelAccess : Component
     {
         for (var i = asking is null ? 0 : open.IndexOf(asking) + 1; i < open.Count; i++)
         {
-            var panel = open[i];
-            if (panel.Exists() && panel.Transform is RectTransform rect && rect.WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
+            if (open[i].Covers(place))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether any other panel stands there, whenever it was opened.</summary>
+    public static bool IsTaken(Rectangle place, PanelAccess? own)
+    {
+        foreach (var panel in open)
+        {
+            if (panel != own && panel.Covers(place))
                 return true;
         }
         return false;
@@ -72,6 +82,9 @@ public sealed class PanelAccess : Component
         Focus.Set(left is { ActiveInHierarchy: true } ? left : Selectable.FindFirst(Transform)?.GameObject);
         left = null;
     }
+
+    private bool Covers(Rectangle place) =>
+        this.Exists() && Transform is RectTransform rect && rect.WorldRect.Meet(place) is { Width: > 0, Height: > 0 };
 
     private void Close()
     {

@@ -32,9 +32,9 @@ public partial class IAPManager : Component, IPurchaseListener
         AddLog("BuyProduct");
         LogPaymentAction($"BuyProduct {productId}").Forget();
         if (!IsInitialized())
-            Report($"BuyProduct {productId} failed: IAP didn't initialized.");
+            Fail($"BuyProduct {productId} failed: IAP didn't initialized.");
         else if (Find(productId) is not { } product)
-            Report($"BuyProduct {productId} failed: the product is null.");
+            Fail($"BuyProduct {productId} failed: the product is null.");
         else if (product.IsAvailable)
             storeController!.Purchase(product);
         else
@@ -98,8 +98,16 @@ public partial class IAPManager : Component, IPurchaseListener
         Report($"{title}: {Reason}");
         if (product.Receipt is not null)
             SendPaymentTransaction(product);
+        else if (GameInstance.PurchaseCallback is not null)
+            GameInstance.PurchaseResult(false, Reason); // whoever waits tells the player himself
         else
             UIManager.Instance?.AlertPopup(title, Reason, null);
+    }
+
+    private void Fail(string text)
+    {
+        Report(text);
+        GameInstance.PurchaseResult(false, text);
     }
 
     private void Tell(string text)

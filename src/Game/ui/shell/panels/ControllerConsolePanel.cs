@@ -63,7 +63,8 @@ public partial class ControllerConsolePanel : BasePanel
         if (BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists())
             return;
         controller.ShouldShowPlayerActovateButton();
-        activateButton?.GameObject.SetActive(controller.ShouldShowActivateButtons());
+        // Whoever talks has found out how.
+        activateButton?.GameObject.SetActive(NpcDialogPopup.Instance is null && controller.ShouldShowActivateButtons());
     }
 
     private static bool CanCraftWater() =>

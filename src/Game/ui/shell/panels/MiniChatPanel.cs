@@ -12,6 +12,9 @@ public partial class MiniChatPanel : BaseDialog
     /// <summary>Not needed while all of the chat is open.</summary>
     public GameObject? strip;
 
+    /// <summary>Where all of it stands. If somebody works in a panel there, the strip has to do.</summary>
+    public RectTransform? room;
+
     public UIChatNotification? unread;
 
     private readonly PopupPlace<ChatPopup> chatPopup = new();
@@ -24,15 +27,25 @@ public partial class MiniChatPanel : BaseDialog
             OpenChatPopup();
     }
 
-    public Task OpenChatPopupProcess() => chatPopup.Open();
+    public async Task OpenChatPopupProcess()
+    {
+        if (IsRoomTaken())
+            strip?.Get<UIChatHandler>()?.ShowEnterChatField();
+        else
+            await chatPopup.Open();
+    }
 
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (chatPopup.Popup is not null && IsRoomTaken())
+            chatPopup.Close();
         strip?.SetActive(chatPopup.Popup is null);
         if (chatPopup.Popup is not null)
             unread?.SetNotificationCount(0);
     }
+
+    private bool IsRoomTaken() => room is not null && PanelAccess.IsTaken(room.WorldRect, chatPopup.Popup?.Get<PanelAccess>());
 
     protected override void OnStarted()
     {
