@@ -128,6 +128,7 @@ public sealed class WebCallTests : EngineTest
         server.Answer("/purchase/user/action", 200, "");
         var manager = new GameObject("manager").Add<IAPManager>();
         Step();
+        manager.RefreshForSendProduct(); // another test may have had a store
         store.Products[1].IsAvailable = false;
         foreach (var id in (string[])["brevant.cash_149", "brevant.cash_0"])
         {
