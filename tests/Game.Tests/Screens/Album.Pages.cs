@@ -74,6 +74,11 @@ internal sealed partial class Album
         ("guild", () => Open<ForceDialogPopup>()),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
         ("ask-guild", () => Open<RequestItemForcePopup>()),
+        ("own-guild", () => OpenGuildPage("MembersTab")),
+        ("guild-ranks", () => OpenGuildPage("RanksTab")),
+        ("guild-skills", () => OpenGuildPage("SkillsTab")),
+        ("guild-applications", () => OpenGuildPage("ApplicationsTab")),
+        ("guild-help", () => OpenGuildPage("HelpTab")),
         ("mail", () => Open<MailboxPopup>()),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
@@ -300,6 +305,22 @@ internal sealed partial class Album
         Open<PartyDialogPopup>();
         Step(10);
         First<PartyDialogPopup>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
+        Step(10);
+    }
+
+    private static void OpenGuildPage(string tab)
+    {
+        if (Hero.GuildId == 0)
+        {
+            Hero.Gold = 5000;
+            GameInstance.ClientGuildHandlers!.RequestCreateGuild(new() { guildName = "Highland Owls" }, ClientGuildActions.ResponseCreateGuild);
+            Step(10);
+            foreach (var member in People())
+                GameInstance.JoinedGuild!.AddMember(member);
+        }
+        Open<ForceDialogPopup>();
+        Step(10);
+        First<ForceDialogPopup>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
         Step(10);
     }
 

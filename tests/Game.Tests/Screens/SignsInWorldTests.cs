@@ -28,13 +28,13 @@ public class SignsInWorldTests : ScreenTest
         Assert.True(below.face!.WorldRect.Y > 0);
 
         foreach (var far in targets)
-            far.Position = camera.ScreenToWorld(new Vector3(3000, 400, 4));
+            far.Position = camera.ScreenToWorld(new Vector3(-1720, 400, 4));
         Step(60);
         var heights = signs.Select(sign => sign.face!.Position.Y).Order().ToArray();
         Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 30));
 
         // Only the nearest three point to where nothing can be seen.
-        targets[4].Position = targets[3].Position = camera.ScreenToWorld(new Vector3(6000, 400, 8));
+        targets[4].Position = targets[3].Position = camera.ScreenToWorld(new Vector3(-4720, 400, 8));
         Step(60);
         Assert.Equal([0, 0, 1, 1, 1], signs.Select(sign => sign.look!.Opacity).Order());
     }
