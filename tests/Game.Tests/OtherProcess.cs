@@ -6,10 +6,11 @@ public static class OtherProcess
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
             ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
-            ["play", var minutes, var folder, var className] => Play.LongGame.Run(int.Parse(minutes), folder, className),
+            ["play", var minutes, var folder, var className, var begun, var level] => Play.LongGame.Run(int.Parse(minutes), folder, className, int.Parse(begun), int.Parse(level)),
             ["siege", var seconds] => Play.Siege.Run(int.Parse(seconds)),
             ["attack", .. var how] => Play.Attacker.Run(how),
             ["marathon", var minutes, var className] => Play.Marathon.Run(int.Parse(minutes), className),
+            ["marathon", var minutes, var className, var level] => Play.Marathon.Run(int.Parse(minutes), className, int.Parse(level)),
             ["travel", var role, var port, var folder, var name] => Play.Traveller.Run(role, int.Parse(port), folder, name),
             ["journey", var portals, var seed] => Play.Journey.Run(int.Parse(portals), int.Parse(seed)),
             ["evening", var seed] => Play.EveningTests.Run(int.Parse(seed)),

@@ -14,6 +14,9 @@ public sealed class AutomaticPlayer : IDisposable
     private const int LevelsBelowTheBest = 5;
 
     private readonly AutomaticShopper shopper = new();
+    private readonly AutomaticBuilder builder = new();
+    private readonly AutomaticHelper helper = new();
+    private readonly FirstTimes firstTimes = new();
     private double nextThought;
     private int food;
     private int water;
@@ -60,8 +63,14 @@ public sealed class AutomaticPlayer : IDisposable
             GoHunting(controller);
         WearBetterThings();
         shopper.Visit();
+        builder.Visit();
+        helper.Visit();
         SpendPoints();
+        firstTimes.Look(Hero);
     }
+
+    /// <summary>What it wears, has met, learnt or built for the first time since this was last asked.</summary>
+    public string TellNews() => firstTimes.Tell();
 
     /// <summary>Each number stands before its name.</summary>
     public override string ToString()
@@ -121,7 +130,7 @@ public sealed class AutomaticPlayer : IDisposable
         beasts = [.. beasts.Except(tooStrong)];
         beasts = [.. beasts.Where(monster => monster.GetTargetEntity() == Hero || !tooStrong.Any(other => IsNear(other, monster)))];
         var worthIt = beasts.Select(monster => monster.Level).DefaultIfEmpty().Max() - LevelsBelowTheBest;
-        var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero)
+        var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero || AutomaticHelper.IsWanted(monster))
             .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
         if (prey is null)
             return;

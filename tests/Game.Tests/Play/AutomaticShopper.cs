@@ -10,6 +10,8 @@ public sealed class AutomaticShopper
     private const int PriceToSellPrice = 4;
     private const int Quiver = 300;
 
+    private const int LeastLevelForBooks = 22;
+
     private double nextVisit;
 
     private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
@@ -34,9 +36,24 @@ public sealed class AutomaticShopper
             .MinBy(item => item.SellPrice);
         if (wanted is not null && !Buy((BaseItem)wanted, 1))
             return; // saves for it
+        if (Hero.Level >= LeastLevelForBooks)
+            ReadBook();
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
         if (Hero.CountNonEquipItems(potion.DataId) < 8)
             Buy(potion, 8);
+    }
+
+    // What it teaches is tried out at once.
+    private static void ReadBook()
+    {
+        var held = Hero.EquipWeapons.rightHand?.GetWeaponItem()?.WeaponType;
+        var book = GameInstance.Items.Values.OfType<SkillLearnItem>().FirstOrDefault(book =>
+            book.UsingSkill is { } taught && Hero.IndexOfSkill(taught.DataId) < 0 && taught is Skill { availableWeapons: var weapons } && weapons.Contains(held));
+        if (book is null || !Buy(book, 1))
+            return;
+        var index = Hero.IndexOfNonEquipItem(book.DataId);
+        if (book.UseItem(Hero, index, Hero.NonEquipItems[index]))
+            Hero.Hotkeys.Add(new CharacterHotkey { hotkeyId = "7", type = HotkeyType.Skill, relateId = book.UsingSkill!.Id });
     }
 
     private static void BuyBow(IWeaponItem held)
@@ -77,7 +94,7 @@ public sealed class AutomaticShopper
         return true;
     }
 
-    private static int Price(BaseItem item) => item.SellPrice * PriceToSellPrice;
+    public static int Price(BaseItem item) => item.SellPrice * PriceToSellPrice;
 
     private static bool IsForSale(IEquipmentItem item) =>
         item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _);

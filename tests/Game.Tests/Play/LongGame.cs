@@ -11,7 +11,9 @@ public static class LongGame
 {
     private const double Frame = 0.05;
 
-    public static int Run(int minutes, string folder, string className)
+    /// <param name="begun">Minutes that have been played before; houses grow by the clock.</param>
+    /// <param name="level">Of a new character.</param>
+    public static int Run(int minutes, string folder, string className, int begun, int level)
     {
         var errors = 0;
         Log.ToConsole = false;
@@ -23,6 +25,8 @@ public static class LongGame
             Console.Error.WriteLine(line);
         };
         MainLoop.Reset();
+        var (clock, start) = (new MovedTime(TimeSpan.FromMinutes(begun)), Stopwatch.GetTimestamp());
+        Time.Provider = clock;
         AppFolders.Data = folder;
         GameInstance.CurrentState = AppState.InitialGame;
         Assets.Instantiate("GameInstance");
@@ -35,6 +39,7 @@ public static class LongGame
         manager.StartGame();
         while (!GameInstance.PlayingCharacterEntity.Exists())
             MainLoop.Step(Frame);
+        Grow((BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!, level);
         using var player = new AutomaticPlayer();
         Console.WriteLine(player);
         for (var minute = 1; minute <= minutes; minute++)
@@ -42,17 +47,28 @@ public static class LongGame
             var slowest = TimeSpan.Zero;
             for (var time = 0.0; time < 60; time += Frame)
             {
-                var start = Stopwatch.GetTimestamp();
+                var began = Stopwatch.GetTimestamp();
                 MainLoop.Step(Frame);
-                var elapsed = Stopwatch.GetElapsedTime(start);
+                var elapsed = Stopwatch.GetElapsedTime(began);
                 slowest = elapsed > slowest ? elapsed : slowest;
                 player.Update();
             }
             while (!GameInstance.PlayingCharacterEntity.Exists())
                 MainLoop.Step(Frame);
-            Console.WriteLine($"{player}; slowest frame {slowest.TotalMilliseconds:0} ms");
+            clock.Offset = TimeSpan.FromMinutes(begun + minute) - Stopwatch.GetElapsedTime(start);
+            Console.WriteLine($"{player}; slowest frame {slowest.TotalMilliseconds:0} ms{Marathon.News}{player.TellNews()}");
         }
         manager.StopHost();
         return errors == 0 ? 0 : 1;
+    }
+
+    // With about as much gold as somebody has who came that far.
+    private static void Grow(BasePlayerCharacterEntity hero, int level)
+    {
+        if (hero.Level >= level)
+            return;
+        while (hero.Level < level)
+            hero.RewardExp(hero.GetNextLevelExp() - hero.Exp, 1, RewardGivenType.None, 1, 1);
+        hero.Gold += 1500 * level;
     }
 }

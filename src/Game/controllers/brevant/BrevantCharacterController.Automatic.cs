@@ -158,7 +158,7 @@ public partial class BrevantCharacterController
             return;
         _lastSuccessTime = Time.UnscaledNow;
         if (isWalking)
-            character.KeyMovement(((monster.EntityTransform.Position - place) with { Y = 0 }).Normalized(), MovementState.Forward | MovementState.IsJump);
+            character.KeyMovement(Vector3.Zero, MovementState.Forward | MovementState.IsJump); // and goes on along its way
         if (Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2)
             GoThereFirst(monster);
         else
