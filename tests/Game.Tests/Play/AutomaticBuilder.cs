@@ -1,6 +1,6 @@
 namespace Play;
 
-/// <summary>Has a house built, one step after the other, of what carters sell.</summary>
+/// <summary>Has a house built, one step after the other, of what carters sell, and keeps most of the gold for the road.</summary>
 public sealed class AutomaticBuilder
 {
     private const int LeastLevel = 8;
@@ -41,7 +41,7 @@ public sealed class AutomaticBuilder
         var level = LevelOf(room);
         var (currencies, items) = (room.GetRequireCurrencyAmounts(level), room.GetRequireItemAmounts(level));
         var price = currencies.Values.Sum() * PriceOfCurrency + items.Sum(item => AutomaticShopper.Price(item.Key) * item.Value);
-        if (Hero.Level < room.GetRequireCharacterLevel(level) || Hero.Gold < price + room.GetRequireCharacterGold(level))
+        if (Hero.Level < room.GetRequireCharacterLevel(level) || Hero.Gold < 4 * (price + room.GetRequireCharacterGold(level)))
             return false;
         Hero.Gold -= price;
         foreach (var (currency, amount) in currencies)

@@ -9,7 +9,7 @@ public sealed class AutomaticPlayer : IDisposable
     private const int LeastExpOfChief = 1000;
     private const int LevelForTheHighlands = 13;
 
-    /// <summary>The white stag is for friends.</summary>
+    /// <summary>The white stag and the gatekeeper are for friends, or for whoever has nothing more to learn.</summary>
     private const int MostLevelOfBosses = 20;
     private const int LevelsBelowTheBest = 5;
 
@@ -159,7 +159,7 @@ public sealed class AutomaticPlayer : IDisposable
     private static bool IsNear(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
         Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < 18;
 
-    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2 || monster.IsBoss && monster.Level > MostLevelOfBosses;
+    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2 || monster.IsBoss && monster.Level > MostLevelOfBosses && monster.Level > Hero.Level;
 
     private static void WearBetterThings()
     {

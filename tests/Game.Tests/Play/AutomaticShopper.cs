@@ -61,8 +61,10 @@ public sealed class AutomaticShopper
         if (CountArrows(held) < Quiver && Arrows(held) is { } arrows)
             Buy(arrows, Quiver);
         var better = GameInstance.Items.Values.OfType<WeaponItem>()
-            .Where(weapon => AutomaticPlayer.IsBow(weapon) && IsForSale(weapon) && weapon.SellPrice > held.SellPrice).MaxBy(weapon => weapon.SellPrice);
-        if (better is not null && Price(better) + Price(Arrows(better)!) * Quiver <= Hero.Gold && Buy(Arrows(better)!, Quiver))
+            .Where(weapon => AutomaticPlayer.IsBow(weapon) && IsForSale(weapon) && weapon.SellPrice > held.SellPrice)
+            .Where(weapon => Price(weapon) + Price(Arrows(weapon)!) * Quiver <= Hero.Gold)
+            .MaxBy(weapon => weapon.SellPrice);
+        if (better is not null && Buy(Arrows(better)!, Quiver))
             Buy(better, 1);
     }
 

@@ -3,15 +3,17 @@ namespace Play;
 /// <summary>Ada asks everybody what he needs, on both maps, and brings it.</summary>
 public class ErrandTests : PlayTest
 {
-    private const int MostLevels = 15;
+    private const int LevelsOfTheCountryside = 15;
+    private const int MostLevels = 30;
 
     [Fact]
     public void EverybodyCanBeHelped()
     {
         TutorialManager.SkipFor("Ada");
         PlayAlone(NewCharacter("Guardian", "Ada"));
-        for (Hero.Level = 1; Hero.Level < MostLevels; Hero.Level++)
+        for (Hero.Level = 1; Hero.Level < LevelsOfTheCountryside; Hero.Level++)
             HelpEverybody();
+        Hero.Level = MostLevels;
         // There and back with news, and there again for what comes of it.
         for (var i = 0; i < 4; i++)
         {
