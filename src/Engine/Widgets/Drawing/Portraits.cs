@@ -11,14 +11,17 @@ namespace Engine.Widgets;
 internal static class Portraits
 {
     private const int Smallest = 8;
-    private const int Largest = 256;
+    private const float Longest = 960;
+    private const float MostPixels = 200_000;
 
     private static readonly ConditionalWeakTable<Sprite, Taken> known = [];
 
     public static AtlasPart Find(Sprite sprite, Vector2 size)
     {
-        var width = Math.Clamp((int)MathF.Round(size.X), Smallest, Largest);
-        var height = Math.Clamp((int)MathF.Round(size.Y), Smallest, Largest);
+        // Larger ones are stretched.
+        size *= Math.Min(1, Math.Min(Longest / Math.Max(size.X, size.Y), MathF.Sqrt(MostPixels / (size.X * size.Y))));
+        var width = Math.Max((int)MathF.Round(size.X), Smallest);
+        var height = Math.Max((int)MathF.Round(size.Y), Smallest);
         var taken = known.GetOrCreateValue(sprite);
         if (taken.Generation != Atlas.Generation)
             taken.Pictures.Clear();
