@@ -139,8 +139,9 @@ public partial class UIQuestNotificationManager : Component
         if (progress == record.progress && isDone == record.isComplete)
             return;
         (record.progress, record.isComplete) = (progress, isDone);
+        // Where anything will do, the quest's own name says what has come further.
         if (formats is { } known)
-            Tell(questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title, progress, target);
+            Tell(questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
 
     private void TellAccepted(CharacterQuest entry) => Tell(questAcceptMessagePrefab, formatKeyQuestAccept, entry.GetQuest()?.Title ?? "Untitle");
