@@ -20,6 +20,14 @@ public sealed class AutomaticPlayTests : ControlTest
         var other = SpawnMonster(new Vector3(5, 0, 5), 5);
         Step(200);
         Assert.False(other.IsDead());
+
+        // Whom it had chosen goes with it.
+        Controller.SetAutoCombat(true);
+        for (var i = 0; i < 100 && Controller.SelectedGameEntity is null; i++)
+            Step();
+        Assert.Same(other, Controller.SelectedGameEntity);
+        Controller.SetAutoCombat(false);
+        Assert.Null(Controller.SelectedGameEntity);
     }
 
     [Fact]

@@ -172,11 +172,20 @@ public class QuestScreenTests : ScreenTest
         Hero.CallServerAddQuest(quest.DataId);
         Assert.Equal(["Errands (Ongoing)"], Told());
 
-        void Kill()
+        // Where anything will do, the quest has the name.
+        var gathering = new Quest { Name = "Gathering", defaultTitle = "Gathering", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.Harvest, Value = 2 }] }] };
+        GameInstance.AddQuests([gathering]);
+        Hero.CallServerAddQuest(gathering.DataId);
+        Change(2, entry => entry.TryAddHarvestable(5, 1));
+        Assert.Equal(["Gathering (Ongoing)", "Harvests Gathering: 1/2"], Told());
+
+        void Kill() => Change(1, entry => entry.AddKillMonster(wolf.DataId, 1));
+
+        void Change(int index, Action<CharacterQuest> how)
         {
-            var entry = Hero.Quests[1];
-            entry.AddKillMonster(wolf.DataId, 1);
-            Hero.Quests[1] = entry;
+            var entry = Hero.Quests[index];
+            how(entry);
+            Hero.Quests[index] = entry;
             Step();
         }
 

@@ -50,6 +50,9 @@ public partial class BrevantCharacterController
         _isIdlenessTold = _isNothingToFight = false;
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
+        // What it had in mind interests nobody any more, unless they are at it.
+        if (!isActive && autoCombat && !IsHunted())
+            DropTarget();
         base.SetAutoCombat(isActive, toggle);
     }
 
