@@ -75,7 +75,7 @@ public partial class MapEntityDetector : Component
         listNPCToggle.Clear();
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
-            if (Add(uiContainerNpcs, npc.Title, npc.Description, npc.position) is { } toggle)
+            if (Add(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());

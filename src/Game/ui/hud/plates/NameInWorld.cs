@@ -22,6 +22,17 @@ public sealed class NameInWorld : Component
     private Rectangle place;
     private float distance;
 
+    /// <summary>Whether a name can be read there.</summary>
+    public static bool IsAnyAt(Rectangle place)
+    {
+        foreach (var name in all)
+        {
+            if (name.group.Opacity > 0 && name.place.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     protected override void OnCreated() => (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
 
     protected override void OnEnabled() => all.Add(this);
