@@ -43,8 +43,7 @@ public sealed class TerrainView : Component, IWorksAhead
         if (terrain is null)
             return;
         ahead = MakePieces(terrain);
-        for (var i = 0; i < terrain.plants.Count; i++)
-            terrain.plants[i].Grow(terrain, i);
+        GrowPlants(terrain);
     }
 
     protected override void OnEnabled()
@@ -71,6 +70,7 @@ public sealed class TerrainView : Component, IWorksAhead
             (view.CastsShadow, view.Material) = (false, mirror);
         }
         ahead = null;
+        GrowPlants(terrain);
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);
         ShowDetail();
@@ -183,6 +183,9 @@ public sealed class TerrainView : Component, IWorksAhead
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
     }
+
+    // Only what has a trunk asks where others stand, and the shade under those has been made by now.
+    private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
     private void Plant(TerrainPlants plants, int seed)
     {
