@@ -7,12 +7,27 @@ public sealed class OnGround : Component
 {
     [Authored] private Terrain terrain = null!;
 
+    /// <summary>Tents and carts lean with the slope, houses and towers stand upright.</summary>
+    [Authored] private bool leans;
+
+    internal Terrain Terrain => terrain;
+
+    internal Quaternion FindLean(Vector3 place)
+    {
+        if (!leans)
+            return Quaternion.Identity;
+        var normal = terrain.NormalAt(place.X, place.Z);
+        var axis = Vector3.Cross(Vector3.UnitY, normal);
+        return axis.Length() < 1e-4f ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(1, normal.Y)));
+    }
+
     protected override void OnCreated()
     {
         foreach (var child in Transform.Children)
         {
             var place = child.Position;
             child.Position = place with { Y = place.Y + terrain.HeightAt(place.X, place.Z) };
+            child.Rotation = FindLean(place) * child.Rotation;
         }
     }
 }

@@ -62,6 +62,15 @@ public sealed class Terrain : Definition
         return u > v ? a + (b - a) * u + (d - b) * v : a + (d - c) * u + (c - a) * v;
     }
 
+    /// <summary>The way up from the ground around a place as wide as a cart.</summary>
+    public Vector3 NormalAt(float x, float z)
+    {
+        const float reach = 1.2f;
+        var across = HeightAt(x + reach, z) - HeightAt(x - reach, z);
+        var along = HeightAt(x, z + reach) - HeightAt(x, z - reach);
+        return Vector3.Normalize(new Vector3(-across, 2 * reach, -along));
+    }
+
     public Vector3 CornerAt(int column, int row) =>
         new(middle.X + column * step - size.X / 2, Corner(column, row), middle.Y + row * step - size.Y / 2);
 

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Finds what stands on a slope with one side in the air, and what a tree grows through.</summary>
+internal sealed class StandingCheck : IContentCheck
+{
+    private const float Allowed = 0.35f;
+    private const float OutOfReach = 4; // birds, and what hangs somewhere
+    private const float Large = 5; // trees may stand between ruins
+
+    public IEnumerable<string> Check(EngineObject asset) =>
+        asset is GameObject template ? template.GetAllInChildren<OnGround>(true).SelectMany(Measure) : [];
+
+    public IEnumerable<string> CheckAll() => [];
+
+    private static IEnumerable<string> Measure(OnGround ground)
+    {
+        foreach (var child in ground.Transform.Children)
+        {
+            if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model)
+                continue;
+            if (FindGap(ground, child, model.Mesh) is > Allowed and var gap)
+                yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";
+            if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)
+                yield return $"a tree at {tree.X:0.0} {tree.Z:0.0} grows through '{child.GameObject.Name}'";
+        }
+    }
+
+    private static float FindGap(OnGround ground, Transform thing, Mesh mesh)
+    {
+        var place = thing.Position;
+        var rotation = ground.FindLean(place) * thing.Rotation;
+        var height = place.Y + ground.Terrain.HeightAt(place.X, place.Z);
+        var vertices = mesh.Vertices.AsSpan(0, mesh.VertexCount);
+        var lowest = float.MaxValue;
+        foreach (var vertex in vertices)
+            lowest = Math.Min(lowest, vertex.Position.Y);
+        var widest = 0f;
+        foreach (var vertex in vertices)
+        {
+            if (vertex.Position.Y > lowest + 0.2f)
+                continue;
+            var way = Vector3.Transform(vertex.Position * thing.LocalScale, rotation);
+            widest = Math.Max(widest, height + way.Y - ground.Terrain.HeightAt(place.X + way.X, place.Z + way.Z));
+        }
+        return widest;
+    }
+
+    private static Vector3? FindTree(Terrain terrain, Transform thing, Mesh mesh)
+    {
+        var back = Quaternion.Inverse(thing.Rotation);
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            if (terrain.plants[i].trunk <= 0)
+                continue;
+            foreach (var tree in terrain.plants[i].Grow(terrain, i))
+            {
+                var way = Vector3.Transform((tree.Position - thing.Position) with { Y = 0 }, back) / thing.LocalScale - mesh.Centre;
+                if (Math.Abs(way.X) < mesh.HalfSize.X && Math.Abs(way.Z) < mesh.HalfSize.Z)
+                    return tree.Position;
+            }
+        }
+        return null;
+    }
+}
