@@ -28,7 +28,7 @@ public sealed class StoreBenchmark : IBenchmark
         service.StartServer();
 
         var maps = Enumerable.Range(0, Maps).Select(map => Fill(service.Server.Port, map, sword)).ToArray();
-        List<double> saves = [], answers = [];
+        List<double> saves = [], answers = [], exchanges = [];
         var began = Stopwatch.GetTimestamp();
         var busyBefore = Process.GetCurrentProcess().TotalProcessorTime;
         for (var round = 0; round < Rounds; round++)
@@ -43,6 +43,10 @@ public sealed class StoreBenchmark : IBenchmark
                 answers.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 Until(() => !rounds.IsUnderWay);
                 saves.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+                start = Stopwatch.GetTimestamp();
+                var exchange = rounds.Exchange(() => true, () => asker.GetGoldAsync(new() { UserId = "nobody" }), () => { });
+                Until(() => exchange.IsCompleted);
+                exchanges.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
                 Until(() => Stopwatch.GetElapsedTime(began).TotalSeconds > (round + (map + 1.0) / Maps) * SecondsOfRound);
             }
         }
@@ -51,7 +55,8 @@ public sealed class StoreBenchmark : IBenchmark
         Directory.Delete(folder, true);
         answers.Sort();
         saves.Sort();
-        Console.WriteLine($"   {Maps * PlayersOfMap} players saved every {SecondsOfRound} s: a map in {saves[saves.Count / 2]:F0} ms, {busy:F2} cores for both sides");
+        exchanges.Sort();
+        Console.WriteLine($"   {Maps * PlayersOfMap} players saved every {SecondsOfRound} s: a map in {saves[saves.Count / 2]:F0} ms, an exchange in {exchanges[exchanges.Count / 2]:F0}, {busy:F2} cores for both sides");
         Console.WriteLine($"   an answer meanwhile: {answers[answers.Count / 2]:F0} ms, at worst {answers[^1]:F0} (half of them within {MostMilliseconds})");
         return answers[answers.Count / 2] <= MostMilliseconds;
     }
@@ -74,7 +79,7 @@ public sealed class StoreBenchmark : IBenchmark
         Until(() => made.IsCompleted);
         var taken = Task.WhenAll(players.Select(player => asker.ReadCharacterAsync(new() { UserId = player.CharacterData!.Id, CharacterId = player.CharacterData.Id, ForceClearCache = true })));
         Until(() => taken.IsCompleted);
-        return (new SavingRounds(asker, () => players), asker);
+        return (new SavingRounds(asker, isWhole => isWhole ? players : players[..1]), asker);
     }
 
     private static void Until(Func<bool> holds)

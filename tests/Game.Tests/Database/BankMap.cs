@@ -1,4 +1,5 @@
 using System.Globalization;
+using Torvane.MMO;
 
 namespace Database;
 
@@ -19,11 +20,13 @@ public sealed class BankMap
     private readonly Random random = new();
     private readonly DatabaseNetworkManager database = new GameObject("Map").Add<DatabaseNetworkManager>();
     private readonly SavingRounds rounds;
+    private readonly KeptGoods kept = new();
 
     private BankMap()
     {
         database.holderName = DatabaseNetworkManager.MakeHolderName("bank");
-        rounds = new SavingRounds(database, () => characters.ConvertAll(character => new UpdateCharacterReq { CharacterData = character }));
+        rounds = new SavingRounds(database, Collect);
+        rounds.Kept += kept.Keep;
     }
 
     public static int Run(string port)
@@ -89,6 +92,11 @@ public sealed class BankMap
             await Wait.Frame;
         }
     }
+
+    private List<UpdateCharacterReq> Collect(bool isWhole) =>
+        [.. characters
+            .Where(character => isWhole || busy.Contains(character) || !kept.AreThoseOf(character))
+            .Select(character => new UpdateCharacterReq { CharacterData = character.CloneTo(new PlayerCharacterData()) })];
 
     private async Task Visit(PlayerCharacterData character)
     {

@@ -11,7 +11,7 @@ public class SavingTests : ServiceTest
         Take(map, ada);
         var gain = 0;
         List<int> saved = [];
-        var rounds = new SavingRounds(map, () =>
+        var rounds = new SavingRounds(map, _ =>
         {
             saved.Add(gain);
             return [new() { CharacterData = ada }];
@@ -41,7 +41,7 @@ public class SavingTests : ServiceTest
         var (central, map) = (Join(), Join("meadow#1"));
         var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
         Take(map, ada);
-        var rounds = new SavingRounds(map, () => [new() { CharacterData = ada }]);
+        var rounds = new SavingRounds(map, _ => [new() { CharacterData = ada }]);
 
         // Something else in the same frame can't be, so the next round brings it.
         ada.Gold = 5;
@@ -60,7 +60,7 @@ public class SavingTests : ServiceTest
         Assert.Equal((true, 3), Answer(Finish(rounds.Exchange(() => Give(-3), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 3 }), () => Give(3)))));
 
         // Nothing was ever kept of all these, so nothing will be.
-        var hopeless = new SavingRounds(map, () => [new() { CharacterData = ada }]);
+        var hopeless = new SavingRounds(map, _ => [new() { CharacterData = ada }]);
         for (var i = 0; i < 5; i++)
         {
             Assert.False(hopeless.IsOver);

@@ -197,6 +197,61 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void AGuildThatChangesElsewhereDoesSoHere()
+    {
+        var (ada, bob) = (Enter("Ada"), Enter("Bob"));
+        var other = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Elsewhere");
+        Until(() => other.Answer is not null, "the other server isn't accepted");
+        var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
+        Tell(UpdateSocialMemberMessage.UpdateType.Add, ada.CharacterId);
+        Until(() => ada.Character!.GuildId == id, "she doesn't hear that it's hers");
+
+        // What is told of members changes those who are some, and makes nobody one.
+        var guild = Find();
+        guild.AddMember(new SocialCharacterData { id = "cid" });
+        Tell(UpdateSocialMemberMessage.UpdateType.Update, bob.CharacterId);
+        Tell(UpdateSocialMemberMessage.UpdateType.Update, "cid");
+        Until(() => guild.TryGetMember("cid", out var member) && member.level == 7, "nobody hears how she is");
+        Assert.False(guild.IsMember(bob.CharacterId));
+        Tell(UpdateSocialMemberMessage.UpdateType.Add, bob.CharacterId);
+        Until(() => !Find().IsMember("cid"), "the guild isn't read anew");
+        Assert.Equal((false, 0), (Find().IsMember(bob.CharacterId), bob.Character!.GuildId));
+
+        Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 2, SocialCharacterData = new() { id = bob.CharacterId } }));
+        Tell(UpdateSocialMemberMessage.UpdateType.Add, bob.CharacterId);
+        Until(() => (bob.Character.GuildId, bob.Character.GuildRole) == (id, 2), "he isn't taken in");
+        Run(Database.ClearCharacterGuildAsync(new() { CharacterId = bob.CharacterId, GuildId = id }));
+        Tell(UpdateSocialMemberMessage.UpdateType.Remove, bob.CharacterId);
+        Until(() => bob.Character.GuildId == 0, "he isn't sent away");
+        Assert.Equal((id, true, false), (ada.Character!.GuildId, Find().IsMember(ada.CharacterId), Find().IsMember(bob.CharacterId)));
+
+        GuildData Find() => GameInstance.ServerGuildHandlers!.TryGetGuild(id, out var found) ? found : throw new KeyNotFoundException();
+
+        void Tell(UpdateSocialMemberMessage.UpdateType type, string who) =>
+            other.Link.Send(MMOMessageTypes.UpdateGuildMember, new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
+    }
+
+    [Fact]
+    public void AVisitToTheBankSavesThoseWhoTraded()
+    {
+        // The first one is always saved, to be asked about a lost answer.
+        Enter("Ada");
+        var (bob, cid, dan) = (Enter("Bob"), Enter("Cid"), Enter("Dan"));
+        dan.Character!.Exp = 1;
+        Until(() => Read(dan).Exp == 1, "nobody is saved");
+        Map.autoSaveDuration = 1000;
+        Step(5, 0.02);
+        (bob.Character!.Gold, cid.Character!.Gold, dan.Character.Exp) = (70, 130, 5);
+        Assert.Equal(UITextKeys.NONE, Deposit(cid, 10));
+        Assert.Equal((70, 120, 1), (Read(bob).Gold, Read(cid).Gold, Read(dan).Exp));
+        // He leaves with what was another's.
+        (bob.Character.Gold, cid.Character.Gold) = (10, 180);
+        cid.Leave();
+        Until(() => Read(cid).Gold == 180, "he isn't saved");
+        Assert.Equal((10, 1), (Read(bob).Gold, Read(dan).Exp));
+    }
+
+    [Fact]
     public void ALetterBringsGoldOnce()
     {
         var (ada, bob) = (Enter("Ada"), Enter("Bob"));

@@ -12,6 +12,7 @@ public partial class MapNetworkManager
     public string clusterSecret = "";
 
     private double lastSaveTime;
+    private readonly KeptGoods keptGoods = new();
     private SavingRounds? rounds;
     private bool hasGivenUp;
 
@@ -117,17 +118,22 @@ public partial class MapNetworkManager
     private SavingRounds MakeRounds()
     {
         var made = new SavingRounds(Database, CollectSaves);
+        made.Kept += keptGoods.Keep;
         made.Kept += ForgetLeft;
         return made;
     }
 
-    private List<UpdateCharacterReq> CollectSaves()
+    private List<UpdateCharacterReq> CollectSaves(bool isWhole)
     {
         SaveBuildings();
         var saves = new List<UpdateCharacterReq>(leaving.Values);
         foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
         {
-            if (character is BasePlayerCharacterEntity entity && entity.Exists())
+            if (character is not BasePlayerCharacterEntity entity || !entity.Exists())
+                continue;
+            // Should the answer get lost, somebody who stays has to tell what became of them.
+            var isWitness = saves.Count == leaving.Count;
+            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.TryGetReserved(entity.Id, out _) || !keptGoods.AreThoseOf(entity))
                 saves.Add(MakeSave(entity));
         }
         return saves;

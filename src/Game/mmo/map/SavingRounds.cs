@@ -2,7 +2,7 @@ namespace Torvane;
 
 /// <summary>
 /// How a map server keeps its characters. All are saved in one frame, so whatever passes between them stays whole. One round is on
-/// its way at a time, and whatever is exchanged with the rest of the cluster travels with a round of its own.
+/// its way at a time, and whatever is exchanged with the rest of the cluster travels with a small one of its own.
 /// </summary>
 public sealed class SavingRounds
 {
@@ -15,7 +15,7 @@ public sealed class SavingRounds
     private static readonly int savedRound = GenericUtils.GenerateHashId("SavingRound");
 
     private readonly DatabaseNetworkManager database;
-    private readonly Func<IReadOnlyList<UpdateCharacterReq>> collect;
+    private readonly Func<bool, IReadOnlyList<UpdateCharacterReq>> collect;
 
     // Whoever had the characters before began at another number.
     private int round = GenericUtils.RandomInt(0, int.MaxValue / 2);
@@ -24,8 +24,11 @@ public sealed class SavingRounds
     private bool isSavingDue;
     private Task last = Task.CompletedTask;
 
-    /// <param name="collect">All characters as they are now. What it asks of the database itself, for buildings or storages, is part of the round.</param>
-    public SavingRounds(DatabaseNetworkManager database, Func<IReadOnlyList<UpdateCharacterReq>> collect)
+    /// <param name="collect">
+    /// The characters as they are now. True asks for all; for an exchange those are enough who have got or given something since they were
+    /// kept. What it asks of the database itself, for buildings or storages, is part of the round.
+    /// </param>
+    public SavingRounds(DatabaseNetworkManager database, Func<bool, IReadOnlyList<UpdateCharacterReq>> collect)
     {
         (this.database, this.collect) = (database, collect);
         database.Client.Disconnected += (_, _, _) => lostLinks++;
@@ -58,7 +61,7 @@ public sealed class SavingRounds
         if (IsOver || !change())
             return (false, null);
         var asking = ask();
-        var sending = Send();
+        var sending = Send(isWhole: false);
         last = sending;
         if (await sending != true)
         {
@@ -80,15 +83,15 @@ public sealed class SavingRounds
 
     private async Task Save()
     {
-        refusals = await Send() == false ? refusals + 1 : 0;
+        refusals = await Send(isWhole: true) == false ? refusals + 1 : 0;
         IsOver |= refusals == MostRefusals;
     }
 
     /// <summary>False if something that was asked in the same frame couldn't be, null if it never arrived. Nothing was kept then.</summary>
-    private async Task<bool?> Send()
+    private async Task<bool?> Send(bool isWhole)
     {
         round++;
-        var saves = collect();
+        var saves = collect(isWhole);
         if (saves.Count == 0)
             return true;
         var isKept = await Send(saves);
