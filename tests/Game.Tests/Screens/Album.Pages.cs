@@ -26,6 +26,10 @@ internal sealed partial class Album
         ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
         ("menu", () => Open<MainMenuPopup>()),
         ("settings", () => Open<SettingDialogPopup>()),
+        ("settings-picture", () => OpenSettings("PictureTab")),
+        ("settings-controls", () => OpenSettings("ControlsTab")),
+        ("settings-potions", () => OpenSettings("PotionsTab")),
+        ("settings-language", () => OpenSettings("LanguagesTab")),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
@@ -300,11 +304,15 @@ internal sealed partial class Album
 
     private static void Open<T>() where T : BaseDialog => UIManager.Instance!.CreateDialog<T>().Forget();
 
-    private static void OpenPartyPage(string tab)
+    private static void OpenPartyPage(string tab) => OpenPage<PartyDialogPopup>(tab);
+
+    private static void OpenSettings(string tab) => OpenPage<SettingDialogPopup>(tab);
+
+    private static void OpenPage<T>(string tab) where T : BaseDialog
     {
-        Open<PartyDialogPopup>();
+        Open<T>();
         Step(10);
-        First<PartyDialogPopup>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
+        First<T>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
         Step(10);
     }
 
@@ -318,10 +326,7 @@ internal sealed partial class Album
             foreach (var member in People())
                 GameInstance.JoinedGuild!.AddMember(member);
         }
-        Open<ForceDialogPopup>();
-        Step(10);
-        First<ForceDialogPopup>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
-        Step(10);
+        OpenPage<ForceDialogPopup>(tab);
     }
 
     private static List<SocialCharacterData> People() =>

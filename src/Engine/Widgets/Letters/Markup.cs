@@ -15,14 +15,17 @@ public static class Markup
     private const string End = "</color>";
     private const string LineBreak = "<br>";
 
-    // Pure colours, as texts write them, can hardly be read on dark panels.
+    // Loud and dark colours, as texts write them, can hardly be read on dark panels.
     private static readonly Dictionary<Colour, Colour> readable = new()
     {
         [Colour.FromBytes(255, 0, 0)] = Theme.Bad,
         [Colour.FromBytes(0, 128, 0)] = Theme.Good,
         [Colour.FromBytes(0, 255, 0)] = Theme.Good,
+        [Colour.FromBytes(12, 214, 9)] = Theme.Good,
         [Colour.FromBytes(0, 0, 255)] = Colour.FromBytes(122, 168, 255),
         [Colour.FromBytes(128, 0, 128)] = Colour.FromBytes(187, 140, 245),
+        [Colour.FromBytes(143, 80, 197)] = Colour.FromBytes(187, 140, 245),
+        [Colour.FromBytes(196, 14, 14)] = Colour.FromBytes(255, 95, 120),
     };
 
     // Takes no room and isn't drawn; no tag is recognised across it.
