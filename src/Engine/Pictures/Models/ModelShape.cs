@@ -58,6 +58,9 @@ public sealed class ModelShape
     /// <summary>Tubes: corners of each ring.</summary>
     public int sides = 8;
 
+    /// <summary>Tubes: how far every second corner is drawn in, so that it hangs down in points, as the branches of a fir do.</summary>
+    public float points;
+
     /// <summary>Sheets: corners in order, seen from the front.</summary>
     public List<Vector2> outline = [];
 

@@ -188,7 +188,8 @@ internal sealed class Solid
             {
                 // Half a step on, so that a side and not an edge faces the front.
                 var (sin, cos) = MathF.SinCos((side + 0.5f) * MathF.Tau / sides);
-                solid.Add(rings[i].Centre + right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth));
+                var way = right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth);
+                solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
         for (var i = 0; i + 1 < rings.Count; i++)
