@@ -114,13 +114,15 @@ void main()
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
     float open = 1.0 + min(glow.a, 0.0) * 0.85;
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
+    // Lamplight runs softly over the faces of the ground.
+    vec3 lampNormal = normalize(normal + vec3(0.0, 3.0 * smoothstep(0.75, 0.95, normal.y), 0.0));
     vec3 lamps = vec3(0.0);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 way = lampPlaces[i].xyz - worldPosition;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
+        lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(lampNormal, way / max(distance, 0.01)), 0.0));
     }
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
 #ifdef PLANT
@@ -129,7 +131,7 @@ void main()
     float pale = 0.35;
 #endif
     vec3 byLamp = mix(paint.rgb, vec3(dot(paint.rgb, vec3(0.3, 0.55, 0.15))), pale * night);
-    lamps /= 1.0 + 0.4 * night * max(lamps.r, max(lamps.g, lamps.b));
+    lamps /= 1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b));
     // Beside a fire moonlight doesn't look blue; both together would make stone pink.
     light *= mix(vec3(1.0), vec3(0.95, 0.85, 0.5), night * min(lamps.r * 1.6, 1.0));
     vec3 colour = paint.rgb * light + byLamp * lamps;
@@ -147,7 +149,7 @@ void main()
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
     colour = mix(colour, zenith * 0.4 + horizon * 0.1, (shine - seen) * 1.6);
     colour = mix(colour, paint.rgb * 2.2, seen);
-    colour += glow.rgb;
+    colour += glow.rgb * (1.0 - 0.6 * night);
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
 #endif

@@ -38,7 +38,7 @@ bool Yields(vec3 root, float reach)
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float apart = distance(root.xz, eye.xz + way * along);
-    float free = reach * 0.58 + 1.3 * (1.0 - along);
+    float free = reach * 0.58 + 2.2 * (1.0 - along);
     return focus.w > 0.0 && reach > 1.2 && along < 0.95 && apart < free;
 }
 #endif

@@ -110,11 +110,11 @@ public sealed class Terrain : Definition
     {
         var spot = new Vector2(place.X, place.Z);
         var colour = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), Shade(grass, 0.86f), ThicknessAt(spot) * 0.75f);
-        colour = Colour.Mix(colour, Shade(rock, 0.88f + Noise(place.X / 8, place.Y / 2.5f) * 0.24f), (SteepnessAt(place) - 0.27f) * 9);
+        colour = Colour.Mix(colour, Shade(rock, 0.93f + Noise(place.X / 14, place.Z / 14) * 0.14f), (SteepnessAt(place) - 0.27f) * 9);
         if (place.Y > snow - SnowEdge)
         {
             var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
-            colour = Colour.Mix(colour, white, (place.Y - edge) * 1.5f);
+            colour = Colour.Mix(colour, white, (place.Y - edge) * 0.4f);
         }
         return Shade(colour, 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f);
     }
