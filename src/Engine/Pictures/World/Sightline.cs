@@ -1,14 +1,12 @@
 using System.Numerics;
-using Engine;
-using Engine.Pictures;
 
-namespace Desktop.Drawing;
+namespace Engine.Pictures;
 
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them.
 /// </summary>
-internal readonly struct Sightline
+public readonly struct Sightline
 {
     private const float Largest = 2.7f;
     private const float Clearance = 0.25f;

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+
+/// <summary>The camera looks at a person's head, five metres away along z.</summary>
+public sealed class SightlineTests : EngineTest
+{
+    private readonly Camera camera = new GameObject("Camera").Add<Camera>();
+
+    public SightlineTests()
+    {
+        (camera.YieldingLayers, camera.Focus) = (1 << 3, new Vector3(0, 1.6f, 5));
+        camera.Transform.Position = new Vector3(0, 2.4f, 0);
+    }
+
+    [Theory]
+    [InlineData("a post between them", 0, 2.5f, 0.2f, 2.5f, 3, true)]
+    [InlineData("a post at the side", 0.8f, 2.5f, 0.2f, 2.5f, 3, false)]
+    [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
+    [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
+    [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]
+    [InlineData("a post of another kind", 0, 2.5f, 0.2f, 2.5f, 0, false)]
+    public void What_hides_the_focus_vanishes(string what, float x, float z, float width, float height, int layer, bool vanishes)
+    {
+        var thing = Make(x, z, width, height, layer);
+        new Sightline(camera).Clear(thing, thing.Mesh!);
+        Assert.True(thing.Absence == (vanishes ? 1 : 0), what);
+    }
+
+    [Fact]
+    public void It_fades_while_somebody_looks()
+    {
+        var thing = Make(0, 2.5f, 0.2f, 2.5f, 3);
+        Look();
+        Assert.Equal(1, thing.Absence);
+        thing.Transform.Position += Vector3.UnitX;
+        Look();
+        Assert.InRange(thing.Absence, 0.1f, 0.9f);
+        for (var i = 0; i < 5; i++)
+            Look();
+        Assert.Equal(0, thing.Absence);
+
+        void Look()
+        {
+            Step();
+            new Sightline(camera).Clear(thing, thing.Mesh!);
+            thing.MarkSeen();
+        }
+    }
+
+    private static ModelView Make(float x, float z, float width, float height, int layer)
+    {
+        var model = Definition.Make<Model>("Thing");
+        model.shapes.Add(new ModelShape { at = new Vector3(0, height / 2, 0), size = new Vector3(width, height, width) });
+        var thing = new GameObject("Thing") { Layer = layer }.Add<ModelView>();
+        thing.Model = model;
+        thing.Transform.Position = new Vector3(x, 0, z);
+        return thing;
+    }
+}
