@@ -118,7 +118,8 @@ public static class SaveFile
         SafeFile.Write(path, bytes);
     }
 
-    private static void Finish()
+    /// <summary>Waits for the disk.</summary>
+    public static void Finish()
     {
         Task last;
         lock (gate)

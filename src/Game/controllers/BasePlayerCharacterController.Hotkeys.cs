@@ -92,10 +92,9 @@ public abstract partial class BasePlayerCharacterController
                 ClientInventoryActions.ResponseEquipArmor,
                 ClientInventoryActions.ResponseEquipWeapon);
         }
-        else if (item.IsSkill())
+        else if (item.IsSkill() && item is ISkillItem { UsingSkill: { } skill } skillItem)
         {
-            if (item is ISkillItem { UsingSkill: { } skill } skillItem)
-                SetQueueUsingSkill(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex);
+            SetQueueUsingSkill(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex);
         }
         else if (item.IsBuilding())
         {

@@ -28,6 +28,18 @@ public sealed class HotkeyTests : ControlTest
     }
 
     [Fact]
+    public void A_book_is_read()
+    {
+        var skill = new Skill { Name = "Juggling", defaultTitle = "Juggling" };
+        var book = Add(new SkillLearnItem { Name = "Book", usingSkill = skill });
+        GameInstance.AddSkills([skill]);
+        Ann.NonEquipItems.Add(CharacterItem.Create(book));
+        Controller.UseHotkey(HotkeyType.Item, "Book", default);
+        Step(3);
+        Assert.Equal((1, 0), (Ann.Skills.Count(known => known.dataId == skill.DataId), Ann.CountNonEquipItems(book.DataId)));
+    }
+
+    [Fact]
     public void Items_are_used_worn_or_taken_off()
     {
         var potion = Add(new PotionItem { Name = "Potion", maxStack = 9 });

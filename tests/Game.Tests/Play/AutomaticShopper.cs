@@ -8,9 +8,13 @@ public sealed class AutomaticShopper
 {
     private const int LeastLevel = 8;
     private const int PriceToSellPrice = 4;
+    private const int PriceOfArrows = 2;
     private const int Quiver = 300;
 
     private const int LeastLevelForBooks = 22;
+
+    /// <summary>Before that a better weapon comes sooner than the next step.</summary>
+    private const int LeastLevelForMasters = 26;
 
     private double nextVisit;
 
@@ -38,6 +42,11 @@ public sealed class AutomaticShopper
             return; // saves for it
         if (Hero.Level >= LeastLevelForBooks)
             ReadBook();
+        if (Hero.Level >= LeastLevelForMasters && Hero.EquipWeapons.rightHand is { } weapon)
+            Improve(weapon);
+        if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0).MaxBy(mount => mount.SellPrice) is { } wish
+            && Price(wish) < Hero.Gold / 2)
+            Buy(wish, 1);
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
         if (Hero.CountNonEquipItems(potion.DataId) < 8)
             Buy(potion, 8);
@@ -54,6 +63,32 @@ public sealed class AutomaticShopper
         var index = Hero.IndexOfNonEquipItem(book.DataId);
         if (book.UseItem(Hero, index, Hero.NonEquipItems[index]))
             Hero.Hotkeys.Add(new CharacterHotkey { hotkeyId = "7", type = HotkeyType.Skill, relateId = book.UsingSkill!.Id });
+    }
+
+    // Step by step, and in the end into a legend.
+    private static void Improve(CharacterItem weapon)
+    {
+        var item = weapon.GetItem()!;
+        if (!item.reforgedItem.Exists())
+            return;
+        if (item.TryGetItemRefineLevel(weapon.level, out var step))
+        {
+            var price = (step.RequireItems ?? []).Sum(needed => Price(needed.item!) * needed.amount);
+            if (Hero.Gold < 4 * (price + step.RequireGold))
+                return;
+            Hero.Gold -= price;
+            foreach (var needed in step.RequireItems ?? [])
+                Hero.AddOrSetNonEquipItems(CharacterItem.Create(needed.item!, 1, needed.amount));
+            BaseItem.RefineRightHandItem(Hero, null, out _);
+        }
+        else if (item.reforgedItem is { } legend && item.reforgeRequirement?.Reforge is { } reforge && legend is IEquipmentItem { Requirement.level: var level } && level <= Hero.Level)
+        {
+            var price = reforge.RequireGold + (reforge.RequireItemsForReforge ?? []).Sum(needed => Price(needed.item!) * needed.amount);
+            if (Hero.Gold < price)
+                return;
+            Hero.Gold -= price;
+            Hero.AddOrSetNonEquipItems(CharacterItem.Create(legend, weapon.level));
+        }
     }
 
     private static void BuyBow(IWeaponItem held)
@@ -79,6 +114,9 @@ public sealed class AutomaticShopper
             var entry = Hero.NonEquipItems[i];
             if (entry.GetItem() is not { } item || entry.GetUsableItem() is not null && item.Name != "RawMeat" && kept.Add(item.DataId))
                 continue;
+            // A better bow waits for its arrows.
+            if (IsArcher && item is WeaponItem { Rarity: > 1 } bow && AutomaticPlayer.IsBow(bow))
+                continue;
             if (item == Arrows(Hero.EquipWeapons.rightHand?.GetWeaponItem()) || Hero.Level < LeastLevel && item is AmmoItem)
                 continue;
             if (Hero.DecreaseItemsByIndex(i, entry.amount, false))
@@ -96,7 +134,7 @@ public sealed class AutomaticShopper
         return true;
     }
 
-    public static int Price(BaseItem item) => item.SellPrice * PriceToSellPrice;
+    public static int Price(BaseItem item) => item.SellPrice * (item is AmmoItem ? PriceOfArrows : PriceToSellPrice);
 
     private static bool IsForSale(IEquipmentItem item) =>
         item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _);

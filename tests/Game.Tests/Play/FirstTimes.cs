@@ -1,6 +1,6 @@
 namespace Play;
 
-/// <summary>Notes what a character wears, meets, learns, builds and has done for others for the first time.</summary>
+/// <summary>Notes what a character wears, rides, meets, learns, forges, builds and has done for others for the first time.</summary>
 public sealed class FirstTimes
 {
     private const float Near = 15;
@@ -12,6 +12,10 @@ public sealed class FirstTimes
     {
         foreach (var item in hero.EquipItems.Prepend(hero.EquipWeapons.leftHand).Prepend(hero.EquipWeapons.rightHand))
             Note("wear", item.GetItem()?.DefaultTitle);
+        if (hero.EquipWeapons.rightHand is { level: > 1 } weapon)
+            Note("forge", $"{weapon.GetItem()?.DefaultTitle} +{weapon.level - 1}");
+        foreach (var item in hero.NonEquipItems)
+            Note("ride", item.GetItem() is MountItem mount ? mount.DefaultTitle : null);
         foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>())
         {
             if (!monster.IsDead() && Vector3.Distance(monster.EntityTransform.Position, hero.EntityTransform.Position) < Near)

@@ -55,6 +55,7 @@ public static class LongGame
             }
             while (!GameInstance.PlayingCharacterEntity.Exists())
                 MainLoop.Step(Frame);
+            SaveFile.Finish(); // at this speed the disk falls behind
             clock.Offset = TimeSpan.FromMinutes(begun + minute) - Stopwatch.GetElapsedTime(start);
             Console.WriteLine($"{player}; slowest frame {slowest.TotalMilliseconds:0} ms{Marathon.News}{player.TellNews()}");
         }
