@@ -299,6 +299,52 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void WhatLiesInTheGuildsChestIsTakenOnlyWhileItIsOpen()
+    {
+        var ada = MakePlayer("Ada");
+        var guild = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
+        Assert.True(Run(ada.Enter(Map.Server.Port)));
+        Open();
+        var bag = ada.Character!.NonEquipItems;
+        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+        {
+            storageType = StorageType.Guild,
+            storageOwnerId = $"{guild}",
+            inventoryItemIndex = bag.ToList().FindIndex(item => item.NotEmptySlot()),
+            inventoryItemAmount = 1,
+            storageItemIndex = -1,
+        })).message);
+        var before = Count(bag);
+        Run(ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default));
+        Until(() => Count(ReadChest()) == 1, "the chest isn't kept");
+        // She remembers where it lay.
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE, TakeOut());
+        Assert.Equal((before, 1), (Count(bag), Count(ReadChest())));
+        Open();
+        Assert.Equal((UITextKeys.NONE, before + 1), (TakeOut(), Count(bag)));
+
+        void Open()
+        {
+            Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Guild }));
+            Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character!.ConnectionId, out _), "the chest doesn't open");
+        }
+
+        UITextKeys TakeOut() => Run(ada.Ask<RequestMoveItemFromStorageMessage, ResponseMoveItemFromStorageMessage>(GameNetworkingConsts.MoveItemFromStorage, new()
+        {
+            storageType = StorageType.Guild,
+            storageOwnerId = $"{guild}",
+            storageItemIndex = 0,
+            storageItemAmount = 1,
+            inventoryItemIndex = -1,
+        })).message;
+
+        List<CharacterItem> ReadChest() =>
+            Run(Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}" })).Response.StorageItems ?? [];
+
+        static int Count(IEnumerable<CharacterItem> items) => items.Where(item => item.NotEmptySlot()).Sum(item => item.amount);
+    }
+
+    [Fact]
     public void AStorageThatIsOpenedWhileItClosesLosesNothing()
     {
         var ada = Enter("Ada");

@@ -120,11 +120,12 @@ public partial class CentralNetworkManager
             : UITextKeys.NONE;
         if (fault != UITextKeys.NONE)
             return fault;
-        if (request.email.Length > 0 && (await DatabaseClient.FindEmailAsync(new() { Email = request.email })) is { IsError: true } or { Response.FoundAmount: > 0 })
-            return UITextKeys.UI_ERROR_EMAIL_ALREADY_IN_USE;
+        var alike = request.email.Length > 0 ? await DatabaseClient.FindEmailAsync(new() { Email = request.email }) : default;
         var known = await DatabaseClient.FindUsernameAsync(new() { Username = request.username });
-        if (known.IsError)
+        if (alike.IsError || known.IsError)
             return UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR;
+        if (alike.Response.FoundAmount > 0)
+            return UITextKeys.UI_ERROR_EMAIL_ALREADY_IN_USE;
         if (known.Response.FoundAmount > 0)
             return UITextKeys.UI_ERROR_USERNAME_EXISTED;
         var made = await DatabaseClient.CreateUserLoginAsync(new() { Username = request.username, Password = request.password, Email = request.email });

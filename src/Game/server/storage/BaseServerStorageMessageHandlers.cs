@@ -85,7 +85,10 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
         return true;
     }
 
-    private static Task Change<TResponse>(
+    /// <summary>Whether one may move what is in it without having opened it. A host always has its guilds' storages.</summary>
+    protected virtual bool IsAlwaysOpen(StorageType storageType) => storageType == StorageType.Guild;
+
+    private Task Change<TResponse>(
         RequestContext context, RequestAnswer<TResponse> answer, StorageType storageType, string storageOwnerId, StorageRule rule)
         where TResponse : ResponseMessage, new() =>
         ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
@@ -107,9 +110,9 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
 
     // Players save their own storages on their devices, and only who has one open is told what is in it. A building's storage
     // may be locked, and is open only to who stands before it.
-    private static bool IsWatched(long connectionId, IPlayerCharacterData character, StorageId storageId)
+    private bool IsWatched(long connectionId, IPlayerCharacterData character, StorageId storageId)
     {
-        if (storageId.storageType == StorageType.Guild)
+        if (IsAlwaysOpen(storageId.storageType))
             return true;
         return Storages.TryGetOpenedStorageId(connectionId, out var opened)
             && opened == storageId

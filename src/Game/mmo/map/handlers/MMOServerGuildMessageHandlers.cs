@@ -88,6 +88,7 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
         character.Gold = character.Gold.Increase(setting.CreateGuildRequiredGold);
         foreach (var (item, amount) in setting.CreateGuildRequireItems)
             character.IncreaseItems(CharacterItem.Create(item, 1, amount));
+        character.IncreaseCurrencies(setting.CreateGuildRequireCurrencies);
         character.FillEmptySlots();
     }
 }
