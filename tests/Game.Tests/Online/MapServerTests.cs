@@ -354,7 +354,7 @@ public sealed class MapServerTests : MapServerTest
             Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Player }));
             Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character!.ConnectionId, out _), "the storage doesn't open");
             // What was open a moment ago may just be closing.
-            Assert.True(Enumerable.Range(0, 50).Any(_ => Run(ada.TryAsk<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+            Assert.Contains(true, Enumerable.Range(0, 50).Select(_ => Run(ada.TryAsk<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
             {
                 storageType = StorageType.Player,
                 storageOwnerId = ada.UserId,
