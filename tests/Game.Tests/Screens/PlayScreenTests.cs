@@ -156,6 +156,20 @@ public class PlayScreenTests : ScreenTest
         Assert.False(Hero.IsDead());
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Cannot respawn");
         Assert.Empty(Scenes.FindAll<DeadDialogPopup>());
+
+        // An ember saves the way back.
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 0), Quaternion.Identity, false);
+        Step(5);
+        var place = Hero.EntityTransform.Position;
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("LastEmber")])];
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        Step(12);
+        Click("Rise here with a last ember");
+        Step(10);
+        Assert.Equal((false, 0), (Hero.IsDead(), Hero.CountNonEquipItems("LastEmber")));
+        Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) < 1);
+        Assert.Empty(Scenes.FindAll<DeadDialogPopup>());
     }
 
     [Fact]
