@@ -10,8 +10,7 @@ public class BuildingTests : PlayTest
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         Step(5);
-        // Between the fire and the well there is room.
-        Hero.Teleport(new Vector3(112, 5.7f, 110.5f), Angles.FromEuler(0, 205, 0), false);
+        GoToTheSquare();
         // Nothing can be built where an animal stands.
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
             beast.Identity.NetworkDestroy();

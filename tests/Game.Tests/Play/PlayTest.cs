@@ -45,6 +45,9 @@ public abstract class PlayTest : EngineTest
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
     }
 
+    /// <summary>Between the fire and the well there is room to build.</summary>
+    protected static void GoToTheSquare() => Hero.Teleport(new Vector3(112, 5.7f, 110.5f), Angles.FromEuler(0, 205, 0), true);
+
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
         for (var passed = 0.0; !isDone(); passed += 0.05)

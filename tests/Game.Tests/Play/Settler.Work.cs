@@ -10,7 +10,6 @@ internal sealed partial class Settler
 
     private static void Settle()
     {
-        var (home, view) = (Hero.EntityTransform.Position, Hero.EntityTransform.Rotation);
         Hero.IsImmune = true; // how to fight is another story
         PickUp("Branch", 20);
         PickUp("Grass", 24);
@@ -50,7 +49,7 @@ internal sealed partial class Settler
         StepUntil(() => fire.IsFire, "the fire doesn't burn again");
         Make(fire, "BoilWater", "RoastOverFire");
         Use("RoastMeat");
-        Hero.Teleport(home, view, true);
+        GoToTheSquare();
         Step(10);
         Build();
     }
