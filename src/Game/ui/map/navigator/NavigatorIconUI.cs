@@ -52,10 +52,10 @@ public partial class NavigatorIconUI : Component
     public Transform? GetArrowDirection(EDirection direction) => arrowDirection.Find(entry => entry.Direction == direction)?.Transform;
 
     /// <summary>The others are pale and say nothing.</summary>
-    public void StandOut(bool isClear)
+    public void StandOut(bool isClear, bool hasRoomForWords)
     {
         look?.Opacity = isClear ? 1 : 0.35f;
-        distanceText?.GameObject.SetActive(isClear);
+        distanceText?.GameObject.SetActive(isClear && hasRoomForWords);
     }
 
     public void Hide() => look?.Opacity = 0;

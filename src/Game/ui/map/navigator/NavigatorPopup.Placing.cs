@@ -48,7 +48,7 @@ public partial class NavigatorPopup
             if (isAtEdge && !isNearest)
                 icon.Hide();
             else
-                icon.StandOut(isNearest && !CoversNames.IsAnyOver(icon.Place) && !NameInWorld.IsAnyAt(icon.Place));
+                icon.StandOut(isNearest && !CoversNames.IsAnyOver(icon.Place), !NameInWorld.IsAnyAt(icon.Place));
         }
     }
 
