@@ -14,6 +14,7 @@ public sealed class AutomaticPlayer : IDisposable
     private const int LevelsBelowTheBest = 5;
 
     private readonly AutomaticShopper shopper = new();
+    private readonly AutomaticSmith smith = new();
     private readonly AutomaticBuilder builder = new();
     private readonly AutomaticHelper helper = new();
     private readonly FirstTimes firstTimes = new();
@@ -63,6 +64,7 @@ public sealed class AutomaticPlayer : IDisposable
             GoHunting(controller);
         WearBetterThings();
         shopper.Visit();
+        smith.Visit();
         builder.Visit();
         helper.Visit();
         SpendPoints();

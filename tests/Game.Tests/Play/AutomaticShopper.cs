@@ -13,9 +13,6 @@ public sealed class AutomaticShopper
 
     private const int LeastLevelForBooks = 22;
 
-    /// <summary>Before that a better weapon comes sooner than the next step.</summary>
-    private const int LeastLevelForMasters = 26;
-
     private double nextVisit;
 
     private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
@@ -42,8 +39,6 @@ public sealed class AutomaticShopper
             return; // saves for it
         if (Hero.Level >= LeastLevelForBooks)
             ReadBook();
-        if (Hero.Level >= LeastLevelForMasters && Hero.EquipWeapons.rightHand is { } weapon)
-            Improve(weapon);
         if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0).MaxBy(mount => mount.SellPrice) is { } wish
             && Price(wish) < Hero.Gold / 2)
             Buy(wish, 1);
@@ -63,32 +58,6 @@ public sealed class AutomaticShopper
         var index = Hero.IndexOfNonEquipItem(book.DataId);
         if (book.UseItem(Hero, index, Hero.NonEquipItems[index]))
             Hero.Hotkeys.Add(new CharacterHotkey { hotkeyId = "7", type = HotkeyType.Skill, relateId = book.UsingSkill!.Id });
-    }
-
-    // Step by step, and in the end into a legend.
-    private static void Improve(CharacterItem weapon)
-    {
-        var item = weapon.GetItem()!;
-        if (!item.reforgedItem.Exists())
-            return;
-        if (item.TryGetItemRefineLevel(weapon.level, out var step))
-        {
-            var price = (step.RequireItems ?? []).Sum(needed => Price(needed.item!) * needed.amount);
-            if (Hero.Gold < 4 * (price + step.RequireGold))
-                return;
-            Hero.Gold -= price;
-            foreach (var needed in step.RequireItems ?? [])
-                Hero.AddOrSetNonEquipItems(CharacterItem.Create(needed.item!, 1, needed.amount));
-            BaseItem.RefineRightHandItem(Hero, null, out _);
-        }
-        else if (item.reforgedItem is { } legend && item.reforgeRequirement?.Reforge is { } reforge && legend is IEquipmentItem { Requirement.level: var level } && level <= Hero.Level)
-        {
-            var price = reforge.RequireGold + (reforge.RequireItemsForReforge ?? []).Sum(needed => Price(needed.item!) * needed.amount);
-            if (Hero.Gold < price)
-                return;
-            Hero.Gold -= price;
-            Hero.AddOrSetNonEquipItems(CharacterItem.Create(legend, weapon.level));
-        }
     }
 
     private static void BuyBow(IWeaponItem held)
@@ -113,6 +82,8 @@ public sealed class AutomaticShopper
         {
             var entry = Hero.NonEquipItems[i];
             if (entry.GetItem() is not { } item || entry.GetUsableItem() is not null && item.Name != "RawMeat" && kept.Add(item.DataId))
+                continue;
+            if (item is SocketEnhancerItem && Hero.Level >= LeastLevel)
                 continue;
             // A better bow waits for its arrows.
             if (IsArcher && item is WeaponItem { Rarity: > 1 } bow && AutomaticPlayer.IsBow(bow))

@@ -1,26 +1,27 @@
 namespace Play;
 
-/// <summary>Notes what a character wears, rides, meets, learns, forges, builds and has done for others for the first time.</summary>
+/// <summary>Notes what a character wears, rides, meets, learns, sets, forges, builds and has done for others for the first time.</summary>
 public sealed class FirstTimes
 {
-    private const float Near = 15;
-
     private readonly HashSet<string> known = [];
     private readonly List<string> news = [];
 
     public void Look(BasePlayerCharacterEntity hero)
     {
         foreach (var item in hero.EquipItems.Prepend(hero.EquipWeapons.leftHand).Prepend(hero.EquipWeapons.rightHand))
-            Note("wear", item.GetItem()?.DefaultTitle);
+        {
+            if (item?.GetItem() is not { } worn)
+                continue;
+            Note("wear", worn.DefaultTitle);
+            foreach (var gem in item.Sockets)
+                Note("set", GameInstance.Items.GetValueOrDefault(gem) is { } stone ? $"{stone.DefaultTitle} in {worn.DefaultTitle}" : null);
+        }
         if (hero.EquipWeapons.rightHand is { level: > 1 } weapon)
             Note("forge", $"{weapon.GetItem()?.DefaultTitle} +{weapon.level - 1}");
         foreach (var item in hero.NonEquipItems)
             Note("ride", item.GetItem() is MountItem mount ? mount.DefaultTitle : null);
-        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>())
-        {
-            if (!monster.IsDead() && Vector3.Distance(monster.EntityTransform.Position, hero.EntityTransform.Position) < Near)
-                Note("meet", monster.CharacterDatabase?.Title);
-        }
+        if (hero.GetTargetEntity() is BaseMonsterCharacterEntity monster)
+            Note("meet", monster.CharacterDatabase?.DefaultTitle);
         foreach (var skill in hero.Skills)
         {
             if (skill.level > 0)
