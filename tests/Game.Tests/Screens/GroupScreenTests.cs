@@ -11,13 +11,16 @@ public sealed class GroupScreenTests : ScreenTest
     public void AGuildIsFoundedLearnsAndEndsInItsWindow()
     {
         Enter();
-        Hero.Gold = 1500;
         GenericLayoutPanel.Instance!.OpenForcePopup();
         Step(10);
         Click("Found a guild");
         Step(2);
         Type("Owls");
         Press(Key.Enter);
+        Step(10);
+        Assert.Equal(1, First<Label>(label => label.Text == "Not enough currency amounts").GetInParent<WidgetGroup>()?.Opacity ?? 1);
+        Hero.Gold = 1500;
+        Click(First<Button>(button => button.GameObject.Name == "Ok"));
         Step(10);
         var guild = GameInstance.JoinedGuild!;
         Assert.Equal(("Owls", 500), (guild.guildName, Hero.Gold));
