@@ -32,14 +32,15 @@ uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
 // Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye.
-bool Yields(vec3 root, float reach)
+// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight.
+float SizeLeft(vec3 root, float reach)
 {
+    if (focus.w == 0.0 || reach < 1.2)
+        return 1.0;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float apart = distance(root.xz, eye.xz + way * along);
-    float free = reach * 0.58 + 2.2 * (1.0 - along);
-    return focus.w > 0.0 && reach > 1.2 && along < 0.95 && apart < free;
+    float free = (reach * 0.58 + 1.3 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * 2.5, 0.0, 1.0);
 }
 #endif
 
@@ -79,6 +80,10 @@ void main()
     float beat = wind.w * 1.7 + world.x * 0.35 + world.z * 0.27;
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
+#if defined(PLANT) && !defined(SHADOW)
+    vec3 root = vec3(x.w, y.w, z.w);
+    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
+#endif
     gl_Position = toClip * vec4(world, 1.0);
 #ifdef FADE
     absence = Row(at + 2).w;
@@ -90,10 +95,6 @@ void main()
     softness = Row(at + 2).w;
 #endif
 #ifndef SHADOW
-#ifdef PLANT
-    if (Yields(vec3(x.w, y.w, z.w), Row(at + 2).z * length(y.xyz)))
-        gl_Position = vec4(0.0, 0.0, 2.0, 1.0); // behind everything
-#endif
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     vec4 tint = Row(at);
