@@ -9,12 +9,16 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     [RunTime] public UINpcDialog? uiNpcDialog;
     public Image? imageIcon;
 
+    /// <summary>Stands there for answers that have no sign of their own.</summary>
+    public GameObject? usualIcon;
+
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
 
     protected override void UpdateData()
     {
         uiTextTitle?.text = Data.title;
+        usualIcon?.SetActive(Data.icon is null);
         if (imageIcon is null)
             return;
         imageIcon.GameObject.SetActive(Data.icon is not null);
