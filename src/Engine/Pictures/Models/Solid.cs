@@ -200,12 +200,16 @@ internal sealed class Solid
                 solid.Face(a, a + sides, b + sides, b, rings[i].Colour);
             }
         }
+        var open = solid.Faces.Count;
         if (rings.Count > 0)
         {
             solid.Cap(0, sides, rings[0], turned: true);
             solid.Cap((rings.Count - 1) * sides, sides, rings[^1], turned: false);
         }
         solid.CheckTubeSide();
+        // What stands in the ground needs no lower end, and blades of grass are many.
+        if (shape.grows && solid.Faces.Count >= open + sides)
+            solid.Faces.RemoveRange(open, sides);
         return solid;
     }
 
