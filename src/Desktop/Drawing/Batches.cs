@@ -41,7 +41,8 @@ internal sealed class Batches
                 continue;
             if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
                 continue;
-            sightline.Clear(view, mesh);
+            if (camera.Focus is not null)
+                sightline.Clear(view, mesh);
             view.MarkSeen();
             if (view.IsTranslucent)
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));

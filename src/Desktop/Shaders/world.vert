@@ -39,7 +39,7 @@ float SizeLeft(vec3 root, float reach)
         return 1.0;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = (reach * 0.58 + 1.3 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    float free = (reach * 0.58 + 2.2 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
     return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * 2.5, 0.0, 1.0);
 }
 #endif

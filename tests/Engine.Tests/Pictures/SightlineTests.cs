@@ -40,6 +40,13 @@ public sealed class SightlineTests : EngineTest
             Look();
         Assert.Equal(0, thing.Absence);
 
+        thing.Transform.Position -= Vector3.UnitX;
+        Look();
+        Assert.NotEqual(0, thing.Absence);
+        camera.YieldingLayers = 0;
+        Look();
+        Assert.Equal(0, thing.Absence);
+
         void Look()
         {
             Step();

@@ -29,7 +29,10 @@ public readonly struct Sightline
     public void Clear(View view, Mesh mesh)
     {
         if ((layers >> view.GameObject.Layer & 1) == 0 || mesh.BoneCount > 1 || view is not ModelView)
+        {
+            view.Absence = 0; // another camera may have left it out
             return;
+        }
         var isInTheWay = IsCrossedBy(view.Transform, mesh);
         if (!isInTheWay && view.Absence == 0)
             return;
