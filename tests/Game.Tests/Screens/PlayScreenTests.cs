@@ -278,6 +278,7 @@ public class PlayScreenTests : ScreenTest
         Click(chat);
         Step(12);
         Assert.NotNull(Scenes.FindFirst<ChatPopup>());
+        Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveInHierarchy);
         TalkTo("Mira", "What do you sell?");
         Assert.Null(Scenes.FindFirst<ChatPopup>());
         Assert.False(ControllerConsolePanel.Instance!.ActivateButton!.GameObject.ActiveInHierarchy);

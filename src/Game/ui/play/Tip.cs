@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -45,6 +46,13 @@ public sealed class Tip : Component
         GameObject.SetActive(false);
     }
 
+    // Whoever presses a button knows what it is for.
+    protected override void OnFrame()
+    {
+        if (owner is NameTip && Mouse.WentDown(MouseButton.Left))
+            Hide(owner);
+    }
+
     private void Open(Component newOwner, GameObject body)
     {
         owner = newOwner;
@@ -73,7 +81,7 @@ public sealed class Tip : Component
         var scale = Canvas.ScreenScale;
         var size = rect.Size * scale;
         var gap = Gap * scale;
-        var screen = new Vector2(Engine.Devices.Screen.Width, Engine.Devices.Screen.Height);
+        var screen = new Vector2(Screen.Width, Screen.Height);
         var isBeside = panel.Height > Low * scale;
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
