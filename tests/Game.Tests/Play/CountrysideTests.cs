@@ -10,6 +10,7 @@ public class CountrysideTests : PlayTest
         Enter();
         var route = new Route();
         AssertIsInhabited();
+        AssertPeopleAreWalkedAround(route);
         foreach (var monster in Scenes.FindAll<MonsterCharacterEntity>())
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, monster.EntityTransform.Position, route);
@@ -21,28 +22,6 @@ public class CountrysideTests : PlayTest
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, thing.EntityTransform.Position, route);
             Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {thing.Title} at {thing.EntityTransform.Position}");
-        }
-    }
-
-    [Fact]
-    public void NobodyWalksIntoPeopleWhoStandInTheWay()
-    {
-        Enter();
-        var route = new Route();
-        foreach (var person in Scenes.FindAll<NpcEntity>())
-        {
-            var place = person.EntityTransform.Position;
-            foreach (var side in new[] { Vector3.UnitX, Vector3.UnitZ })
-            {
-                Navigation.FindRoute(place - side * 1.5f, place + side * 1.5f, route);
-                // One stands at the end of a pier.
-                for (var i = 1; i < route.Corners.Count && route.Status == RouteStatus.Complete; i++)
-                {
-                    var (from, way) = (route.Corners[i - 1], route.Corners[i] - route.Corners[i - 1]);
-                    var nearest = from + way * Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
-                    Assert.True(((nearest - place) with { Y = 0 }).Length() > 0.3f, $"a way leads through {person.Title}");
-                }
-            }
         }
     }
 
@@ -160,6 +139,25 @@ public class CountrysideTests : PlayTest
             PlayAlone(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());
             Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo?.Id);
             Step(20);
+        }
+    }
+
+    private static void AssertPeopleAreWalkedAround(Route route)
+    {
+        foreach (var person in Scenes.FindAll<NpcEntity>())
+        {
+            var place = person.EntityTransform.Position;
+            foreach (var side in new[] { Vector3.UnitX, Vector3.UnitZ })
+            {
+                Navigation.FindRoute(place - side * 1.5f, place + side * 1.5f, route);
+                // One stands at the end of a pier.
+                for (var i = 1; i < route.Corners.Count && route.Status == RouteStatus.Complete; i++)
+                {
+                    var (from, way) = (route.Corners[i - 1], route.Corners[i] - route.Corners[i - 1]);
+                    var nearest = from + way * Math.Clamp(Vector3.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+                    Assert.True(((nearest - place) with { Y = 0 }).Length() > 0.3f, $"a way leads through {person.Title}");
+                }
+            }
         }
     }
 
