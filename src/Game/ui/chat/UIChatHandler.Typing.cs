@@ -18,6 +18,7 @@ public partial class UIChatHandler
     [RunTime] public Action<UIChatMessage>? onClickChatEntry;
 
     private bool movingToEnd;
+    private bool wasTyping;
     private bool wasKeyNeeded;
     private bool isKeyTaken;
 
@@ -129,6 +130,11 @@ public partial class UIChatHandler
     // On release, so that the key that opens the field doesn't send it at once.
     private void FollowKeys()
     {
+        // Escape and a click beside it leave the field; an empty one has nothing to wait for.
+        var isTyping = uiMessageField is { isFocused: true };
+        if (wasTyping && !isTyping && EnterChatFieldVisible && EnterChatMessage.Length == 0)
+            HideEnterChatField();
+        wasTyping = isTyping;
         if (movingToEnd)
         {
             movingToEnd = false;

@@ -53,6 +53,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && (i != Fight || !IsTaughtOtherThings));
     }
 }

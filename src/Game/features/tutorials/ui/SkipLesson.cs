@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -27,6 +28,12 @@ public sealed class SkipLesson : Component
             popup.SetYellowButton(texts.GetText("TEXT_SKIP_ALL"), () => TutorialManager.Instance.SkipAll());
             if (TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is { } skip)
                 popup.SetGreenButton(texts.GetText("TEXT_SKIP_THIS"), () => skip());
+            // What the lesson points at is hidden behind the question.
+            var pointer = Scenes.FindAll<UIFocusSystemPanel>().FirstOrDefault()?.Get<Canvas>();
+            pointer?.IsEnabled = false;
+            await Wait.Until(() => !popup.Exists());
+            if (pointer.Exists())
+                pointer.IsEnabled = true;
         }
         finally
         {
