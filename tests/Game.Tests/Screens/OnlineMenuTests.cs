@@ -82,6 +82,7 @@ public sealed class OnlineMenuTests : ScreenTest
         Start();
         Click("Play online");
         Await("Bea");
+        Await("Channel: Default");
         Assert.True(MMOClientInstance.IsInCluster);
     }
 

@@ -102,6 +102,13 @@ public class OtherPlayerTests : ScreenTest
         Click("No, thanks");
         Step();
         Assert.Null(Hero.Dealing.DealingCharacter);
+
+        // Leaving a request alone would leave nothing of the next.
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(5);
+        Press(Key.Escape);
+        Step();
+        Assert.Equal((null, null), (Hero.Dealing.DealingCharacter, Saying("No, thanks")));
     }
 
     [Fact]

@@ -98,6 +98,11 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var claw = BaseGameData.MakeDataId("BearClaw");
         Assert.Equal((1, claw), (Hero.CountNonEquipItems("BearClaw"), panel.CharacterItem!.Sockets[0]));
+        Hero.NonEquipItems.Add(Make("LynxGloves", 1));
+        Assert.False(BaseItem.EnhanceSocketNonEquipItem(Hero, Hero.NonEquipItems.Count - 1, claw, -1, out var message));
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ENHANCE_SOCKET, message);
+        Hero.NonEquipItems.Add(Make("Amber", 1));
+        Assert.True(BaseItem.EnhanceSocketNonEquipItem(Hero, Hero.NonEquipItems.Count - 2, BaseGameData.MakeDataId("Amber"), -1, out _));
         Click(panel.uiAppliedSocketEnhancerItems!.GameObject.GetInChildren<SocketController>()!.removeButton);
         var ways = First<RemoveEnhancerPanel>();
         Assert.Equal((false, true, false), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsInteractable, ways.confirmButton.IsInteractable));

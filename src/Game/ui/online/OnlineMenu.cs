@@ -106,8 +106,14 @@ public sealed class OnlineMenu : UIMmoSceneHome
         Next(characterCreate);
     }
 
-    private void ShowChannel() =>
-        channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), Client?.SelectedChannelId is { Length: > 0 } id ? id : "1");
+    private void ShowChannel() => Client?.RequestChannels((_, _, response) =>
+    {
+        // A server sends whoever asks for a channel that it doesn't have to its first.
+        if (!this.Exists() || response.channels is not [var first, ..] all)
+            return;
+        var chosen = all.Find(channel => channel.id == Client.SelectedChannelId);
+        channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), chosen.title ?? first.title);
+    });
 
     private void Show(bool isOffline)
     {

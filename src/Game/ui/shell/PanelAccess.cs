@@ -16,6 +16,9 @@ public sealed class PanelAccess : Component
     /// <summary>Escape and the keys go on to the character.</summary>
     [Authored] private bool standsBy;
 
+    /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
+    [Authored] private Button? wayOut;
+
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
@@ -90,7 +93,9 @@ public sealed class PanelAccess : Component
     {
         if (!this.Exists())
             return;
-        if (Get<BaseDialog>() is { } dialog)
+        if (wayOut is not null)
+            wayOut.Press();
+        else if (Get<BaseDialog>() is { } dialog)
             dialog.Close();
         else
             Get<UIBase>()?.Hide();
