@@ -42,6 +42,13 @@ public sealed class ClientTests : HostTest
         Step(3);
         ClientPartyActions.onNotifyPartyUpdated -= Listen;
         Assert.Equal(["Create 3 a 1", "Member 3 a 2", "ChangeLeader 3 b 2", "Terminate 3 b 2", "Terminate   "], news);
+
+        // Who plays next was in none of them.
+        Tell(new() { type = UpdatePartyMessage.UpdateType.Create, id = 5, characterId = "a" });
+        Step(3);
+        Assert.Equal(5, GameInstance.JoinedParty?.id);
+        Manager.StopHost();
+        Assert.Null(GameInstance.JoinedParty);
     }
 
     [Fact]

@@ -292,6 +292,25 @@ public class PlayScreenTests : ScreenTest
         NpcDialogPopup.Instance!.Close();
         Step(3);
         Assert.True(ControllerConsolePanel.Instance.ActivateButton.GameObject.ActiveInHierarchy);
+
+        // What is written elsewhere isn't for the chat, and a line begun there waits.
+        GenericLayoutPanel.Instance!.OpenForcePopup();
+        Step(10);
+        Click("Found a guild");
+        var name = First<UIGuildCreate>().inputFieldGuildName!;
+        foreach (var begun in new[] { "", "And a cake" })
+        {
+            Click(chat);
+            Step(2);
+            Type(begun);
+            Click(name);
+            Step(2);
+            Type("Owls");
+            Assert.EndsWith("Owls", name.text);
+            Press(Key.Enter);
+            Step(8);
+            Assert.DoesNotContain(Scenes.FindAll<UIChatMessage>(), line => line.Data.message == begun);
+        }
     }
 
     [Fact]

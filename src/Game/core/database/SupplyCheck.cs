@@ -3,8 +3,8 @@ using System.Collections;
 namespace Torvane;
 
 /// <summary>
-/// Refuses dead ends: things that nobody can get, recipes that nobody offers, materials that are good for nothing. Whatever
-/// names an item gives it, unless the field's name says that it's required.
+/// Refuses dead ends: things that nobody can get, recipes that nobody offers, materials that are good for nothing, sets with
+/// too few pieces. Whatever names an item gives it, unless the field's name says that it's required.
 /// </summary>
 internal sealed class SupplyCheck : IContentCheck
 {
@@ -45,6 +45,12 @@ internal sealed class SupplyCheck : IContentCheck
                 yield return data is BaseItem ? $"nobody can get the item '{data.Id}'" : $"nobody offers the recipe '{data.Id}'";
             else if (data is GeneralItem and not (WoodItem or FuelItem) && !required.Contains(data))
                 yield return $"the material '{data.Id}' is good for nothing";
+        }
+        // The first effect comes with the second piece.
+        foreach (var set in known.OfType<BaseEquipmentItem>().Where(item => item.EquipmentSet.Exists()).GroupBy(item => item.EquipmentSet!))
+        {
+            if (set.Key.effects.Length >= set.Count())
+                yield return $"the set '{set.Key.Id}' has effects that need more pieces than there are";
         }
     }
 

@@ -29,9 +29,9 @@ public sealed class KeptGoods
         && AreSame(character.SelectableWeaponSets, known.SelectableWeaponSets, static (one, other) =>
             AreSame(one.rightHand, other.rightHand) && AreSame(one.leftHand, other.leftHand));
 
-    // Whatever else changes of an item stays with its owner, or the item goes, too.
+    // Gems can be taken out. Whatever else changes of an item stays with its owner, or the item goes, too.
     private static bool AreSame(CharacterItem one, CharacterItem other) =>
-        one.id == other.id && (one.dataId, one.amount, one.level) == (other.dataId, other.amount, other.level);
+        one.id == other.id && (one.dataId, one.amount, one.level) == (other.dataId, other.amount, other.level) && one.Sockets.SequenceEqual(other.Sockets);
 
     private static bool AreSame<T>(IList<T> ones, IList<T> others, Func<T, T, bool> areSame)
     {

@@ -107,6 +107,7 @@ public abstract partial class BaseGameNetworkManager
         ServerGuildHandlers?.ClearGuild();
         ClientCharacterHandlers?.ClearSubscribedPlayerCharacters();
         ClientOnlineCharacterHandlers?.ClearOnlineCharacters();
+        (GameInstance.JoinedParty, GameInstance.JoinedGuild) = (null, null); // the next character may have none
         HitRegistrationManager.ClearData();
         CurrentMapInfo = null;
         ClearGameEntities();

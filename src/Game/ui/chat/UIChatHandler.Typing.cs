@@ -21,6 +21,7 @@ public partial class UIChatHandler
     private bool wasTyping;
     private bool wasKeyNeeded;
     private bool isKeyTaken;
+    private bool isKeyOwn;
 
     public enum EntryClickResponseMode
     {
@@ -132,8 +133,14 @@ public partial class UIChatHandler
     {
         // Escape and a click beside it leave the field; an empty one has nothing to wait for.
         var isTyping = uiMessageField is { isFocused: true };
+        var isInUse = wasTyping || isTyping;
         if (wasTyping && !isTyping && EnterChatFieldVisible && EnterChatMessage.Length == 0)
-            HideEnterChatField();
+        {
+            if (Focus.IsTyping)
+                SetFieldActive(false); // somewhere else, where the focus has to stay
+            else
+                HideEnterChatField();
+        }
         wasTyping = isTyping;
         if (movingToEnd)
         {
@@ -143,15 +150,15 @@ public partial class UIChatHandler
         // Whoever was answered with it may be gone when the key comes up.
         var isKeyNeeded = IsKeyNeeded();
         if (InputManager.GetKeyDown(enterChatKey))
-            isKeyTaken = isKeyNeeded || wasKeyNeeded;
+            (isKeyTaken, isKeyOwn) = (isKeyNeeded || wasKeyNeeded, isInUse);
         wasKeyNeeded = isKeyNeeded;
         if (!InputManager.GetKeyUp(enterChatKey))
             return;
-        if (EnterChatFieldVisible)
+        if (EnterChatFieldVisible && (isKeyOwn || !isKeyTaken))
             SendChatMessage();
         else if (!isKeyTaken)
             ShowEnterChatField();
-        isKeyTaken = false;
+        isKeyTaken = isKeyOwn = false;
     }
 
     /// <summary>By a question, another field or the button that has the focus.</summary>
