@@ -80,7 +80,11 @@ public sealed class RequestGenerator : IIncrementalGenerator
         {
             var (rules, calls, sends, events) = (new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder());
             foreach (var request in family)
-                registration.Append($"        Client.RegisterResponse<{request.Record}, {request.Answer}>({request.Number});\n");
+            {
+                // A server knows also those that it doesn't serve.
+                registration.Append($"        Client.RegisterResponse<{request.Record}, {request.Answer}>({request.Number});\n")
+                    .Append($"        Server.RegisterResponse<{request.Record}, {request.Answer}>({request.Number});\n");
+            }
             registration.Append($"        if (Server{family.Key}MessageHandlers is {{ }} on{family.Key})\n        {{\n");
             foreach (var request in family)
             {

@@ -29,7 +29,7 @@ public abstract partial class NetworkEndpoint
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(handler);
 
-    /// <summary>For the side that asks: without it the request can't be sent.</summary>
+    /// <summary>For the side that asks: without it the request can't be sent. A side that is asked says by it that it knows the request but doesn't serve it.</summary>
     public void RegisterResponse<TRequest, TResponse>(ushort type)
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(null);
@@ -92,9 +92,10 @@ public abstract partial class NetworkEndpoint
         var id = reader.ReadPackedUInt();
         if (reader.IsBroken)
             return;
-        if (!routes.TryGetValue(type, out var route) || !route.HasHandler)
-        {
+        if (!routes.TryGetValue(type, out var route))
             Complain(link, "an unknown request", type);
+        if (route is not { HasHandler: true })
+        {
             SendResponse(link, id, ResponseCode.Unimplemented, new EmptyMessage(), null);
             return;
         }

@@ -136,6 +136,21 @@ public sealed class RequestTests : EngineTest
     }
 
     [Fact]
+    public void Asking_for_what_a_server_knows_but_does_not_serve_is_no_nonsense()
+    {
+        var isSound = true;
+        server.Received += (_, isIntact) => isSound &= isIntact;
+        server.RegisterResponse<Words, Words>(100);
+        Ask();
+        Pump(() => lines.Count > 0);
+        Assert.Equal(("Unimplemented 0", true), (lines[0], isSound));
+        server.UnregisterRequest(100);
+        Ask();
+        Pump(() => lines.Count > 1);
+        Assert.Equal(("Unimplemented 0", false), (lines[1], isSound));
+    }
+
+    [Fact]
     public void Without_an_answer_a_request_times_out_after_30_seconds_even_if_the_link_breaks()
     {
         server.RegisterRequest<Words, Words>(100, (_, _, _) => Task.CompletedTask);
