@@ -12,6 +12,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
+    /// <summary>The first ones, where there isn't room for all.</summary>
+    public int mostShown = int.MaxValue;
+
     private BasePlayerCharacterEntity? followed;
 
     public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
@@ -25,7 +28,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     protected override UISelectionMode SelectionMode => UISelectionMode.Toggle;
 
     public virtual void UpdateData() => ShowRows(GameInstance.PlayingCharacter is { } character
-        ? UICharacterQuestsUtils.GetFilteredList(character.Quests, showOnlyTrackingQuests, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
+        ? [.. UICharacterQuestsUtils
+            .GetFilteredList(character.Quests, showOnlyTrackingQuests, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
+            .Take(mostShown)]
         : []);
 
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
