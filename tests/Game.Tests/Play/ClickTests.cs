@@ -19,14 +19,7 @@ public class ClickTests : PlayTest
         controller.FollowCamera!.yRotation = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
         Step(20);
         for (var i = 0; i < 5 && controller.TargetGameEntity != deer; i++)
-        {
-            var pixel = Camera.Main!.WorldToScreen(deer.OpponentAimTransform.Position);
-            Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
-            Mouse.Set(MouseButton.Left, true);
-            Step(1, 0.02);
-            Mouse.Set(MouseButton.Left, false);
-            Step(1, 0.02);
-        }
+            ClickOn(deer.OpponentAimTransform.Position);
         Assert.Same(deer, controller.TargetGameEntity);
         for (var i = 0; i < 1200 && !deer.IsDead(); i++)
             Step();
@@ -49,16 +42,49 @@ public class ClickTests : PlayTest
         controller.FollowCamera!.yRotation = 0;
         Step(30);
         for (var i = 0; i < 3; i++)
-        {
-            var pixel = Camera.Main!.WorldToScreen(trunk.Transform.Position + new Vector3(0, 1, 0));
-            Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
-            Mouse.Set(MouseButton.Left, true);
-            Step(1, 0.02);
-            Mouse.Set(MouseButton.Left, false);
-            Step(1, 0.02);
-        }
+            ClickOn(trunk.Transform.Position + new Vector3(0, 1, 0));
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
         Assert.Equal("Only trees with a red ribbon are for felling", Assert.Single(told));
+    }
+
+    [Fact]
+    public void NobodyFellsATreeWithArrows()
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        var tree = Scenes.FindAll<HarvestableEntity>().First(found => found.harvestable!.Name == "OakTree");
+        Hero.Teleport(tree.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
+        Step(20);
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        var arrows = Hero.CountNonEquipItems("Arrow");
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 0;
+        Step(20);
+        ClickOn(tree.EntityTransform.Position + new Vector3(0, 1, 0));
+        Step(200);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal((arrows - 1, "Take an axe, a pickaxe or a knife in hand"), (Hero.CountNonEquipItems("Arrow"), Assert.Single(told)));
+    }
+
+    [Fact]
+    public void AClickOnAWallLeadsToItsFoot()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Step(20);
+        var place = Hero.EntityTransform.Position;
+        var wall = new GameObject("wall").Add<Engine.Space.BoxCollider>();
+        (wall.Size, wall.Transform.Position) = (new Vector3(6, 20, 1), place + new Vector3(0, 0, 8));
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 0;
+        Step(20);
+        ClickOn(place + new Vector3(0, 4, 7.5f));
+        var mark = controller.CacheTargetObject!;
+        Assert.True(mark.ActiveSelf);
+        Assert.InRange(mark.Transform.Position.Y, place.Y - 1, place.Y + 1);
+        Step(200);
+        Assert.False(mark.ActiveSelf);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, place), 5, 8);
     }
 
     [Fact]
@@ -76,5 +102,15 @@ public class ClickTests : PlayTest
         Step(40);
         var way = Hero.EntityTransform.Position - from;
         Assert.True(way.X > 3 && MathF.Abs(way.Z) < 1, $"{way} {Hero.EntityTransform.Euler}");
+    }
+
+    private static void ClickOn(Vector3 place)
+    {
+        var pixel = Camera.Main!.WorldToScreen(place);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(1, 0.02);
+        Mouse.Set(MouseButton.Left, false);
+        Step(1, 0.02);
     }
 }

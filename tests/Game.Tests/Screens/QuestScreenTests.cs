@@ -124,6 +124,26 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheLastFewStandBesideTheWorld()
+    {
+        Enter();
+        var quests = Enumerable.Range(0, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
+        GameInstance.AddQuests(quests);
+        Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
+        Assert.Equal(["Quests", "25", "26", "27", "28", "29"], Read());
+        Hero.Quests = [];
+        Assert.Empty(Read());
+
+        static IEnumerable<string> Read()
+        {
+            Step(3);
+            return First<QuestListPanel>().GameObject.GetAllInChildren<Label>()
+                .Select(label => label.Text.Replace("<color=#7df0a0>", "", StringComparison.Ordinal).Replace("</color>", "", StringComparison.Ordinal))
+                .Where(text => text.Length > 1);
+        }
+    }
+
+    [Fact]
     public void OnlyWhatChangesIsTold()
     {
         Enter();

@@ -38,10 +38,12 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    /// <summary>Whoever has nothing left to shoot doesn't go on trying: it would be told so each time.</summary>
+    /// <summary>
+    /// Whoever has nothing left to shoot doesn't go on trying: it would be told so each time. And no arrow fells a tree.
+    /// </summary>
     public override void OnAttackOnEntity()
     {
-        if (IsOutOfAmmo())
+        if (IsOutOfAmmo() || IsWorkInVain())
             _isFollowingTarget = false;
     }
 

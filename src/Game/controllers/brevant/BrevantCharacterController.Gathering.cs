@@ -66,6 +66,17 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_WHICH_TREES")]);
     }
 
+    private bool IsWorkInVain()
+    {
+        if (!TryGetAttackingEntity<IDamageableEntity>(out var target)
+            || target.Entity is not HarvestableEntity harvestable
+            || IsWorkedWith(harvestable, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
+            return false;
+        if (harvestable.harvestable is { harvestEffectivenesses.Length: > 0 })
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_REST_NO_TOOL")]);
+        return true;
+    }
+
     private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
     {
         if (!weaponType.Exists() || !harvestable.harvestable.Exists())

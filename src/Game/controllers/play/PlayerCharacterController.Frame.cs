@@ -58,8 +58,10 @@ public partial class PlayerCharacterController
 
     protected void UpdateDestination(BasePlayerCharacterEntity character)
     {
+        // No way may lead there: then it ends where the character does.
+        var isStanding = (character.MovementState & MovementState.Forward) == 0 && Time.UnscaledNow - _lastHeldOrderTime > SetOutDelay;
         if (_destination is { } destination
-            && Vector3.Distance(character.MovementTransform.Position, destination) < character.StoppingDistance + 0.5f)
+            && (isStanding || Vector3.Distance(character.MovementTransform.Position, destination) < character.StoppingDistance + 0.5f))
             _destination = null;
         if (!CacheTargetObject.Exists())
             return;

@@ -11,6 +11,9 @@ public partial class PlayerCharacterController
     public const float MIN_START_MOVE_DISTANCE = 0.01f;
     private const float PointerReach = 100;
     private const double HeldOrderDelay = 0.1;
+    private const double SetOutDelay = 1;
+    private const float SteepestGround = 0.5f;
+    private const float WallDistance = 0.5f;
 
     private bool _getMouseDown;
     private bool _getMouseUp;
@@ -85,7 +88,7 @@ public partial class PlayerCharacterController
             if (isClicked)
                 OnClickScenery(found);
             SelectedEntity = null;
-            _targetPosition = _physicFunctions.GetRaycastPoint(i);
+            _targetPosition = FindFoot(_physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
             break;
         }
         // A flat map has no ground that could be hit.
@@ -115,6 +118,15 @@ public partial class PlayerCharacterController
     protected virtual void OnClickScenery(GameObject found) { }
 
     public void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+
+    // Whoever clicks a wall means the ground before it.
+    private Vector3 FindFoot(Vector3 point, Vector3 normal)
+    {
+        if (MapPlane.IsFlat || normal.Y > SteepestGround)
+            return point;
+        var mask = CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
+        return Physics.Raycast(point + normal * WallDistance, -Vector3.UnitY, PointerReach, out var ground, mask, Triggers.Ignore) ? ground.Point : point;
+    }
 
     private void GoTo(Vector3 position)
     {

@@ -12,7 +12,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>The first ones, where there isn't room for all.</summary>
+    /// <summary>The newest ones, where there isn't room for all.</summary>
     public int mostShown = int.MaxValue;
 
     private BasePlayerCharacterEntity? followed;
@@ -30,7 +30,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     public virtual void UpdateData() => ShowRows(GameInstance.PlayingCharacter is { } character
         ? [.. UICharacterQuestsUtils
             .GetFilteredList(character.Quests, showOnlyTrackingQuests, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
-            .Take(mostShown)]
+            .TakeLast(mostShown)]
         : []);
 
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();

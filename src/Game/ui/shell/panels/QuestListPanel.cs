@@ -22,6 +22,6 @@ public partial class QuestListPanel : BaseDialog
     {
         base.OnFrame();
         if (followed is not null)
-            openQuestButton?.GameObject.SetActive(followed.CacheList.ListCount > 0);
+            openQuestButton?.GameObject.SetActive(followed.CacheSelectionManager.Count > 0);
     }
 }
