@@ -33,6 +33,18 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void OldNewsMakeRoomForNew()
+    {
+        Enter();
+        for (var exp = 1; exp <= 12; exp++)
+            ClientGenericActions.NotifyRewardExp(RewardGivenType.None, exp);
+        Step(60);
+        Assert.Equal(
+            Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}"),
+            Scenes.FindAll<Label>().Select(label => label.Text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal)).Order(StringComparer.Create(System.Globalization.CultureInfo.InvariantCulture, System.Globalization.CompareOptions.NumericOrdering)));
+    }
+
+    [Fact]
     public void ThePlayerSaysWhenToDrink()
     {
         Enter();

@@ -26,6 +26,9 @@ public partial class UIGameMessageHandler : Component
 
     public float showDelay = 0.5f;
 
+    /// <summary>Where there isn't room for more, the oldest goes.</summary>
+    public int mostVisible = int.MaxValue;
+
     private UITextKeys _lastMessage;
     private double _lastMessagedTime;
     private float _showCountdown;
@@ -77,12 +80,18 @@ public partial class UIGameMessageHandler : Component
         if (_showCountdown > 0)
             return;
         _showCountdown = showDelay;
-        foreach (var waiting in messageContainer.Children)
+        var visible = 0;
+        foreach (var message in messageContainer.Children)
         {
-            if (waiting.GameObject.ActiveSelf)
+            if (message.GameObject.ActiveSelf)
+            {
+                visible++;
                 continue;
-            waiting.GameObject.SetActive(true);
-            waiting.GameObject.Destroy(visibleDuration);
+            }
+            if (visible >= mostVisible)
+                messageContainer.Children[0].GameObject.Destroy();
+            message.GameObject.SetActive(true);
+            message.GameObject.Destroy(visibleDuration);
             return;
         }
     }
