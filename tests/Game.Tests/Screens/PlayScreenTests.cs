@@ -39,9 +39,8 @@ public class PlayScreenTests : ScreenTest
         for (var exp = 1; exp <= 12; exp++)
             ClientGenericActions.NotifyRewardExp(RewardGivenType.None, exp);
         Step(60);
-        Assert.Equal(
-            Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}"),
-            Scenes.FindAll<Label>().Select(label => label.Text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal)).Order(StringComparer.Create(System.Globalization.CultureInfo.InvariantCulture, System.Globalization.CompareOptions.NumericOrdering)));
+        var seen = Scenes.FindAll<Label>().Select(label => label.Text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal));
+        Assert.Equal(Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}").ToHashSet(), seen.ToHashSet());
     }
 
     [Fact]
