@@ -54,8 +54,12 @@ void main()
     if (night > 0.5 && toSun > 0.9)
     {
         // The moon is larger than the sun, or nobody would find it.
-        vec3 side = normalize(cross(sunPlace, vec3(0, 1, 0)));
-        vec2 face = vec2(dot(look, side), dot(look, cross(side, sunPlace))) / 0.052;
+        // Measured on the picture, or the edges of a wide view would draw it out to an egg.
+        vec3 right = normalize(dFdx(way));
+        vec3 up = normalize(dFdy(way));
+        vec3 ahead = cross(right, up);
+        vec3 apart = way / dot(way, ahead) - sunPlace / dot(sunPlace, ahead);
+        vec2 face = vec2(dot(apart, right), dot(apart, up)) / 0.052;
         float from = length(face);
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
         vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);

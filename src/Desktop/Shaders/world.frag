@@ -128,7 +128,7 @@ void main()
 #ifdef PLANT
     float pale = 0.6;
 #else
-    float pale = 0.35;
+    float pale = 0.35 + 0.3 * smoothstep(0.75, 0.95, normal.y);
 #endif
     vec3 byLamp = mix(paint.rgb, vec3(dot(paint.rgb, vec3(0.3, 0.55, 0.15))), pale * night);
     lamps /= 1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b));
