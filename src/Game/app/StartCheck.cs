@@ -32,5 +32,10 @@ internal sealed class StartCheck : IContentCheck
             foreach (var lost in Assets.Find(folder).Where(address => !grouped.Contains(address)))
                 yield return $"'{lost}' belongs to no group, so nobody can ask for it by its path";
         }
+        foreach (var map in Assets.Find("maps").Select(address => Assets.Load<BaseMapInfo>(address)))
+        {
+            if (map is { SceneName: { } scene } && !grouped.Contains(scene))
+                yield return $"the scene '{scene}' belongs to no group, so nobody can enter '{map.Id}'";
+        }
     }
 }
