@@ -28,6 +28,18 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Fact]
+    public void What_the_camera_has_no_room_before_vanishes_however_large()
+    {
+        var house = Make(0, 0, 6, 6, 3);
+        var next = Make(7, 0, 6, 6, 3);
+        camera.Passed = house.GameObject;
+        var line = new Sightline(camera);
+        line.Clear(house, house.Mesh!);
+        line.Clear(next, next.Mesh!);
+        Assert.Equal((1, 0), (house.Absence, next.Absence));
+    }
+
+    [Fact]
     public void It_fades_while_somebody_looks()
     {
         var thing = Make(0, 2.5f, 0.2f, 2.5f, 3);

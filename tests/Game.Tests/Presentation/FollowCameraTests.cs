@@ -35,6 +35,7 @@ public sealed class FollowCameraTests : EngineTest
         wall.Transform.Position = new Vector3(0, 0, -1.5f);
         Step();
         Near(new Vector3(0, 1, -1.8f), camera.Transform.Position);
+        Assert.Same(wall.GameObject, camera.CacheCamera.Passed);
 
         // It comes back gently.
         wall.Transform.Position = new Vector3(0, 0, -9);
@@ -63,6 +64,22 @@ public sealed class FollowCameraTests : EngineTest
 
         var roof = new GameObject("Roof") { Layer = Houses }.Add<BoxCollider>();
         roof.Transform.Position = new Vector3(0, 3, 0);
+        Step(1, 1);
+        Near(new Vector3(0, 0, -6), camera.Transform.Position);
+    }
+
+    [Fact]
+    public void A_wall_at_the_side_pushes_the_view_away()
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.roomAside) = (6, true, 2);
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        wall.Transform.Position = new Vector3(1.16f, 0, 0);
+        wall.Transform.LocalScale = new Vector3(1, 10, 20);
+        Step(1, 1);
+        Near(new Vector3(-0.75f, 0, -6), camera.Transform.Position);
+        Assert.Null(camera.CacheCamera.Passed);
+        wall.GameObject.Destroy();
         Step(1, 1);
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }

@@ -64,6 +64,9 @@ public sealed class Camera : Component
     /// <summary>Where it looks, if leaves mustn't hide that: those on the way to it are left out.</summary>
     public Vector3? Focus { get; set; }
 
+    /// <summary>What it has no room before. That goes as well, however large it is.</summary>
+    public GameObject? Passed { get; set; }
+
     /// <summary>A bit for each layer whose stiff models don't hide the focus either. What one stands on is still drawn.</summary>
     public int YieldingLayers { get => yieldingLayers; set => yieldingLayers = value; }
 

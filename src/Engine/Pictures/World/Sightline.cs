@@ -4,23 +4,28 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
-/// Houses and other large things stay, because the camera keeps before them.
+/// Houses and other large things stay, because the camera keeps before them, except where it has no room there.
 /// </summary>
 public readonly struct Sightline
 {
     private const float Largest = 2.7f;
+    private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
     private const float FadingSeconds = 0.15f;
 
     private readonly int layers;
     private readonly Vector3 eye;
     private readonly Vector3 end;
+    private readonly Transform? passed;
+    private readonly float largest;
 
     public Sightline(Camera camera)
     {
         if (camera.Focus is not { } focus)
             return;
         layers = camera.YieldingLayers;
+        passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
+        largest = passed is null ? Largest : LargestBesidePassed; // a wall's next piece goes, too
         eye = camera.Transform.Position;
         end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
@@ -33,7 +38,7 @@ public readonly struct Sightline
             view.Absence = 0; // another camera may have left it out
             return;
         }
-        var isInTheWay = IsCrossedBy(view.Transform, mesh);
+        var isInTheWay = passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh);
         if (!isInTheWay && view.Absence == 0)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
@@ -43,7 +48,7 @@ public readonly struct Sightline
     private bool IsCrossedBy(Transform place, Mesh mesh)
     {
         var scale = place.Scale.Y;
-        if (mesh.Radius * scale > Largest || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + Largest * 2)
+        if (mesh.Radius * scale > largest || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + largest * 2)
             return false;
         var from = place.ToLocal(eye) - mesh.Centre;
         var way = place.ToLocal(end) - mesh.Centre - from;

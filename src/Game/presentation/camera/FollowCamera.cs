@@ -1,6 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine.Pictures;
-using Engine.Space;
 
 namespace Torvane;
 
@@ -13,11 +12,6 @@ public partial class FollowCamera : Component
 {
     private const float LeastDistance = 0.0001f;
     private const float AspectTolerance = 0.025f;
-    private const float HighestRoof = 5;
-    private const float RoomBehind = 1.5f;
-    private const float ReturnSpeed = 12;
-
-    private static readonly Hit[] nearest = new Hit[1];
 
     public float FOV = 60;
     public float FOVAiming = 50;
@@ -34,7 +28,6 @@ public partial class FollowCamera : Component
     public bool useTargetYRotation;
     public float zoomDistance = 10;
     public bool zoomByAspectRatio;
-    public float minDistanceFromPlayer = 1.8f;
     public List<ZoomByAspectRatioSetting> zoomByAspectRatioSettings =
     [
         new(16, 9, 0.0001f),
@@ -43,19 +36,12 @@ public partial class FollowCamera : Component
         new(4, 3, 5.5f),
         new(5, 4, 7),
     ];
-    public bool enableWallHitSpring;
-    public int wallHitLayerMask = Physics.AllLayers;
-    public Triggers wallHitQueryTriggerInteraction = Triggers.Ignore;
-
-    /// <summary>Layers of houses that one can enter. Whoever stands under their roof is seen from outside.</summary>
-    public int roofLayerMask;
     public Vector3 shoulderViewOffset = new(1, 0, -1.64f);
     public bool isShoulderViewEnabled;
 
     private GameObject? targetFollower;
     private Vector3 targetPosition;
     private float targetYRotation;
-    private float reach = float.PositiveInfinity;
 
     public bool IsShoulderViewEnabled => isShoulderViewEnabled;
 
@@ -90,6 +76,7 @@ public partial class FollowCamera : Component
         var wanted = isShoulderViewEnabled
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
             : targetPosition - Vector3.Transform(Vector3.UnitZ, rotation) * zoomDistance;
+        targetCamera.Passed = null;
         if (enableWallHitSpring)
             wanted = StayBeforeWalls(wanted, rotation);
         CacheCameraTransform.SetPose(wanted, rotation);
@@ -123,26 +110,5 @@ public partial class FollowCamera : Component
             zoomDistance = setting.zoomDistance;
             return;
         }
-    }
-
-    private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
-    {
-        var back = Vector3.Transform(-Vector3.UnitZ, rotation);
-        var length = Vector3.Distance(targetPosition, wanted);
-        var walls = wallHitLayerMask;
-        if (roofLayerMask != 0 && !Physics.Raycast(targetPosition, Vector3.UnitY, HighestRoof, out _, roofLayerMask, Triggers.Ignore))
-            walls |= roofLayerMask;
-        var room = targetCamera.Near * 1.6f; // nearer, the picture's corners would cut into a wall and show what lies behind
-        var isHit = Physics.SphereCast(targetPosition, room, back, length, nearest, walls, wallHitQueryTriggerInteraction) > 0;
-        // It comes near at once and goes away gently, or the picture would jump at every corner.
-        reach = Math.Min(isHit ? nearest[0].Distance : length, reach + ReturnSpeed * Time.Delta);
-        if (reach < length)
-        {
-            // Right before a wall one looks over the target's head, not into it.
-            var distance = Math.Max(reach, minDistanceFromPlayer);
-            return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
-        }
-        var way = wanted - targetPosition;
-        return way.Length() < minDistanceFromPlayer ? targetPosition + way.Normalized() * minDistanceFromPlayer : wanted;
     }
 }

@@ -1,0 +1,78 @@
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+// Before walls, and through them where there is no room before them.
+public partial class FollowCamera
+{
+    private const float HighestRoof = 5;
+    private const float RoomBehind = 1.5f;
+    private const float LeastRoomBehind = 0.1f;
+    private const float ReturnSpeed = 12;
+    private const float SlideSpeed = 5;
+
+    private const float HighestStep = 1.2f;
+
+    // Something large has vanished before the camera is in it.
+    private const float FadingRoom = 0.4f;
+
+    private static readonly Hit[] nearest = new Hit[1];
+
+    public bool enableWallHitSpring;
+    public int wallHitLayerMask = Physics.AllLayers;
+    public Triggers wallHitQueryTriggerInteraction = Triggers.Ignore;
+    public float minDistanceFromPlayer = 1.8f;
+
+    /// <summary>Layers of houses that one can enter. Whoever stands under their roof is seen from outside.</summary>
+    public int roofLayerMask;
+
+    /// <summary>How near a wall beside the target pushes the view away from it.</summary>
+    public float roomAside;
+
+    private float reach = float.PositiveInfinity;
+    private float slide;
+
+    private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
+    {
+        var walls = wallHitLayerMask;
+        if (roofLayerMask != 0 && !Physics.Raycast(targetPosition, Vector3.UnitY, HighestRoof, out _, roofLayerMask, Triggers.Ignore))
+            walls |= roofLayerMask;
+        if (roomAside > 0 && !isShoulderViewEnabled)
+            wanted += SlideFromWalls(Vector3.Transform(Vector3.UnitX, rotation), walls);
+        var way = wanted - targetPosition;
+        var (back, length) = (way.Normalized(), way.Length());
+        var room = FindRoom(back, length, walls, out var wall);
+        // It comes near at once and goes away gently, or the picture would jump at every corner.
+        reach = Math.Min(room, reach + ReturnSpeed * Time.Delta);
+        targetCamera.Passed = wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null;
+        if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
+            return reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
+        // Right before a slope one looks over the target's head, not into it.
+        var distance = Math.Max(reach, LeastRoomBehind);
+        return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
+    }
+
+    private Vector3 SlideFromWalls(Vector3 right, int walls)
+    {
+        var wanted = (FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _)) / 2;
+        slide += (wanted - slide) * Math.Min(1, SlideSpeed * Time.Delta);
+        return right * slide;
+    }
+
+    private float FindRoom(Vector3 way, float length, int walls, out Collider? wall)
+    {
+        var size = targetCamera.Near * 1.6f; // nearer, the picture's corners would cut into a wall and show what lies behind
+        var isHit = Physics.SphereCast(targetPosition, size, way, length, nearest, walls, wallHitQueryTriggerInteraction) > 0;
+        wall = isHit ? nearest[0].Collider : null;
+        return isHit ? nearest[0].Distance : length;
+    }
+
+    private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
+
+    // A doorstep isn't missed, a wall that one walks on is.
+    private bool IsUnderTarget(Collider wall) =>
+        Physics.Raycast(targetPosition, -Vector3.UnitY, HighestRoof, out var floor, wallHitLayerMask, Triggers.Ignore)
+        && floor.Collider == wall
+        && floor.Point.Y > wall.Bounds.Min.Y + HighestStep;
+}
