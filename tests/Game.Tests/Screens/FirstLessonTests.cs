@@ -29,10 +29,12 @@ public class FirstLessonTests : ScreenTest
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
 
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin");
+        Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
         Click("Skip the lesson");
         Step(5);
         Click("All of them");
         Step(20);
+        Assert.DoesNotContain(Hero.Quests, quest => !quest.isComplete);
         Assert.Null(TutorialManager.Instance.MainTutorialManager);
         Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
         Assert.False(IsHeld);

@@ -96,6 +96,13 @@ public partial class QuestPlayerManager : Component
 
     public void CompeleteQuest(string questId) => CompeleteQuest(GetQuestById(questId));
 
+    /// <summary>What is done stays done.</summary>
+    public void GiveUp(Quest? quest)
+    {
+        if (GetCharacterQuest(quest) is { isComplete: false })
+            RequestAbandonQuest(quest);
+    }
+
     public void RequestAbandonQuest(Quest? quest)
     {
         if (quest is null || GetCharacterQuest(quest) is not { } entry)

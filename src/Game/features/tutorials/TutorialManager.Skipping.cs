@@ -21,6 +21,12 @@ public partial class TutorialManager
         sideTutorialManager?.Dispose();
         Dispose();
         (mainTutorialManager, sideTutorialManager, templateTutorialManager, awaitTutorialmanager) = (null, null, null, null);
+        if (QuestPlayerManager.instance is not { } quests)
+            return;
+        foreach (var lesson in Enum.GetValues<TutorialType>())
+            quests.GiveUp(quests.GetQuestById(lesson));
+        foreach (var lesson in Enum.GetValues<ESideTutorialType>())
+            quests.GiveUp(quests.GetQuestById(lesson));
     }
 
     private static bool IsUnwanted() => ReadUnwanted().Contains(GameInstance.PlayingCharacter?.CharacterName ?? "");

@@ -117,8 +117,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     private void Skip()
     {
-        if (Quests.GetCharacterQuest(quest) is { isComplete: false })
-            Quests.RequestAbandonQuest(quest);
+        Quests.GiveUp(quest);
         state.Change(End);
     }
 }

@@ -81,8 +81,7 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
 
     private void Skip()
     {
-        if (Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is { isComplete: false })
-            Quests.RequestAbandonQuest(Quests.GetQuestById(tutorialType));
+        Quests.GiveUp(Quests.GetQuestById(tutorialType));
         state.Change(End);
     }
 }

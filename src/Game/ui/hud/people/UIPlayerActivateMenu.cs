@@ -26,7 +26,9 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
     {
         if (!Data.Exists())
             return;
-        if (GameInstance.PlayingCharacterEntity?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true)
+        var player = GameInstance.PlayingCharacterEntity;
+        var isRefused = player is not { IsInSafeArea: false } || Data.IsInSafeArea; // the server says why
+        if (player?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true && !isRefused)
             TellAsked();
         Hide();
     }

@@ -28,7 +28,8 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
     public void AcceptGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseAcceptGuildInvitationMessage response)
     {
         ClientGuildActions.ResponseAcceptGuildInvitation(requestHandler, responseCode, response);
-        if (responseCode == ResponseCode.Success && this.Exists())
+        // What has run out can't be tried again.
+        if ((responseCode == ResponseCode.Success || response.message == UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND) && this.Exists())
             Hide();
     }
 

@@ -15,7 +15,8 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
         new() { partyId = Data.PartyId, inviterId = Data.InviterId }, (context, code, response) =>
         {
             ClientPartyActions.ResponseAcceptPartyInvitation(context, code, response);
-            if (code == ResponseCode.Success && this.Exists())
+            // What has run out can't be tried again.
+            if ((code == ResponseCode.Success || response.message == UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND) && this.Exists())
                 Hide();
         });
 
