@@ -7,7 +7,7 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float PlantField = 32;
-    private const float Steep = 0.8f;
+    private const float Steep = 0.84f;
 
     private static readonly Material mirror = new() { Name = "water", mirror = 1 };
 
@@ -123,19 +123,19 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 var (a, b) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row));
                 var (c, d) = (terrain.CornerAt(column, row + 1), terrain.CornerAt(column + 1, row + 1));
-                // On mountains both halves of a square are one face, or their edges would look like saws.
-                var slope = Vector3.Normalize(Vector3.Cross(d - a, b - c));
-                Face? whole = slope.Y < Steep ? new Face(slope, terrain.FaceColour((a + d) / 2)) : null;
-                Add(a, d, b, whole);
-                Add(a, c, d, whole);
+                Add(a, d, b);
+                Add(a, c, d);
             }
         }
         return Make("terrain", vertices);
 
-        void Add(Vector3 a, Vector3 b, Vector3 c, Face? whole)
+        void Add(Vector3 a, Vector3 b, Vector3 c)
         {
+            var (normal, middle) = (Vector3.Normalize(Vector3.Cross(b - a, c - a)), (a + b + c) / 3);
+            // Mountains are smooth hills; light makes crags of them.
+            normal = Vector3.Normalize(normal + terrain.CragAt(middle) * Math.Clamp((Steep - normal.Y) * 4, 0, 0.4f));
             // Grass, rock and snow differ from face to face; paths and shores run through them with soft edges.
-            var (normal, ground) = whole ?? new Face(Vector3.Normalize(Vector3.Cross(b - a, c - a)), terrain.FaceColour((a + b + c) / 3));
+            var ground = terrain.FaceColour(middle);
             Split(a, b, c, 2);
 
             // Where a path runs through it, a face has more corners, so that the path's edge is no saw.
@@ -208,6 +208,4 @@ public sealed class TerrainView : Component, IWorksAhead
             field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));
         }
     }
-
-    private readonly record struct Face(Vector3 Normal, Colour Colour);
 }
