@@ -10,6 +10,9 @@ public sealed class FacesCamera : Component
     /// <summary>Metres up to which it has its own size.</summary>
     [Authored] private float near = 7;
 
+    /// <summary>Metres from which on it shrinks as all things do.</summary>
+    [Authored] private float far = float.MaxValue;
+
     private Vector3 scale;
 
     protected override void OnCreated() => scale = Transform.LocalScale;
@@ -20,6 +23,6 @@ public sealed class FacesCamera : Component
             return;
         var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         Transform.Rotation = camera.Transform.Rotation;
-        Transform.LocalScale = scale * Math.Max(0.35f, distance / near);
+        Transform.LocalScale = scale * Math.Max(0.35f, Math.Min(distance, far) / near);
     }
 }
