@@ -133,7 +133,8 @@ public sealed class TerrainView : Component, IWorksAhead
         {
             var (normal, middle) = (Vector3.Normalize(Vector3.Cross(b - a, c - a)), (a + b + c) / 3);
             // Mountains are smooth hills; light makes crags of them.
-            normal = Vector3.Normalize(normal + terrain.CragAt(middle) * Math.Clamp((Steep - normal.Y) * 4, 0, 0.4f));
+            if (normal.Y < Steep)
+                normal = Vector3.Normalize(normal + terrain.CragAt(middle) * Math.Min((Steep - normal.Y) * 4, 0.4f));
             // Grass, rock and snow differ from face to face; paths and shores run through them with soft edges.
             var ground = terrain.FaceColour(middle);
             Split(a, b, c, 2);

@@ -24,6 +24,7 @@ public sealed class ShyBirds : Component
 
     private readonly SeededRandom random = new(1);
     private Bird[] birds = [];
+    private bool areAwake = true;
     private bool areUp;
     private float secondsUp;
 
@@ -46,10 +47,20 @@ public sealed class ShyBirds : Component
             return;
         var player = GameInstance.PlayingCharacterEntity.Transform.Position;
         var distance = Vector3.Distance(player, Transform.Position);
+        if (distance < WakefulDistance != areAwake)
+            Wake(!areAwake);
         if (areUp)
             Fly(distance);
         else if (distance < radius + Shyness)
             TakeOff(player);
+    }
+
+    // From afar nobody sees them, and pecking costs time.
+    private void Wake(bool isAwake)
+    {
+        areAwake = isAwake;
+        foreach (var bird in birds)
+            bird.Body.GameObject.SetActive(isAwake);
     }
 
     private void TakeOff(Vector3 player)
