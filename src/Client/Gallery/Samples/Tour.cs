@@ -16,7 +16,9 @@ internal sealed class Tour : Component
     private const int SettlingMilliseconds = 4000; // for animals to begin something
 
     [Authored] private int stops = 15;
-    [Authored] private int seed = 1;
+
+    /// <summary>Which places; 0 for others each time.</summary>
+    [Authored] private int seed;
 
     /// <summary>What to look at in place of what chance finds; x and z.</summary>
     [Authored] private List<Vector2> sights = [];
@@ -33,8 +35,10 @@ internal sealed class Tour : Component
         var character = GameInstance.PlayingCharacterEntity!;
         var terrain = Scenes.FindAll<TerrainView>()[0].Terrain!;
         var folder = Directory.CreateTempSubdirectory("brevant-tour").FullName;
-        Log.Info($"Pictures of the tour: {folder}");
-        var random = new SeededRandom(seed);
+        var chance = seed != 0 ? seed : Random.Shared.Next(1, 10000);
+        Log.Info($"Pictures of the tour {chance}: {folder}");
+        var random = new SeededRandom(chance);
+        character.IsWeaponsSheathed = true; // a traveller, not a fighter
         for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
             var yaw = (float)random.NextDouble() * 360;
@@ -42,7 +46,7 @@ internal sealed class Tour : Component
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.CurrentHp = character.MaxHp; // whoever lives at the last stop may have bitten
-            character.Teleport(place, Quaternion.Identity, false);
+            character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await Wait.Milliseconds(SettlingMilliseconds);
             await HideInterface();
