@@ -70,9 +70,13 @@ internal sealed unsafe class ShaderProgram
         var text = reader.ReadToEnd();
         foreach (var mark in marks)
             text = text.Replace("#version 330\n", $"#version 330\n#define {mark}\n");
-        const string Mark = "//#include light";
-        if (text.Contains(Mark))
-            text = text.Replace(Mark, Encoding.UTF8.GetString(ReadText("light.glsl")).TrimEnd('\0'));
+        const string Mark = "//#include ";
+        while (text.IndexOf(Mark, StringComparison.Ordinal) is >= 0 and var at)
+        {
+            var end = text.IndexOf('\n', at);
+            var part = Encoding.UTF8.GetString(ReadText($"{text[(at + Mark.Length)..end]}.glsl")).TrimEnd('\0');
+            text = string.Concat(text.AsSpan(0, at), part, text.AsSpan(end));
+        }
         return Encoding.UTF8.GetBytes(text + '\0');
     }
 }

@@ -1,0 +1,79 @@
+// The light that falls on a place. Goes with light.glsl.
+uniform mat4 toShadow;
+uniform sampler2D shadowMap;
+uniform vec4 shadow; // one texel, taps to each side, strength, bias
+uniform float shadowStep; // metres of one texel
+uniform vec3 skyLight;
+uniform vec3 groundLight;
+uniform float daylight;
+uniform int lampCount;
+uniform vec4 lampPlaces[8]; // place and range
+uniform vec4 lampColours[8];
+
+// Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
+float Sunlight(vec3 place, vec3 normal, float facing)
+{
+    // Asked a little before the surface, the farther the flatter the light comes, or it would shade itself.
+    place += normal * (shadowStep * (shadow.y + 1.5) * sqrt(max(0.0, 1.0 - facing * facing)));
+    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
+        return 1.0;
+    float depth = at.z - shadow.w;
+    vec2 texel = at.xy / shadow.x - 0.5;
+    vec2 part = fract(texel);
+    vec2 corner = (floor(texel) + 0.5) * shadow.x;
+    int reach = int(shadow.y);
+    float lit = 0.0;
+    float total = 0.0;
+    for (int y = -reach; y <= reach + 1; y++)
+    {
+        float high = y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0;
+        for (int x = -reach; x <= reach + 1; x++)
+        {
+            float wide = x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0;
+            float found = texture(shadowMap, corner + vec2(x, y) * shadow.x).r;
+            lit += wide * high * step(depth, found);
+            total += wide * high;
+        }
+    }
+    vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
+    return mix(1.0, lit / total, edge.x * edge.y);
+}
+
+// What lamps and fires give. It runs softly over the faces of the ground.
+vec3 Lamplight(vec3 place, vec3 normal)
+{
+    normal = normalize(normal + vec3(0.0, 3.0 * smoothstep(0.75, 0.95, normal.y), 0.0));
+    vec3 lamps = vec3(0.0);
+    for (int i = 0; i < lampCount; i++)
+    {
+        vec3 way = lampPlaces[i].xyz - place;
+        float distance = length(way);
+        float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
+        lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
+    }
+    return lamps / (1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b)));
+}
+
+// A colour as it looks there. "open" is less than 1 in nooks; "pale" is how much of it firelight drowns.
+vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale)
+{
+    float facing = dot(normal, -sunWay);
+    float direct = max(facing, 0.0);
+    if (direct > 0.0 && shadow.z > 0.0)
+        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.35 * night));
+    vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
+    vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
+    vec3 byLamp = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night);
+    // Beside a fire moonlight doesn't look blue; both together would make stone pink.
+    light *= mix(vec3(1.0), vec3(0.95, 0.85, 0.5), night * min(lamps.r * 1.6, 1.0));
+    return paint * light + byLamp * lamps;
+}
+
+// Eyes see little colour by moonlight, and what little there is looks blue.
+vec3 Moonlit(vec3 colour, vec3 lamps)
+{
+    float grey = dot(colour, vec3(0.3, 0.55, 0.15));
+    float share = night * 0.42 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
+    return mix(colour, grey * vec3(0.4, 0.64, 1.35), share);
+}
