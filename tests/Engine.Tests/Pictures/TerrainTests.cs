@@ -38,6 +38,49 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void What_needs_level_ground_gets_it_on_a_slope()
+    {
+        Open(
+            ("Floor", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 6 1 4 }
+                """),
+            ("Slope", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                places: [@Temple]
+                shapes:
+                  - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 12 }
+                plants:
+                  - { models: [@Floor], count: 400, apart: 0.2, steepest: 90 }
+                """),
+            ("Temple", """
+                template
+                + OnGround
+                  terrain: @Slope
+                > Floor
+                  at: 12 0 0
+                  turn: 0 30 0
+                  + Footing
+                  + ModelView
+                    model: @Floor
+                > Step
+                  at: 11 0 8
+                  + Footing
+                  + ModelView
+                    model: @Floor
+                """));
+        var (ground, floor) = (Assets.Load<Terrain>("Slope")!, Assets.Instantiate("Temple")!.Transform.Children[0]);
+        Vector3 Corner(float x, float z) => floor.Position + Vector3.Transform(new Vector3(x, 0, z), floor.Rotation);
+        Assert.All([Corner(2.9f, 1.9f), Corner(2.9f, -1.9f), Corner(0, 1.9f)], corner => Assert.Equal(floor.Position.Y, ground.HeightAt(corner.X, corner.Z), 0.25f));
+        Assert.True(ground.HeightAt(2, 0) > floor.Position.Y + 2);
+        Assert.All(ground.plants[0].Grow(ground, 0), plant => Assert.True(Vector3.Distance(plant.Position, floor.Position) > 2));
+    }
+
+    [Fact]
     public void Water_covers_only_what_lies_lower()
     {
         var ground = new Terrain { size = new Vector2(60, 60), shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, height = -4, depth = 1.5f }] };

@@ -6,15 +6,17 @@ namespace Engine.Pictures;
 internal sealed class StandingCheck : IContentCheck
 {
     private const float Allowed = 0.35f;
+    private const float Step = 0.5f;
+    private const float Vast = 14; // ships and aqueducts have feet for any ground
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5; // trees may stand between ruins
 
     public IEnumerable<string> Check(EngineObject asset) =>
-        asset is GameObject template ? template.GetAllInChildren<OnGround>(true).SelectMany(Measure) : [];
+        asset is GameObject template ? template.GetAllInChildren<OnGround>(true).SelectMany(ground => Measure(ground, ground.Terrain.places.Contains(template))) : [];
 
     public IEnumerable<string> CheckAll() => [];
 
-    private static IEnumerable<string> Measure(OnGround ground)
+    private static IEnumerable<string> Measure(OnGround ground, bool isPlace)
     {
         foreach (var child in ground.Transform.Children)
         {
@@ -22,6 +24,8 @@ internal sealed class StandingCheck : IContentCheck
                 continue;
             if (FindGap(ground, child, model.Mesh) is > Allowed and var gap)
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";
+            if (isPlace && model.Mesh.Radius < Vast && FindStep(ground, child, model.Mesh) is > Step and var step)
+                yield return $"'{child.GameObject.Name}' juts {step:0.0} m out of the slope: its template needs a Footing, or it a place that is less steep";
             if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)
                 yield return $"a tree at {tree.X:0.0} {tree.Z:0.0} grows through '{child.GameObject.Name}'";
         }
@@ -43,6 +47,22 @@ internal sealed class StandingCheck : IContentCheck
                 continue;
             var way = Vector3.Transform(vertex.Position * thing.LocalScale, rotation);
             widest = Math.Max(widest, height + way.Y - ground.Terrain.HeightAt(place.X + way.X, place.Z + way.Z));
+        }
+        return widest;
+    }
+
+    // How much of what should be in the ground can be seen.
+    private static float FindStep(OnGround ground, Transform thing, Mesh mesh)
+    {
+        var rotation = ground.FindLean(thing.Position) * thing.Rotation;
+        var height = thing.Position.Y + ground.Terrain.HeightAt(thing.Position.X, thing.Position.Z);
+        var widest = 0f;
+        foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+        {
+            if (vertex.Position.Y > 0)
+                continue;
+            var way = Vector3.Transform(vertex.Position with { Y = 0 } * thing.LocalScale, rotation);
+            widest = Math.Max(widest, height + way.Y - ground.Terrain.HeightAt(thing.Position.X + way.X, thing.Position.Z + way.Z));
         }
         return widest;
     }

@@ -47,6 +47,10 @@ public sealed class Terrain : Definition
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
 
+    /// <summary>The places that stand on it: whatever has a <see cref="Footing"/> there gets level ground.</summary>
+    public List<GameObject> places = [];
+
+    private Terraces? terraces;
     private float[]? heights;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
@@ -54,10 +58,13 @@ public sealed class Terrain : Definition
     public int Rows => Math.Max(1, (int)(size.Y / step));
 
     /// <summary>The height of the ground as it is drawn and stood on.</summary>
-    public float HeightAt(float x, float z)
+    public float HeightAt(float x, float z) => HeightAt(heights ??= MakeHeights(), x, z);
+
+    private float HeightAt(float[] corners, float x, float z)
     {
         var (column, row, u, v) = FindSquare(x, z);
-        var (a, b, c, d) = (Corner(column, row), Corner(column + 1, row), Corner(column, row + 1), Corner(column + 1, row + 1));
+        var first = row * (Columns + 1) + column;
+        var (a, b, c, d) = (corners[first], corners[first + 1], corners[first + Columns + 1], corners[first + Columns + 2]);
         // Each square has two triangles, split from its first to its last corner.
         return u > v ? a + (b - a) * u + (d - b) * v : a + (d - c) * u + (c - a) * v;
     }
@@ -142,6 +149,13 @@ public sealed class Terrain : Definition
         return Shade(colour, 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f);
     }
 
+    /// <summary>Whether something that needs level ground stands there.</summary>
+    internal bool IsBuiltOn(Vector2 place, float reach)
+    {
+        heights ??= MakeHeights();
+        return terraces!.Cover(place, reach);
+    }
+
     /// <summary>Whether a path comes within the reach of a place.</summary>
     public bool HasPath(Vector3 place, float reach)
     {
@@ -197,6 +211,15 @@ public sealed class Terrain : Definition
             {
                 var place = middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
                 made[row * (Columns + 1) + column] = Raise(place);
+            }
+        });
+        terraces = new Terraces(places, (x, z) => HeightAt(made, x, z));
+        Parallel.For(0, Rows + 1, row =>
+        {
+            for (var column = 0; column <= Columns; column++)
+            {
+                ref var height = ref made[row * (Columns + 1) + column];
+                height = terraces.Level(middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2), height);
             }
         });
         return made;

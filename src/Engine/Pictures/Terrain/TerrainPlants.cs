@@ -107,6 +107,8 @@ public sealed class TerrainPlants
             if (shape.IsWithin(place, reach))
                 return false;
         }
+        if (terrain.IsBuiltOn(place, trunk))
+            return false;
         if (onShores && !IsShore(terrain, place))
             return false;
         if (dryness != new Vector2(0, 1) && terrain.DrynessAt(place) is var dry && (dry < dryness.X || dry > dryness.Y))
