@@ -5,7 +5,7 @@ public sealed class StateChoiceTests : PlayableModelTest
     private const MovementState Ground = MovementState.IsGrounded;
     private const MovementState Ahead = Ground | MovementState.Forward;
 
-    private PlayableCharacterModel MakeSwordsman() => MakeModel(model =>
+    private PlayableCharacterModel MakeSwordsman(ActionState rest = default) => MakeModel(model =>
     {
         model.weaponAnimations =
         [
@@ -13,6 +13,7 @@ public sealed class StateChoiceTests : PlayableModelTest
             {
                 weaponType = Sword.weaponType,
                 idleState = State("Guard"),
+                restState = rest,
                 moveStates = new MoveStates { forwardState = State("Charge") },
             },
             new WeaponAnimations { weaponType = Sword.weaponType, crouchIdleState = State("Ignored") },
@@ -55,6 +56,22 @@ public sealed class StateChoiceTests : PlayableModelTest
         model.SetEquipItems(null, [Holding(Sword)], 0, false);
         Play(model, Frame);
         Assert.Equal(0, model.Behaviour.LayerMixer.GetWeight(1));
+    }
+
+    [Fact]
+    public void Weapons_are_held_low_until_somebody_fights()
+    {
+        var model = MakeSwordsman(Acts("Low"));
+        model.SetMovementState(Ground, ExtraMovementState.None, default, false);
+        model.SetEquipItems(null, [Holding(Sword, Shield)], 0, false);
+        Play(model, 1);
+        Assert.Equal(("__Idle", 0), (model.Behaviour.PlayingStateId, model.Behaviour.LayerMixer.GetWeight(1)));
+
+        model.PlayActionAnimation(AnimActionType.AttackRightHand, 0, 0);
+        Play(model, 1);
+        Assert.Equal(("Sword__Idle", 1), (model.Behaviour.PlayingStateId, model.Behaviour.LayerMixer.GetWeight(1)));
+        Play(model, 6);
+        Assert.Equal("__Idle", model.Behaviour.PlayingStateId);
     }
 
     [Fact]

@@ -2,29 +2,38 @@ using Engine.Pictures;
 
 namespace Torvane;
 
-// Arms that carry something do so however the body moves, unless the weapon has its own state for that.
+// Arms that carry something do so however the body moves, unless the weapon has its own state for that. Who has nobody
+// to fight stands at ease and holds it low.
 public partial class AnimationPlayableBehaviour
 {
+    private const int Carry = 1;
+    private const int Rest = 2;
     private const float CarryTransition = 0.2f;
+    private const float RestTransition = 0.5f;
 
-    private readonly LayerMixerNode _stance = new(2);
+    private readonly LayerMixerNode _stance = new(3);
+    private bool _isResting;
 
-    private void SetCarried(string weaponTypeId)
+    private void Hold(int layer, Dictionary<string, ActionState> states)
     {
-        if (!Cache.CarryStates.TryGetValue(weaponTypeId, out var state))
-            return; // what was carried fades out
-        if (_stance.GetInput(1) is ClipNode known && known.Clip == state.clip)
+        if (!states.TryGetValue(_baseStateUpdateData.WeaponTypeId, out var state))
+            return; // what was held fades out
+        if (_stance.GetInput(layer) is ClipNode known && known.Clip == state.clip)
             return;
-        _stance.Connect(1, new ClipNode(state.clip!), _stance.GetWeight(1));
-        _stance.SetMask(1, state.avatarMask);
+        _stance.Connect(layer, new ClipNode(state.clip!), _stance.GetWeight(layer));
+        _stance.SetMask(layer, state.avatarMask);
     }
 
     private void UpdateCarrying(float seconds)
     {
-        if (_stance.GetInput(1) is null)
-            return;
-        var change = seconds / CarryTransition;
-        _stance.SetWeight(1, Math.Clamp(_stance.GetWeight(1) + (IsCarrying ? change : -change), 0, 1));
+        Fade(Carry, IsCarrying && !_isResting, seconds / CarryTransition);
+        Fade(Rest, _isResting, seconds / RestTransition);
+    }
+
+    private void Fade(int layer, bool isShown, float change)
+    {
+        if (_stance.GetInput(layer) is not null)
+            _stance.SetWeight(layer, Math.Clamp(_stance.GetWeight(layer) + (isShown ? change : -change), 0, 1));
     }
 
     private bool IsCarrying =>
@@ -33,6 +42,15 @@ public partial class AnimationPlayableBehaviour
         && !CharacterModel.IsDead
         && CharacterModel.ExtraMovementState != ExtraMovementState.IsCrawling
         && !CharacterModel.MovementState.Has(MovementState.IsUnderWater);
+
+    private bool IsResting =>
+        Cache.RestStates.ContainsKey(_baseStateUpdateData.WeaponTypeId)
+        && (CharacterModel.MovementState & (AnyDirection | MovementState.IsUnderWater)) == 0
+        && CharacterModel.MovementState.Has(MovementState.IsGrounded)
+        && CharacterModel.ExtraMovementState is not (ExtraMovementState.IsCrouching or ExtraMovementState.IsCrawling)
+        && !CharacterModel.IsDead
+        && !IsAiming
+        && !CharacterModel.IsOnGuard;
 
     private static bool HasOwnState(string weaponTypeId, string stateId) =>
         weaponTypeId.Length == 0 ? stateId == CLIP_IDLE : stateId.StartsWith(weaponTypeId, StringComparison.Ordinal);

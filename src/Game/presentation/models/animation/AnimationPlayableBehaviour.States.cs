@@ -69,6 +69,8 @@ public partial class AnimationPlayableBehaviour
             }
         }
 
+        if (_isResting)
+            weaponTypeId = "";
         data.isMoving = (movement & AnyDirection) != 0 && _moveAnimationSpeedMultiplier > 0;
         var direction = data.isMoving ? directions[(int)(movement & AnyDirection)] : "";
         var state = GetMoveType(isInWater, data.isMoving);

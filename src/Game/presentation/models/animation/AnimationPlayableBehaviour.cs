@@ -60,6 +60,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
             s_caches[characterModel.Id] = new(cache = new CacheData(characterModel));
         }
         Cache = cache;
+        SetEquipWeapons(null, null, null);
     }
 
     private static void ForgetUnused()
@@ -89,15 +90,15 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
     /// <summary>The right hand's weapon shapes the whole body's states, that of the left or a shield only the left arm's.</summary>
     public void SetEquipWeapons(IWeaponItem? rightHand, IWeaponItem? leftHand, IShieldItem? leftHandShield)
     {
-        _baseStateUpdateData.WeaponTypeId = Find(Cache.WeaponTypeIds, rightHand);
-        SetCarried(_baseStateUpdateData.WeaponTypeId);
+        _baseStateUpdateData.WeaponTypeId = Find(Cache.WeaponTypeIds, rightHand?.WeaponType ?? CharacterModel.heldWeaponType);
+        Hold(Carry, Cache.CarryStates);
+        Hold(Rest, Cache.RestStates);
         _leftHandWieldingStateUpdateData.WeaponTypeId =
             leftHandShield is not null && Cache.LeftHandWeaponTypeIds.Contains(SHILED_WEAPON_TYPE_ID)
                 ? SHILED_WEAPON_TYPE_ID
-                : Find(Cache.LeftHandWeaponTypeIds, leftHand);
+                : Find(Cache.LeftHandWeaponTypeIds, leftHand?.WeaponType);
 
-        static string Find(HashSet<string> known, IWeaponItem? weapon) =>
-            weapon?.WeaponType is { } type && known.Contains(type.Id) ? type.Id : "";
+        static string Find(HashSet<string> known, WeaponType? type) => type is not null && known.Contains(type.Id) ? type.Id : "";
     }
 
     public void PlayJump() =>
@@ -111,6 +112,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
             _moveAnimationSpeedMultiplier = multiplier;
             _baseStateUpdateData.ForcePlay = _leftHandWieldingStateUpdateData.ForcePlay = true;
         }
+        _isResting = IsResting;
         if (!IsFreeze)
         {
             PrepareForNewState(BaseLayerMixer, BASE_LAYER, Cache.BaseStates, _baseStateUpdateData);
@@ -134,7 +136,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         // One change ends before the next begins.
         if (mixer.InputCount > 0 && mixer.GetWeight(data.inputPort) < 1)
             return;
-        data.See(CharacterModel.MovementState, CharacterModel.ExtraMovementState, CharacterModel.IsDead, IsAiming);
+        data.See(CharacterModel.MovementState, CharacterModel.ExtraMovementState, CharacterModel.IsDead, IsAiming, _isResting);
         if (!data.HasChanges && !data.ForcePlay && data.PlayingJumpState != PlayingJumpState.Starting)
             return;
         data.HasChanges = false;
@@ -203,7 +205,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
                     data.PlayingJumpState = PlayingJumpState.None;
             }
             if (isLeftHand)
-                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, data.WeaponTypeId.Length > 0 ? 1 : 0);
+                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, data.WeaponTypeId.Length > 0 ? 1 - _stance.GetWeight(Rest) : 0);
         }
         if (mixer.InputCount < 2 || !isChanged)
             return;

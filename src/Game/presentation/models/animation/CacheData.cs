@@ -13,6 +13,7 @@ public partial class CacheData
 
     /// <summary>By weapon types; that without one is for what the model itself holds.</summary>
     public readonly Dictionary<string, ActionState> CarryStates = [];
+    public readonly Dictionary<string, ActionState> RestStates = [];
 
     /// <summary>What the model itself says comes before what weapon types offer to everybody.</summary>
     public CacheData(PlayableCharacterModel characterModel)
@@ -49,7 +50,7 @@ public partial class CacheData
         SetBaseState(AnimationPlayableBehaviour.CLIP_FALL, animations.fallState);
         SetBaseState(AnimationPlayableBehaviour.CLIP_LANDED, animations.landedState);
         SetBaseState(AnimationPlayableBehaviour.CLIP_DEAD, animations.deadState);
-        SetCarryState("", animations.carryState);
+        SetHeld(CarryStates, "", animations.carryState);
     }
 
     private void SetupWeaponAnimations(in WeaponAnimations animations, string? overrideWeaponTypeId = null)
@@ -71,7 +72,8 @@ public partial class CacheData
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_FALL, animations.fallState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_LANDED, animations.landedState);
         SetBaseState(id + AnimationPlayableBehaviour.CLIP_DEAD, animations.deadState);
-        SetCarryState(id, animations.carryState);
+        SetHeld(CarryStates, id, animations.carryState);
+        SetHeld(RestStates, id, animations.restState);
     }
 
     private void SetupLeftHandWieldingWeaponAnimations(in WieldWeaponAnimations animations, string? overrideWeaponTypeId = null)
@@ -109,10 +111,10 @@ public partial class CacheData
             BaseStates[id] = new BaseStateInfo { State = state };
     }
 
-    private void SetCarryState(string id, in ActionState state)
+    private static void SetHeld(Dictionary<string, ActionState> states, string id, in ActionState state)
     {
         if (state.clip is not null)
-            CarryStates[id] = state;
+            states[id] = state;
     }
 
     private void SetLeftHandWieldingState(string id, in ActionState state)

@@ -15,14 +15,18 @@ public partial class PlayableCharacterModel
 
     public bool IsDoingAction => _isDoingAction;
 
-    public override void PlayActionAnimation(AnimActionType animActionType, int dataId, int index, float playSpeedMultiplier = 1) =>
+    public override void PlayActionAnimation(AnimActionType animActionType, int dataId, int index, float playSpeedMultiplier = 1)
+    {
+        StandOnGuard();
         StartActionCoroutine(ActionRoutine(GetActionAnimation(animActionType, dataId, index), playSpeedMultiplier));
+    }
 
     public override void PlaySkillCastClip(int dataId, float duration) => StartActionCoroutine(CastRoutine(GetSkillCastState(dataId), duration));
 
     /// <summary>Goes on until it is stopped.</summary>
     public override void PlayWeaponChargeClip(int dataId, bool isLeftHand)
     {
+        StandOnGuard();
         _isDoingAction = true;
         var state = isLeftHand ? defaultAnimations.leftHandChargeState : defaultAnimations.rightHandChargeState;
         if (TryGetWeaponAnimations(dataId, out var anims))
@@ -47,6 +51,7 @@ public partial class PlayableCharacterModel
     public override void PlayHitAnimation()
     {
         base.PlayHitAnimation();
+        StandOnGuard();
         if (!_isDoingAction)
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }

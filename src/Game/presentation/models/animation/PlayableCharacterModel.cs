@@ -20,6 +20,9 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
     /// <summary>Seconds of a change between states that name none.</summary>
     public float transitionDuration = 0.1f;
     public DefaultAnimations defaultAnimations;
+
+    /// <summary>What is in its hands without being among its things.</summary>
+    public WeaponType? heldWeaponType;
     public WeaponAnimations[] weaponAnimations = [];
     public WieldWeaponAnimations[] leftHandWeaponAnimations = [];
     public WieldWeaponAnimations leftHandShieldAnimations;

@@ -28,11 +28,11 @@ public partial class StateUpdateData
     /// <summary>Something else may fit better than what plays.</summary>
     public bool HasChanges = true;
 
-    private (MovementState, ExtraMovementState, bool IsDead, bool IsAiming, string Weapon) situation;
+    private (MovementState, ExtraMovementState, bool IsDead, bool IsAiming, bool IsResting, string Weapon) situation;
 
-    public void See(MovementState movement, ExtraMovementState manner, bool isDead, bool isAiming)
+    public void See(MovementState movement, ExtraMovementState manner, bool isDead, bool isAiming, bool isResting)
     {
-        var now = (movement, manner, isDead, isAiming, WeaponTypeId);
+        var now = (movement, manner, isDead, isAiming, isResting, WeaponTypeId);
         if (now == situation)
             return;
         situation = now;

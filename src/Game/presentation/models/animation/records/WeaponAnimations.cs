@@ -33,5 +33,8 @@ public partial struct WeaponAnimations : IWeaponAnims
     /// <summary>How the arms carry it in states that aren't this record's own.</summary>
     public ActionState carryState;
 
+    /// <summary>How the arms hold it while there is nobody to fight; the body stands as without it.</summary>
+    public ActionState restState;
+
     public readonly WeaponType? Data => weaponType;
 }
