@@ -6,6 +6,9 @@ public partial class PlayCustomAnimationAfterIdle : Component
     public float delayAfterIdle = 3;
     public int animationId;
 
+    /// <summary>More of them; chance picks.</summary>
+    public int[] otherAnimationIds = [];
+
     private BaseGameEntity? _entity;
     private float _countDown;
     private bool _played;
@@ -33,9 +36,10 @@ public partial class PlayCustomAnimationAfterIdle : Component
             return;
         _played = !_played;
         _countDown = delayAfterIdle;
-        if (!_played || (_entity.Model as ICustomAnimationModel)?.GetCustomAnimationClip(animationId) is not { } clip)
+        var chosen = Random.Shared.Next(otherAnimationIds.Length + 1) is var i and > 0 ? otherAnimationIds[i - 1] : animationId;
+        if (!_played || (_entity.Model as ICustomAnimationModel)?.GetCustomAnimationClip(chosen) is not { } clip)
             return;
-        _entity.CallAllPlayCustomAnimation(animationId);
+        _entity.CallAllPlayCustomAnimation(chosen);
         _countDown = clip.Length;
     }
 }
