@@ -8,6 +8,7 @@ public sealed class ClipPlayer : Component
 
     private AnimationGraph? graph;
     private ClipFader? fader;
+    private bool hasPose;
 
     /// <summary>Relative to the clip's own speed.</summary>
     public float Speed { get; set; } = 1;
@@ -41,7 +42,11 @@ public sealed class ClipPlayer : Component
         if (fader is null)
             return;
         fader.Speed = Speed;
-        graph!.Evaluate(Time.Delta);
+        if (graph!.Target.IsSeen || !hasPose)
+            graph.Evaluate(Time.Delta);
+        else
+            graph.Advance(Time.Delta);
+        hasPose = true;
     }
 
     protected override void OnDestroyed() => graph?.Destroy();

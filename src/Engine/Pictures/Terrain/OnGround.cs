@@ -10,7 +10,7 @@ public sealed class OnGround : Component
     /// <summary>Tents and carts lean with the slope, houses and towers stand upright.</summary>
     [Authored] private bool leans;
 
-    internal Terrain Terrain => terrain;
+    public Terrain Terrain => terrain;
 
     internal Quaternion FindLean(Vector3 place)
     {

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Engine.Pictures;
+using Engine.Sounds;
+
+namespace Torvane;
+
+/// <summary>
+/// Lets a body that nobody talks to go about its day. Each window sees to it alone; whoever has no task at an hour is
+/// at home. Nobody comes, goes or jumps while he is looked at.
+/// </summary>
+public sealed class DailyLife : Component
+{
+    private const float Hearing = 22;
+    private const float Politeness = 1.6f;
+    private const float SecondsToTurn = 0.35f;
+
+    public List<DailyTask> tasks = [];
+
+    private readonly List<GameObject> held = [];
+    private SampleDayNightTimeApplyer? day;
+    private ModelView? view;
+    private ClipPlayer? player;
+    private Terrain? ground;
+    private Vector3 home;
+    private float homeYaw;
+    private DailyTask? task;
+    private GameObject? load;
+    private int next;
+    private int step = 1;
+    private float haste = 1;
+    private float pausesFor;
+    private double inClip;
+    private bool isWalking;
+
+    protected override void OnStarted()
+    {
+        if (!MainLoop.HasWindow)
+            return;
+        (view, player, ground) = (Get<ModelView>(), Get<ClipPlayer>(), GameObject.GetInParent<OnGround>()?.Terrain);
+        day = Scenes.FindFirst<SampleDayNightTimeApplyer>();
+        (home, homeYaw) = (Transform.Position, Transform.Euler.Y);
+        if (ground is not null)
+            home.Y -= ground.HeightAt(home.X, home.Z);
+        if (player is not null)
+            player.Speed = haste = 0.92f + MathF.Abs(home.X * 7 + home.Z * 3) % 16 / 100;
+        Begin(Find());
+    }
+
+    protected override void OnFrame()
+    {
+        if (view is null || player is null)
+            return;
+        if (Find() is var now && now != task && (!view.IsSeen || now?.way.Count == 0 && task?.way.Count == 0))
+            Begin(now);
+        if (task is null)
+            return;
+        if (task.way.Count > 1)
+            Walk(task);
+        if (!isWalking && view.IsSeen)
+            Sound(task.does);
+    }
+
+    private DailyTask? Find()
+    {
+        var hour = day.Exists() ? day.timeOfDayPercent * 24 : 12;
+        foreach (var task in tasks)
+        {
+            if (task.IsAt(hour))
+                return task;
+        }
+        return null;
+    }
+
+    private void Begin(DailyTask? chosen)
+    {
+        foreach (var item in held)
+            item.Destroy();
+        held.Clear();
+        (task, load, next, step, pausesFor, isWalking) = (chosen, null, 1, 1, 0, false);
+        if (view is null)
+            return;
+        view.IsForcedOff = task is null;
+        if (task is null)
+            return;
+        Take(task.does.rightHand, "GripR");
+        Take(task.does.leftHand, "GripL");
+        if (task.does.load is { } wanted)
+            held.Add(load = wanted.Copy(GameObject, Transform.Position, Transform.Rotation));
+        var place = task.way.Count > 0 ? task.way[0] : new Vector2(home.X, home.Z);
+        Transform.SetPose(At(place), Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0));
+        Play(task.does.clip);
+    }
+
+    private void Take(Model? model, string bone)
+    {
+        if (model is null || view!.FindBone(bone) is not { } hand)
+            return;
+        var item = new GameObject(model.Name, hand.GameObject) { Layer = GameObject.Layer };
+        item.Add<ModelView>().Model = model;
+        held.Add(item);
+    }
+
+    private void Walk(DailyTask task)
+    {
+        pausesFor -= Time.Delta;
+        if (pausesFor > 0 || IsSomebodyBefore())
+        {
+            SetWalking(task, false);
+            return;
+        }
+        SetWalking(task, true);
+        var (place, goal) = (Transform.Position, task.way[next]);
+        var way = goal - new Vector2(place.X, place.Z);
+        var distance = way.Length();
+        if (distance < task.speed * Time.Delta + 0.05f)
+        {
+            Arrive(task);
+            return;
+        }
+        way /= distance;
+        var spot = new Vector2(place.X, place.Z) + way * (task.speed * Time.Delta);
+        var wanted = Angles.FromEuler(0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
+        Transform.SetPose(At(spot), Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn)));
+    }
+
+    private void Arrive(DailyTask task)
+    {
+        var isEnd = next == 0 || next == task.way.Count - 1 && !task.isRound;
+        if (isEnd)
+            pausesFor = task.pause;
+        if (task.isRound)
+            next = (next + 1) % task.way.Count;
+        else
+            next += step = isEnd ? next == 0 ? 1 : -1 : step;
+        if (isEnd && task.does.walkBack is not null)
+            load?.SetActive(step > 0);
+    }
+
+    private void SetWalking(DailyTask task, bool walks)
+    {
+        if (walks == isWalking)
+            return;
+        isWalking = walks;
+        Play(walks ? step < 0 && task.does.walkBack is { } back ? back : task.does.walk : task.does.clip);
+        if (walks && player!.Clip is { Speed: > 0 } clip)
+            player.Speed = task.speed / clip.Speed;
+        else
+            player!.Speed = haste;
+    }
+
+    // Whoever is in a hurry needn't push.
+    private bool IsSomebodyBefore()
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists())
+            return false;
+        var way = GameInstance.PlayingCharacterEntity.Transform.Position - Transform.Position;
+        return way.LengthSquared() < Politeness * Politeness && Vector3.Dot(way, Transform.Forward) > 0;
+    }
+
+    private void Play(AnimationClip? clip)
+    {
+        if (clip is null)
+            return;
+        player!.Play(clip, 0.35f);
+        inClip = 0;
+    }
+
+    private void Sound(Deed deed)
+    {
+        var before = inClip;
+        inClip += Time.Delta * player!.Speed;
+        if (deed.sound is null || deed.clip is not { } clip)
+            return;
+        var at = before % clip.Length;
+        for (var i = 0; i < clip.Triggers.Count; i++)
+        {
+            if (at < clip.Triggers[i] && at + inClip - before >= clip.Triggers[i])
+                FindSource().PlayOnce(deed.sound);
+        }
+    }
+
+    private SoundSource FindSource()
+    {
+        if (TryGet<SoundSource>(out var known))
+            return known;
+        var made = GameObject.Add<SoundSource>();
+        (made.Group, made.Range) = ("Surroundings", Hearing);
+        return made;
+    }
+
+    private Vector3 At(Vector2 place) => new(place.X, (ground?.HeightAt(place.X, place.Y) ?? 0) + home.Y + task!.height, place.Y);
+}

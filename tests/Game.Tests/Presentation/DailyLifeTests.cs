@@ -1,0 +1,51 @@
+using System.Numerics;
+using Engine.Pictures;
+
+namespace Presentation;
+
+public class DailyLifeTests : EngineTest
+{
+    [Fact]
+    public void Everybody_goes_about_his_day_and_nobody_vanishes_while_he_is_looked_at()
+    {
+        MainLoop.HasWindow = true;
+        var day = new GameObject("Day").Add<SampleDayNightTimeApplyer>();
+        day.timeOfDayPercent = 12 / 24f;
+        var porter = new GameObject("Porter");
+        var view = porter.Add<ModelView>();
+        view.Model = new Model();
+        porter.Add<ClipPlayer>();
+        var (walk, stand) = (new AnimationClip { length = 1, speed = 1 }, new AnimationClip { length = 1 });
+        var carry = new Deed { clip = stand, walk = walk, walkBack = walk, load = new GameObject("Sack") };
+        porter.Add<DailyLife>().tasks =
+        [
+            new() { does = carry, from = 6, to = 20, way = [new(0, 0), new(3, 0)], pause = 1, speed = 2 },
+            new() { does = new Deed { clip = stand }, from = 22, to = 4, way = [new(7, 7)] },
+        ];
+        Step();
+        var sack = porter.Transform.Find("Sack")!.GameObject;
+        Assert.True(sack.ActiveSelf);
+        Run(2); // 3 m at 2 m/s
+        Assert.True(Vector3.Distance(porter.Transform.Position, new Vector3(3, 0, 0)) < 0.3f);
+        Assert.False(sack.ActiveSelf);
+        Run(2.5f);
+        Assert.True(porter.Transform.Position.Length() < 0.3f);
+
+        day.timeOfDayPercent = 21 / 24f;
+        view.MarkSeen();
+        Step();
+        Assert.False(view.IsForcedOff);
+        Run(0.2f);
+        Assert.True(view.IsForcedOff);
+        day.timeOfDayPercent = 1 / 24f;
+        Step();
+        Assert.Equal((false, new Vector3(7, 0, 7)), (view.IsForcedOff, porter.Transform.Position));
+        MainLoop.HasWindow = false;
+    }
+
+    private static void Run(float seconds)
+    {
+        for (var i = 0f; i < seconds; i += Time.Delta)
+            Step();
+    }
+}
