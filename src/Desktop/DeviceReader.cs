@@ -33,6 +33,9 @@ internal sealed class DeviceReader
     ];
 
     private readonly bool[] wasDown = new bool[3];
+
+    // Typed after a Tab of the same frame. They are for the field that it leads to.
+    private readonly Queue<int> lateLetters = [];
     private bool isLocked;
     private bool isHidden;
     private bool hadFocus = true;
@@ -55,13 +58,19 @@ internal sealed class DeviceReader
             ReadGamepad(i, Gamepads.All[i]);
     }
 
-    private static void ReadKeyboard()
+    private void ReadKeyboard()
     {
         Keyboard.IsPresent = true;
+        var lettersAfterTab = 0;
+        var hasTab = false;
+        while (lateLetters.TryDequeue(out var letter))
+            Keyboard.Type(letter);
         // Keys that were pressed and let go within one frame are only in this queue, some several times.
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
             var key = Find(code);
+            hasTab |= key == Key.Tab;
+            lettersAfterTab = key == Key.Tab ? 0 : lettersAfterTab + (hasTab && IsLetter(code) ? 1 : 0);
             Keyboard.Set(key, false);
             Keyboard.Set(key, true);
         }
@@ -72,8 +81,12 @@ internal sealed class DeviceReader
                 Keyboard.Repeat(key);
         }
         for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            Keyboard.Type(letter);
+            lateLetters.Enqueue(letter);
+        while (lateLetters.Count > lettersAfterTab)
+            Keyboard.Type(lateLetters.Dequeue());
     }
+
+    private static bool IsLetter(int code) => (KeyboardKey)code is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
 
     private static Key Find(int code)
     {
@@ -164,6 +177,7 @@ internal sealed class DeviceReader
     private void ReleaseAll()
     {
         Array.Clear(wasDown);
+        lateLetters.Clear();
         Keyboard.ReleaseAll();
         Mouse.ReleaseAll();
         foreach (var pad in Gamepads.All)

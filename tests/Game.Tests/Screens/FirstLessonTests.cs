@@ -40,6 +40,14 @@ public class FirstLessonTests : ScreenTest
         Assert.False(IsHeld);
     }
 
+    [Fact]
+    public void WhatASkippedLessonLeftBehindGoesAndWhatIsBeingLearntStays()
+    {
+        Begin(TutorialType.CreateSpearTutorial, "Firewood", "Breakfast", "TheBoard", "ThreeChickens");
+        Step(5);
+        Assert.Equal(["Breakfast", "ThreeChickens"], Hero.Quests.Where(quest => !quest.isComplete).Select(quest => quest.GetQuest()!.Id));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -114,16 +122,18 @@ public class FirstLessonTests : ScreenTest
         Assert.Equal(1, finished);
     }
 
-    private void Begin(TutorialType? finished)
+    private void Begin(TutorialType? finished, params string[] quests)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
-        Enter("Eve");
+        Enter("Eve", quests);
     }
 
-    private new void Enter(string name)
+    private void Enter(string name, params string[] quests)
     {
-        PlayAlone(NewCharacter("Guardian", name));
+        var character = NewCharacter("Guardian", name);
+        character.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = BaseGameData.MakeDataId(quest) })];
+        PlayAlone(character);
         StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
     }
 

@@ -35,13 +35,19 @@ public sealed class OnlineMenuTests : ScreenTest
         return Scenes.FindAll<Label>().Any(label => label.Text == text);
     }, $"'{text}' doesn't appear", 100);
 
+    // As fast hands do: the next text begins before Tab is let go.
     private static void Fill(params string[] texts)
     {
         foreach (var text in texts)
         {
             Type(text);
-            Press(Key.Tab);
+            Keyboard.Set(Key.Tab, false);
+            Step();
+            Keyboard.Set(Key.Tab, true);
+            Step();
         }
+        Keyboard.Set(Key.Tab, false);
+        Step();
     }
 
     [Fact]

@@ -290,8 +290,15 @@ public class PlayScreenTests : ScreenTest
         Step(12);
         Assert.NotNull(Scenes.FindFirst<ChatPopup>());
         Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveInHierarchy);
+        Click("Party");
+        Step(2);
+        Click(First<ChatPopup>().Page!.uiMessageField!);
+        Type("Bread?");
         TalkTo("Mira", "What do you sell?");
         Assert.Null(Scenes.FindFirst<ChatPopup>());
+        var strip = First<MiniChatPanel>().strip!.Get<UIChatHandler>()!;
+        Assert.Equal("/p Bread?", strip.EnterChatMessage);
+        strip.EnterChatMessage = "";
         Assert.False(ControllerConsolePanel.Instance!.ActivateButton!.GameObject.ActiveInHierarchy);
         Click(chat);
         Step(12);

@@ -103,6 +103,15 @@ public partial class QuestPlayerManager : Component
             RequestAbandonQuest(quest);
     }
 
+    /// <summary>Nobody will ask for it any more: what is done is paid, the rest forgotten.</summary>
+    public void Settle(Quest? quest)
+    {
+        if (CheckIsAllTaskDone(quest))
+            CompeleteQuest(quest);
+        else
+            GiveUp(quest);
+    }
+
     public void RequestAbandonQuest(Quest? quest)
     {
         if (quest is null || GetCharacterQuest(quest) is not { } entry)

@@ -66,6 +66,8 @@ public partial class SideTutorialManager(TutorialPanel tutorialPanel)
         }
     }
 
+    public bool IsOver(ESideTutorialType type) => listAreadyPlay.Contains(type);
+
     /// <summary>False if none has to begin now.</summary>
     public bool PlaySideQuest()
     {

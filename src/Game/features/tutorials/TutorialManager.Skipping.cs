@@ -21,12 +21,28 @@ public partial class TutorialManager
         sideTutorialManager?.Dispose();
         Dispose();
         (mainTutorialManager, sideTutorialManager, templateTutorialManager, awaitTutorialmanager) = (null, null, null, null);
+        ClearQuests();
+    }
+
+    /// <summary>A lesson that is over leaves nothing to do, however long ago it was skipped.</summary>
+    private void ClearQuests()
+    {
         if (QuestPlayerManager.instance is not { } quests)
             return;
         foreach (var lesson in Enum.GetValues<TutorialType>())
-            quests.GiveUp(quests.GetQuestById(lesson));
+        {
+            if (mainTutorialManager is null || lesson <= mainTutorialManager.CurrentTutorial)
+                quests.Settle(quests.GetQuestById(lesson));
+        }
         foreach (var lesson in Enum.GetValues<ESideTutorialType>())
-            quests.GiveUp(quests.GetQuestById(lesson));
+        {
+            if (sideTutorialManager?.IsOver(lesson) != false)
+                quests.Settle(quests.GetQuestById(lesson));
+        }
+        if (templateTutorialManager is not null)
+            return;
+        foreach (var lesson in Panel?.TutorialTemplateLibrary?.ListTutorialTemplate ?? [])
+            quests.Settle(quests.GetQuestById(lesson.QuestId));
     }
 
     private static bool IsUnwanted() => ReadUnwanted().Contains(GameInstance.PlayingCharacter?.CharacterName ?? "");

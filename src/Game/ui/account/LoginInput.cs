@@ -18,7 +18,8 @@ public partial class LoginInput : Component
 
     protected override void OnFrame()
     {
-        if (Keyboard.WentUp(Key.Tab))
+        // Not once it comes up: a fast hand has typed the password's first letter by then.
+        if (Keyboard.WentDown(Key.Tab))
         {
             if (Focus.Current is null || Focus.Current == passwordField)
                 Focus.Set(loginField);

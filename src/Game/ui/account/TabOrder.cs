@@ -21,7 +21,8 @@ public sealed class TabOrder : Component
         isNew = false;
         if ((Keyboard.WentUp(Key.Enter) || Keyboard.WentUp(Key.NumpadEnter)) && Array.IndexOf(fields, Focus.Current) >= 0)
             send.Press();
-        if (!Keyboard.WentUp(Key.Tab))
+        // Not once it comes up: a fast hand has typed the next letter by then.
+        if (!Keyboard.WentDown(Key.Tab))
             return;
         var step = Keyboard.IsHeld(Key.LeftShift) ? fields.Length - 1 : 1;
         Focus.Set(fields[(Array.IndexOf(fields, Focus.Current) + step) % fields.Length]);

@@ -12,6 +12,9 @@ public partial class ChatPopup : BaseDialog
 
     private UIChatHandler? currentUiChatHandler;
 
+    /// <summary>The one that is seen.</summary>
+    public UIChatHandler? Page => currentUiChatHandler;
+
     public void Initialized()
     {
         foreach (var entry in toggle)

@@ -43,6 +43,19 @@ public partial class UIChatHandler
         movingToEnd = uiMessageField is not null;
     }
 
+    /// <summary>Goes on with a line that was begun elsewhere. Whoever was to hear it there still does.</summary>
+    public void TakeOver(UIChatHandler other)
+    {
+        var text = other.EnterChatMessage.TrimStart();
+        if (text.Length == 0)
+            return;
+        var isTyping = other.uiMessageField is { isFocused: true };
+        SetFieldActive(true);
+        EnterChatMessage = other.ReadCommand(text).Start > 0 ? text : other.CommandOfChannel + text;
+        if (isTyping)
+            ShowEnterChatField();
+    }
+
     public void HideEnterChatField()
     {
         SetFieldActive(false);
@@ -98,6 +111,15 @@ public partial class UIChatHandler
                 break;
         }
     }
+
+    private string CommandOfChannel => chatChannel switch
+    {
+        ChatChannel.Global => globalCommand + " ",
+        ChatChannel.Party => partyCommand + " ",
+        ChatChannel.Guild => guildCommand + " ",
+        ChatChannel.System => systemCommand + " ",
+        _ => "",
+    };
 
     /// <summary>The channel, who is whispered to, and where the message begins.</summary>
     private (ChatChannel Channel, string Receiver, int Start) ReadCommand(string text)

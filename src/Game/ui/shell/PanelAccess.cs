@@ -32,6 +32,9 @@ public sealed class PanelAccess : Component
         return true;
     }
 
+    /// <summary>What opens by itself waits for that.</summary>
+    public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
+
     /// <summary>A panel only asks for those that were opened after it.</summary>
     public static bool IsAnyOver(Rectangle place, PanelAccess? asking = null)
     {

@@ -13,6 +13,11 @@ public sealed class JoinPage : UILanConnection
     [Authored] private InputField portField = null!;
     [Authored] private StartMenu menu = null!;
 
+    /// <summary>Where whoever joins stands meanwhile.</summary>
+    [Authored] private Transform place = null!;
+
+    private readonly UICharacterPreviews<string> hero = new();
+
     /// <summary>What was typed.</summary>
     public void Join()
     {
@@ -45,11 +50,22 @@ public sealed class JoinPage : UILanConnection
         base.OnEnabled();
         inputNetworkAddress?.SetSilently(Preferences.GetString(AddressKey, DefaultNetworkAddress));
         portField.SetSilently($"{DefaultNetworkPort}");
+        if (menu.Chosen is not { } character)
+            return;
+        hero.AddAsHeLooks(character.Id, character, place);
+        hero.Show(character.Id);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        hero.Clear();
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
+        hero.Shown?.UpdateAnimation(Time.Delta);
         if (Keyboard.WentDown(Key.Enter) && (Focus.Current == inputNetworkAddress?.GameObject || Focus.Current == portField.GameObject))
             Join();
     }

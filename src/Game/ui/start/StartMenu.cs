@@ -27,6 +27,8 @@ public sealed class StartMenu : UISceneHome
 
     private bool isNewcomer;
 
+    public PlayerCharacterData? Chosen => Characters.SelectedPlayerCharacterData;
+
     private UICharacterList Characters => uiCharacterList!;
 
     protected override void OnStarted()
@@ -91,7 +93,7 @@ public sealed class StartMenu : UISceneHome
 
     public void AskToDelete()
     {
-        if (Characters.SelectedPlayerCharacterData is not { } character)
+        if (Chosen is not { } character)
             return;
         var shown = Markup.Neutralize(character.CharacterName);
         UISceneGlobal.Singleton?.ShowDangerDialog(
@@ -155,7 +157,7 @@ public sealed class StartMenu : UISceneHome
             return;
         manager.startType = startType;
         // The list forgets its choice while another page is open.
-        if (Characters.SelectedPlayerCharacterData is not { } character)
+        if (Chosen is not { } character)
         {
             Characters.OnClickStart();
             return;

@@ -88,15 +88,8 @@ public partial class UICharacterList : UIBase
                 return;
             entry.NotForOwningCharacter = AreOthers;
             entry.Data = character;
-            if (previews.Add(character.Id, character, characterModelContainer) is not { } model)
-                return;
-            foreach (var part in UICharacterPreviews<string>.RootOf(model).GetAllInChildren<PlayerCharacterBodyPartComponent>(includeInactive: true))
-            {
-                part.SetupCharacterModelEvents(model);
-                part.ApplyModelAndColorBySavedData(character.PublicInts);
-            }
-            model.SetEquipItems(character.EquipItems, character.SelectableWeaponSets, character.EquipWeaponSet, false);
-            CharacterSelectionManager.Add(entry);
+            if (previews.AddAsHeLooks(character.Id, character, characterModelContainer) is not null)
+                CharacterSelectionManager.Add(entry);
         });
     }
 

@@ -18,6 +18,20 @@ internal sealed class UICharacterPreviews<TKey> where TKey : notnull
         return model;
     }
 
+    /// <summary>With the face that his player chose, and what he wears.</summary>
+    public BaseCharacterModel? AddAsHeLooks(TKey key, PlayerCharacterData character, Transform? container)
+    {
+        if (Add(key, character, container) is not { } model)
+            return null;
+        foreach (var part in RootOf(model).GetAllInChildren<PlayerCharacterBodyPartComponent>(includeInactive: true))
+        {
+            part.SetupCharacterModelEvents(model);
+            part.ApplyModelAndColorBySavedData(character.PublicInts);
+        }
+        model.SetEquipItems(character.EquipItems, character.SelectableWeaponSets, character.EquipWeaponSet, false);
+        return model;
+    }
+
     public BaseCharacterModel? Show(TKey? key)
     {
         foreach (var model in models.Values)

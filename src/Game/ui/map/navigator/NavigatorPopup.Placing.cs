@@ -16,6 +16,9 @@ public partial class NavigatorPopup
     private readonly float[] nearest = new float[MostClear];
     private readonly List<RectTransform> atEdge = [];
 
+    // The nearest is first.
+    private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
@@ -23,6 +26,7 @@ public partial class NavigatorPopup
             return;
         var reach = FindReach(player.Position);
         atEdge.Clear();
+        clear.Clear();
         foreach (var (target, icon) in targetDict)
         {
             if (!icon.Exists())
@@ -47,21 +51,43 @@ public partial class NavigatorPopup
                 KeepApart(icon.face!);
             if (isAtEdge && !isNearest)
                 icon.Hide();
+            else if (isNearest && !CoversNames.IsAnyOver(icon.Place))
+                clear.Insert(clear.FindLastIndex(other => other.Distance <= distance) + 1, (distance, icon));
             else
-                icon.StandOut(isNearest && !CoversNames.IsAnyOver(icon.Place), !NameInWorld.IsAnyAt(icon.Place));
+                icon.StandOut(false, false);
         }
+        for (var i = 0; i < clear.Count; i++)
+            clear[i].Icon.StandOut(true, !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
     }
+
+    // Two distances in one place can't be read.
+    private bool IsBehindNearer(int index)
+    {
+        var sign = clear[index].Icon.face!;
+        for (var i = 0; i < index; i++)
+        {
+            if (AreTooClose(clear[i].Icon.face!.Position, sign.Position, RoomOf(sign)))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>With its distance.</summary>
+    private static Vector2 RoomOf(RectTransform sign) => new(sign.WorldRect.Width * 1.8f, sign.WorldRect.Height * 1.5f);
+
+    private static bool AreTooClose(Vector3 one, Vector3 other, Vector2 room) =>
+        MathF.Abs(other.X - one.X) < room.X && MathF.Abs(other.Y - one.Y) < room.Y * 0.99f;
 
     // Many ways leave the picture at one point, where only one sign could be read.
     private void KeepApart(RectTransform sign)
     {
         var at = sign.Position;
-        var (width, height) = (sign.WorldRect.Width * 1.8f, sign.WorldRect.Height * 1.5f);
-        var step = at.Y > Screen.Height / 2f ? -height : height;
+        var room = RoomOf(sign);
+        var step = at.Y > Screen.Height / 2f ? -room.Y : room.Y;
         for (var i = 0; i < atEdge.Count; i++)
         {
             var other = atEdge[i].Position;
-            if (MathF.Abs(other.X - at.X) >= width || MathF.Abs(other.Y - at.Y) >= height * 0.99f)
+            if (!AreTooClose(other, at, room))
                 continue;
             at.Y = other.Y + step;
             i = -1; // there may be one already

@@ -38,11 +38,20 @@ public partial class MiniChatPanel : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (chatPopup.Popup is not null && IsRoomTaken())
-            chatPopup.Close();
+        if (chatPopup.Popup is { } chat && IsRoomTaken())
+            MakeRoom(chat);
         strip?.SetActive(chatPopup.Popup is null);
         if (chatPopup.Popup is not null)
             unread?.SetNotificationCount(0);
+    }
+
+    // What was being typed is finished in the strip.
+    private void MakeRoom(ChatPopup chat)
+    {
+        strip?.SetActive(true);
+        if (chat.Page is { } page)
+            strip?.Get<UIChatHandler>()?.TakeOver(page);
+        chatPopup.Close();
     }
 
     private bool IsRoomTaken() => room is not null && PanelAccess.IsTaken(room.WorldRect, chatPopup.Popup?.Get<PanelAccess>());

@@ -14,6 +14,6 @@ public partial class UIGuildCharacter : UISocialCharacter
     {
         Data = data;
         GuildRole = guildRole;
-        uiGuildRole?.text = TextFormat.Format(formatKeyGuildRole.ToFormat(), Markup.Neutralize(guildRoleData.roleName));
+        uiGuildRole?.text = TextFormat.Format(formatKeyGuildRole.ToFormat(), guildRoleData.ShownName);
     }
 }

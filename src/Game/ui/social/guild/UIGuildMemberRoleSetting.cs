@@ -27,7 +27,7 @@ public partial class UIGuildMemberRoleSetting : UIBase
         dropdownRoles.options =
         [
             new(LanguageManager.GetText(UITextKeys.UI_LABEL_NONE.ToString())),
-            .. roles.Skip(1).Select(role => new DropdownWrapper.OptionData(Markup.Neutralize(role.roleName))),
+            .. roles.Skip(1).Select(role => new DropdownWrapper.OptionData(role.ShownName)),
         ];
         dropdownRoles.value = guildRole;
     }

@@ -18,7 +18,7 @@ public partial class UIGuildRole : UISelectionEntry<GuildRoleData>
 
     protected override void UpdateData()
     {
-        textRoleName?.text = TextFormat.Format(formatKeyRoleName.ToFormat(), Markup.Neutralize(Data.roleName ?? ""));
+        textRoleName?.text = TextFormat.Format(formatKeyRoleName.ToFormat(), Data.ShownName);
         textCanInvite?.text = LanguageManager.GetText((Data.canInvite ? UITextKeys.UI_GUILD_ROLE_CAN_INVITE : UITextKeys.UI_GUILD_ROLE_CANNOT_INVITE).ToString());
         textCanKick?.text = LanguageManager.GetText((Data.canKick ? UITextKeys.UI_GUILD_ROLE_CAN_KICK : UITextKeys.UI_GUILD_ROLE_CANNOT_KICK).ToString());
         textCanUseStorage?.text = LanguageManager.GetText(

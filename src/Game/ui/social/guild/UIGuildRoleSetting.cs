@@ -13,15 +13,16 @@ public partial class UIGuildRoleSetting : UIBase
     public InputFieldWrapper? inputFieldShareExpPercentage;
 
     private byte guildRole;
+    private string formerName = "";
 
     public void Show(byte guildRole, GuildRoleData guildRoleData)
     {
         Show();
-        this.guildRole = guildRole;
+        (this.guildRole, formerName) = (guildRole, guildRoleData.roleName ?? "");
         if (inputFieldRoleName is not null)
         {
             inputFieldRoleName.contentType = ContentType.Standard;
-            inputFieldRoleName.text = guildRoleData.roleName;
+            inputFieldRoleName.text = LanguageManager.Translate(formerName);
         }
         toggleCanInvite?.IsOn = guildRoleData.canInvite;
         toggleCanKick?.IsOn = guildRoleData.canKick;
@@ -46,7 +47,7 @@ public partial class UIGuildRoleSetting : UIBase
         }
         var role = new GuildRoleData
         {
-            roleName = inputFieldRoleName.text,
+            roleName = inputFieldRoleName.text == LanguageManager.Translate(formerName) ? formerName : inputFieldRoleName.text,
             canInvite = toggleCanInvite is { IsOn: true },
             canKick = toggleCanKick is { IsOn: true },
             canUseStorage = toggleCanUseStorage is { IsOn: true },
