@@ -12,9 +12,16 @@ public sealed class AutomaticHelper
 
     public int Done { get; private set; }
 
-    public static bool IsWanted(BaseMonsterCharacterEntity monster) =>
-        Hero.Quests.Any(entry => !entry.isComplete && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)
-            .Any(task => task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster?.DataId == monster.DataId) == true);
+    private static IEnumerable<QuestTask> Tasks =>
+        Hero.Quests.Where(entry => !entry.isComplete).SelectMany(entry => entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? []);
+
+    /// <summary>Itself, or what it leaves behind.</summary>
+    public static bool IsWanted(BaseMonsterCharacterEntity monster) => Tasks.Any(task =>
+        task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster?.DataId == monster.DataId
+        || task.taskType == QuestTaskType.CollectItem && Hero.CountNonEquipItems(task.itemAmount.item!.DataId) < task.itemAmount.amount
+            && (monster.CharacterDatabase as MonsterCharacter)?.ItemDropManager.randomItems.Any(drop => drop.item == task.itemAmount.item) == true);
+
+    public static bool IsWanted(BaseItem item) => Tasks.Any(task => task.taskType == QuestTaskType.CollectItem && task.itemAmount.item == item);
 
     public void Visit()
     {

@@ -133,7 +133,9 @@ public sealed class AutomaticPlayer : IDisposable
         beasts = [.. beasts.Where(monster => monster.GetTargetEntity() == Hero || !tooStrong.Any(other => IsNear(other, monster)))];
         var worthIt = beasts.Select(monster => monster.Level).DefaultIfEmpty().Max() - LevelsBelowTheBest;
         var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero || AutomaticHelper.IsWanted(monster))
-            .MinBy(monster => Vector3.Distance(place, monster.EntityTransform.Position));
+            .OrderByDescending(monster => monster.Level >= worthIt && AutomaticHelper.IsWanted(monster))
+            .ThenBy(monster => Vector3.Distance(place, monster.EntityTransform.Position))
+            .FirstOrDefault();
         if (prey is null)
             return;
         var isAfraid = controller.SelectedEntity is BaseMonsterCharacterEntity enemy && IsTooStrong(enemy);

@@ -83,7 +83,7 @@ public sealed class AutomaticShopper
             var entry = Hero.NonEquipItems[i];
             if (entry.GetItem() is not { } item || entry.GetUsableItem() is not null && item.Name != "RawMeat" && kept.Add(item.DataId))
                 continue;
-            if (item is SocketEnhancerItem && Hero.Level >= LeastLevel)
+            if (item is SocketEnhancerItem && Hero.Level >= LeastLevel || AutomaticHelper.IsWanted(item))
                 continue;
             // A better bow waits for its arrows.
             if (IsArcher && item is WeaponItem { Rarity: > 1 } bow && AutomaticPlayer.IsBow(bow))

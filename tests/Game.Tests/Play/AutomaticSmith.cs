@@ -16,7 +16,7 @@ public sealed class AutomaticSmith
         if (Time.UnscaledNow < nextVisit)
             return;
         nextVisit = Time.UnscaledNow + 60;
-        if (Hero.NonEquipItems.FirstOrDefault(item => item.GetItem() is SocketEnhancerItem)?.dataId is { } gem)
+        if (Hero.NonEquipItems.FirstOrDefault(item => item.GetItem() is SocketEnhancerItem stone && !AutomaticHelper.IsWanted(stone))?.dataId is { } gem)
             Set(gem);
         if (Hero.Level >= LeastLevelForMasters && Hero.EquipWeapons.rightHand is { } weapon)
             Improve(weapon);

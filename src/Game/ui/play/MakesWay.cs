@@ -5,6 +5,9 @@ namespace Brevant;
 /// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody.</summary>
 public sealed class MakesWay : Component
 {
+    /// <summary>Of what stands above it and goes with it.</summary>
+    [Authored] private float heightAbove;
+
     private WidgetGroup group = null!;
     private PanelAccess? panel;
 
@@ -12,7 +15,8 @@ public sealed class MakesWay : Component
 
     protected override void OnLateFrame()
     {
-        var isCovered = PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect, panel);
+        var place = ((RectTransform)Transform).WorldRect;
+        var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel);
         group.Opacity = isCovered ? 0 : 1;
         group.TakesPointer = !isCovered;
     }

@@ -16,6 +16,9 @@ public sealed class JoinPage : UILanConnection
     /// <summary>Where whoever joins stands meanwhile.</summary>
     [Authored] private Transform place = null!;
 
+    /// <summary>Only for the list of characters, which shows it again.</summary>
+    [Authored] private GameObject delete = null!;
+
     private readonly UICharacterPreviews<string> hero = new();
 
     /// <summary>What was typed.</summary>
@@ -50,6 +53,7 @@ public sealed class JoinPage : UILanConnection
         base.OnEnabled();
         inputNetworkAddress?.SetSilently(Preferences.GetString(AddressKey, DefaultNetworkAddress));
         portField.SetSilently($"{DefaultNetworkPort}");
+        delete.SetActive(false);
         if (menu.Chosen is not { } character)
             return;
         hero.AddAsHeLooks(character.Id, character, place);
