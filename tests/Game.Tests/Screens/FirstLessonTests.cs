@@ -44,7 +44,7 @@ public class FirstLessonTests : ScreenTest
     public void WhatASkippedLessonLeftBehindGoesAndWhatIsBeingLearntStays()
     {
         Begin(TutorialType.CreateSpearTutorial, "Firewood", "Breakfast", "TheBoard", "ThreeChickens");
-        Step(5);
+        StepUntil(() => Hero.Quests.Count(quest => !quest.isComplete) == 2, "he still has all of them");
         Assert.Equal(["Breakfast", "ThreeChickens"], Hero.Quests.Where(quest => !quest.isComplete).Select(quest => quest.GetQuest()!.Id));
     }
 
