@@ -10,6 +10,8 @@ internal enum BatchKind
     Thing,
     Dissolving,
     Plant,
+    Ground,
+    Water,
 
     /// <summary>Some of them are about to vanish or to come back, because they stand before the camera's focus.</summary>
     Fading,

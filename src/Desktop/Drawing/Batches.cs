@@ -58,7 +58,7 @@ internal sealed class Batches
             var first = Instances.Count;
             Instances.Add(view, mesh);
             var size = InstanceTexture.SizeOf(mesh.BoneCount);
-            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, BatchKind.Thing));
+            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, view is WaterView ? BatchKind.Water : BatchKind.Thing));
         }
         Instances.Upload();
     }
@@ -68,7 +68,9 @@ internal sealed class Batches
     {
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
-        var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant : BatchKind.Thing;
+        var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
+            : buffer.Views[0] is GroundView ? BatchKind.Ground
+            : BatchKind.Thing;
         var unseen = 0;
         if (hasFocus && kind == BatchKind.Thing)
         {

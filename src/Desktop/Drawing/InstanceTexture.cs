@@ -43,7 +43,7 @@ internal sealed unsafe class InstanceTexture
         var material = view.Material;
         target[0] = material.tint.ToLight();
         target[1] = view.Whiteness is > 0 and var white ? new Vector4(1, 1, 1, white) : material.glowColour.ToLight() with { W = material.glow };
-        target[2] = new Vector4(material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? -material.mirror : view.Absence);
+        target[2] = new Vector4(material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? 0 : view.Absence);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {
             var rest = model.Skeleton.Rest;

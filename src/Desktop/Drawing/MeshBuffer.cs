@@ -71,7 +71,13 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     public void Draw(int instances, MeshPart part)
     {
         var first = part == MeshPart.Stiff ? bendingCount : 0;
-        var count = part == MeshPart.Bending ? bendingCount : indexCount - first;
+        Draw(instances, first, part == MeshPart.Bending ? bendingCount : indexCount - first);
+    }
+
+    public void DrawFirst(int instances, int indices) => Draw(instances, 0, indices);
+
+    private void Draw(int instances, int first, int count)
+    {
         if (count == 0)
             return;
         TrianglesDrawn += count / 3 * (long)instances;

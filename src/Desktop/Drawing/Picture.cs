@@ -7,8 +7,8 @@ namespace Desktop.Drawing;
 /// <summary>Everything that a frame shows: each camera's view in order, then what lies over them.</summary>
 internal sealed class Picture
 {
-    private readonly WorldPicture world = new();
     private readonly TextureBuffers textures = new();
+    private readonly WorldPicture world;
     private readonly FlatPicture flat;
     private readonly Action toScreen = Rlgl.DisableFramebuffer;
     private readonly Action toTexture;
@@ -17,6 +17,7 @@ internal sealed class Picture
 
     public Picture()
     {
+        world = new WorldPicture(textures);
         flat = new FlatPicture(textures);
         toTexture = () => Rlgl.EnableFramebuffer(framebuffer);
     }

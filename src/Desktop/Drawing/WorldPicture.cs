@@ -6,7 +6,7 @@ using Raylib_cs;
 namespace Desktop.Drawing;
 
 /// <summary>Draws what one camera sees: gathers it, lets the sun cast its shadows, then paints.</summary>
-internal sealed class WorldPicture
+internal sealed class WorldPicture(TextureBuffers textures)
 {
     private const int CullBack = 1;
     private const int CullFront = 0;
@@ -23,7 +23,12 @@ internal sealed class WorldPicture
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
+    private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
+    private readonly ShaderProgram grass = new("grass.vert", "world.frag", "GRASS");
+    private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
+    private readonly GroundTextures groundTextures = new(textures);
+    private readonly Grass blades = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
@@ -37,7 +42,8 @@ internal sealed class WorldPicture
         var hasShadows = sun is not null && Quality.Shadows != ShadowKind.None && camera.HasShadows;
         if (hasShadows)
             shadowMap.Aim(camera, sun!.Transform, Quality.ShadowPixels, Quality.ShadowDistance);
-        batches.Gather(camera, new Frustum(toClip), hasShadows ? new Frustum(shadowMap.ToClip) : null);
+        var seen = new Frustum(toClip);
+        batches.Gather(camera, seen, hasShadows ? new Frustum(shadowMap.ToClip) : null);
 
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
@@ -63,21 +69,21 @@ internal sealed class WorldPicture
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
         PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
         PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
+        PaintLand(camera, seen, toClip, hasShadows);
         if (batches.Translucent.Count > 0)
         {
             Rlgl.EnableColorBlend();
             Blending.LayOver(Rlgl.SRC_ALPHA);
             Rlgl.DisableDepthMask();
-            Prepare(translucent, BatchKind.Thing, camera, toClip, hasShadows);
-            translucent.Set("time", (float)(Time.Now % 10000));
-            foreach (var batch in batches.Translucent)
-                Draw(translucent, batch, 0, batch.Count, MeshPart.All);
+            PaintTranslucent(water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
+            PaintTranslucent(translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
-        Rlgl.ActiveTextureSlot(1);
-        Rlgl.DisableTexture();
-        Rlgl.ActiveTextureSlot(0);
-        Rlgl.DisableTexture();
+        for (var slot = GroundTextures.LastSlot; slot >= 0; slot--)
+        {
+            Rlgl.ActiveTextureSlot(slot);
+            Rlgl.DisableTexture();
+        }
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
         Rlgl.SetCullFace(CullBack);
@@ -93,6 +99,48 @@ internal sealed class WorldPicture
         {
             if (batch.Kind == kind)
                 Draw(program, batch, batch.Unseen, batch.Count, part);
+        }
+    }
+
+    // The grass comes first, because it hides much of the ground.
+    private void PaintLand(Camera camera, in Frustum seen, Matrix4x4 toClip, bool hasShadows)
+    {
+        GroundMap? grown = null;
+        foreach (var batch in batches.Solid)
+        {
+            if (batch.Kind != BatchKind.Ground || MapOf(batch) == grown)
+                continue;
+            grown = MapOf(batch);
+            if (grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
+                continue;
+            Prepare(grass, BatchKind.Ground, camera, toClip, hasShadows);
+            groundTextures.Set(grass, grown);
+            blades.Draw(grass, grown, camera, seen);
+        }
+        Prepare(ground, BatchKind.Ground, camera, toClip, hasShadows);
+        GroundMap? shown = null;
+        foreach (var batch in batches.Solid)
+        {
+            if (batch.Kind != BatchKind.Ground)
+                continue;
+            if (MapOf(batch) != shown)
+                groundTextures.Set(ground, shown = MapOf(batch));
+            Draw(ground, batch, batch.Unseen, batch.Count, MeshPart.All);
+        }
+
+        static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0]).Map;
+    }
+
+    private void PaintTranslucent(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
+    {
+        Prepare(program, kind, camera, toClip, hasShadows);
+        if (kind == BatchKind.Water)
+            groundTextures.SetGrain(program);
+        program.Set("time", (float)(Time.Now % 10000));
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind == kind)
+                Draw(program, batch, 0, batch.Count, MeshPart.All);
         }
     }
 

@@ -10,6 +10,10 @@ uniform int lampCount;
 uniform vec4 lampPlaces[8]; // place and range
 uniform vec4 lampColours[8];
 
+#ifdef GRASS
+in float lit; // a blade has no room for more than one answer
+float Sunlight(vec3 place, vec3 normal, float facing) { return lit; }
+#else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 place, vec3 normal, float facing)
 {
@@ -39,6 +43,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
     return mix(1.0, lit / total, edge.x * edge.y);
 }
+#endif
 
 // What lamps and fires give. It runs softly over the faces of the ground.
 vec3 Lamplight(vec3 place, vec3 normal)

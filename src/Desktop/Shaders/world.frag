@@ -1,14 +1,17 @@
 #version 330
 in vec3 worldPosition;
 in vec3 worldNormal;
+#ifdef GROUND
+vec4 paint;
+#else
 in vec4 paint;
+#endif
 in vec4 glow;
 #ifdef DISSOLVE
 in vec4 dissolve;
 #endif
 #ifdef SOFT
-flat in float softness; // below 0 it mirrors the sky
-uniform float time;
+flat in float softness;
 #endif
 
 out vec4 result;
@@ -25,15 +28,20 @@ float Hash(vec3 place)
 }
 #endif
 
-#ifdef SOFT
-// Small waves, fainter where they would only flicker.
-vec3 Ripple(vec3 place)
+#ifdef GROUND
+//#include ground
+uniform sampler2D grain;
+
+// Paths fray, and near the eye there are small leaves, stones and earth.
+vec3 FindGround(float upright)
 {
-    vec2 at = place.xz;
-    float high = 0.05 / (1.0 + distance(place, eye) * 0.04);
-    float x = sin(at.x * 1.7 + at.y * 0.6 + time * 1.1) + 0.6 * sin(at.x * 3.9 - at.y * 2.3 - time * 1.9);
-    float z = sin(at.y * 1.5 - at.x * 0.7 + time * 0.9) + 0.6 * sin(at.y * 4.3 + at.x * 1.9 + time * 1.6);
-    return normalize(vec3(x * high, 1.0, z * high));
+    vec2 place = worldPosition.xz;
+    vec4 fine = texture(grain, place * 0.19);
+    vec4 found = GroundColour(place + (fine.rg - 0.5) * 1.1);
+    float fleck = (texture(grain, place * 0.43).b - 0.5) * smoothstep(0.7, 0.95, upright);
+    float patches = texture(grain, place * 0.023).a + fine.a - 1.0;
+    float rooted = found.a * clamp(1.0 - distance(worldPosition, eye) / max(turf.y, 0.1), 0.0, 1.0);
+    return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
 }
 #endif
 
@@ -66,9 +74,12 @@ void main()
         discard;
 #endif
     vec3 normal = normalize(worldNormal);
+#ifdef GROUND
+    paint = vec4(FindGround(normal.y), 1.0);
+#endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
-#ifdef PLANT
+#if defined(PLANT) || defined(GRASS)
     float pale = 0.6;
 #else
     float pale = 0.35 + 0.3 * smoothstep(0.75, 0.95, normal.y);
@@ -92,18 +103,7 @@ void main()
 #endif
     float solid = paint.a;
 #ifdef SOFT
-    if (softness > 0.0)
-    {
-        solid *= 1.0 - softness * (1.0 - smoothstep(0.0, 0.9, dot(normal, toEye)));
-    }
-    else if (softness < 0.0)
-    {
-        vec3 wave = Ripple(worldPosition);
-        float mirrored = -softness * (0.04 + 0.8 * pow(1.0 - max(dot(wave, toEye), 0.0), 4.0));
-        vec3 way = reflect(-toEye, wave);
-        colour = mix(colour, Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), mirrored);
-        solid = max(solid, mirrored);
-    }
+    solid *= 1.0 - softness * (1.0 - smoothstep(0.0, 0.9, dot(normal, toEye)));
 #endif
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

@@ -5,7 +5,7 @@
 // FADE: some of them are about to vanish or to come back.
 // SHADOW: only places are worked out.
 // DISSOLVE: some of them are falling apart.
-// SOFT: some are clouds, which end softly, some are water.
+// SOFT: some are clouds, which end softly.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;

@@ -13,14 +13,11 @@ public sealed class Material : Definition
     /// <summary>0 to 1: how much of the thing has dissolved.</summary>
     public float dissolve;
 
-    /// <summary>0 to 1: how much of the sky a level surface mirrors, as water does. Only for translucent things.</summary>
-    public float mirror;
-
     /// <summary>A picture on sprites, trails and sheets.</summary>
     [RunTime] public Texture? Texture;
 
     public bool IsTranslucent => tint.A < 1;
 
     public Material Copy() =>
-        new() { Name = Name, tint = tint, glow = glow, glowColour = glowColour, dissolve = dissolve, mirror = mirror, Texture = Texture };
+        new() { Name = Name, tint = tint, glow = glow, glowColour = glowColour, dissolve = dissolve, Texture = Texture };
 }

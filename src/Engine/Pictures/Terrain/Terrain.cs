@@ -36,10 +36,14 @@ public sealed class Terrain : Definition
     public float rim = 14;
     public float rimWidth = 26;
 
-    public Colour grass = Colour.Parse("#6f9150");
-    public Colour meadow = Colour.Parse("#88a456");
+    public Colour grass = Colour.Parse("#5a7d3c");
+    public Colour meadow = Colour.Parse("#84964a");
     public Colour rock = Colour.Parse("#727b8a");
-    public Colour sand = Colour.Parse("#c2ab7c");
+    public Colour sand = Colour.Parse("#b39a6c");
+
+    /// <summary>How high grass grows where it stands thickest, in metres; 0 for bare ground. The ends of its blades have a colour of their own.</summary>
+    public float turf = 0.5f;
+    public Colour tips = Colour.Parse("#a9b96a");
 
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
@@ -135,8 +139,8 @@ public sealed class Terrain : Definition
         return lean;
     }
 
-    /// <summary>Grass, the rock that breaks through it and the snow above: one colour for each face, so that mountains have edges.</summary>
-    public Colour FaceColour(Vector3 place)
+    /// <summary>Grass, the rock that breaks through it and the snow above: without what people and water made of it.</summary>
+    public Colour BareColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
         var colour = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), Shade(grass, 0.86f), ThicknessAt(spot) * 0.75f);
@@ -156,23 +160,12 @@ public sealed class Terrain : Definition
         return terraces!.Cover(place, reach);
     }
 
-    /// <summary>Whether a path comes within the reach of a place.</summary>
-    public bool HasPath(Vector3 place, float reach)
-    {
-        foreach (var shape in shapes)
-        {
-            if (shape.kind == TerrainShapeKind.Path && shape.IsWithin(new Vector2(place.X, place.Z), shape.radius * 1.2f + reach))
-                return true;
-        }
-        return false;
-    }
-
-    /// <summary>The ground with the paths and shores that cover it.</summary>
-    public Colour Paint(Colour colour, Vector3 place)
+    /// <summary>The ground with the paths and shores that cover it, of which only some come near.</summary>
+    internal Colour Paint(Colour colour, Vector3 place, List<TerrainShape> near)
     {
         // Feet don't keep to a line.
         var stray = new Vector2(Noise(place.X / 1.6f, place.Z / 1.6f) - 0.5f, Noise(place.X / 1.6f + 40, place.Z / 1.6f) - 0.5f);
-        foreach (var shape in shapes)
+        foreach (var shape in near)
         {
             if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
                 colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share);
@@ -193,7 +186,7 @@ public sealed class Terrain : Definition
     }
 
     // 0 for level ground, 1 for a wall.
-    private float SteepnessAt(Vector3 place)
+    internal float SteepnessAt(Vector3 place)
     {
         var across = (HeightAt(place.X + step, place.Z) - HeightAt(place.X - step, place.Z)) / (2 * step);
         var along = (HeightAt(place.X, place.Z + step) - HeightAt(place.X, place.Z - step)) / (2 * step);

@@ -79,6 +79,20 @@ public sealed class TerrainShape
         return nearest;
     }
 
+    /// <summary>The direction of the way where it comes nearest.</summary>
+    public Vector2 WayAt(Vector2 place)
+    {
+        var (nearest, found) = (float.MaxValue, Vector2.Zero);
+        for (var i = 1; i < at.Count; i++)
+        {
+            var way = at[i] - at[i - 1];
+            var share = Math.Clamp(Vector2.Dot(place - at[i - 1], way) / Math.Max(way.LengthSquared(), 1e-6f), 0, 1);
+            if (Vector2.Distance(place, at[i - 1] + way * share) is var distance && distance < nearest)
+                (nearest, found) = (distance, way);
+        }
+        return found == Vector2.Zero ? found : Vector2.Normalize(found);
+    }
+
     // Most places are far from most shapes, and there are very many places.
     private bool IsNear(Vector2 place, float distance)
     {

@@ -7,14 +7,15 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float PlantField = 32;
-    private const float Steep = 0.84f;
-
-    private static readonly Material mirror = new() { Name = "water", mirror = 1 };
+    private const float Steep = 0.76f;
+    private const float FarthestGrass = 48;
 
     [Authored] private Terrain? terrain;
 
     private readonly List<(Scatter Field, TerrainPlants Plants)> plantFields = [];
-    private readonly List<MeshView> grounds = [];
+    private readonly List<GroundView> grounds = [];
+    private GroundMap? map;
+    private GroundCover? cover;
     private (Mesh Ground, Mesh? Water)[]? ahead;
     private GameObject? pieces;
 
@@ -23,7 +24,7 @@ public sealed class TerrainView : Component, IWorksAhead
         get => terrain;
         set
         {
-            (terrain, ahead) = (value, null);
+            (terrain, map, ahead) = (value, null, null);
             if (IsRunning)
                 Rebuild();
         }
@@ -43,7 +44,7 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         if (terrain is null)
             return;
-        ahead = MakePieces(terrain);
+        ahead = MakePieces(terrain, map = new GroundMap(terrain));
         GrowPlants(terrain);
     }
 
@@ -53,22 +54,30 @@ public sealed class TerrainView : Component, IWorksAhead
             Rebuild();
     }
 
+    protected override void OnFrame()
+    {
+        if (cover is not null && Camera.Main is { } camera)
+            cover.LookAround(camera.Transform.Position);
+    }
+
     private void Rebuild()
     {
         pieces?.Destroy();
-        pieces = null;
+        (pieces, cover) = (null, null);
         plantFields.Clear();
         grounds.Clear();
         if (terrain is null || !MainLoop.HasWindow)
             return;
         pieces = new GameObject("Ground", GameObject);
-        foreach (var (ground, water) in ahead ?? MakePieces(terrain))
+        map ??= new GroundMap(terrain);
+        cover = new GroundCover(map);
+        foreach (var (ground, water) in ahead ?? MakePieces(terrain, map))
         {
-            grounds.Add(Show("Piece", ground));
-            if (water is null)
-                continue;
-            var view = Show("Water", water);
-            (view.CastsShadow, view.Material) = (false, mirror);
+            var view = Add<GroundView>("Piece");
+            view.Show(ground, map);
+            grounds.Add(view);
+            if (water is not null)
+                Add<WaterView>("Water").Show(water);
         }
         ahead = null;
         GrowPlants(terrain);
@@ -89,103 +98,77 @@ public sealed class TerrainView : Component, IWorksAhead
         }
         foreach (var ground in grounds)
             ground.CastsShadow = Detail.CastsShadow;
+        if (map is not null)
+            (map.GrassDistance, map.GrassShare) = (Math.Min(Detail.DetailDistance, FarthestGrass), Detail.DetailDensity);
     }
 
-    private MeshView Show(string name, Mesh mesh)
+    private T Add<T>(string name)
+        where T : Component, new()
     {
         var item = new GameObject(name, pieces);
         item.SetLayerInChildren(GameObject.Layer);
-        var view = item.Add<MeshView>();
-        view.Show(mesh);
-        return view;
+        return item.Add<T>();
     }
 
     // They need nothing of each other, and somebody waits for the map.
-    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain)
+    private static (Mesh Ground, Mesh? Water)[] MakePieces(Terrain terrain, GroundMap map)
     {
-        var shade = new GroundShade(terrain);
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
-            made[i] = (MakePiece(terrain, shade, column, row), MakeWater(terrain, column, row));
+            made[i] = (MakePiece(terrain, map, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
         });
         return made;
     }
 
-    private static Mesh MakePiece(Terrain terrain, GroundShade shade, int firstColumn, int firstRow)
+    // Meadows are soft; only where it's steep do faces have edges.
+    private static Mesh MakePiece(Terrain terrain, GroundMap map, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
+        var indices = new List<ushort>();
+        var known = new Dictionary<(int, int), ushort>();
         for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
         {
             for (var column = firstColumn; column < Math.Min(firstColumn + PieceCells, terrain.Columns); column++)
             {
-                var (a, b) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row));
-                var (c, d) = (terrain.CornerAt(column, row + 1), terrain.CornerAt(column + 1, row + 1));
-                Add(a, d, b);
-                Add(a, c, d);
+                Add((column, row), (column + 1, row + 1), (column + 1, row));
+                Add((column, row), (column, row + 1), (column + 1, row + 1));
             }
         }
-        return Make("terrain", vertices);
-
-        void Add(Vector3 a, Vector3 b, Vector3 c)
-        {
-            var (normal, middle) = (Vector3.Normalize(Vector3.Cross(b - a, c - a)), (a + b + c) / 3);
-            // Mountains are smooth hills; light makes crags of them.
-            if (normal.Y < Steep)
-                normal = Vector3.Normalize(normal + terrain.CragAt(middle) * Math.Min((Steep - normal.Y) * 4, 0.4f));
-            // Grass, rock and snow differ from face to face; paths and shores run through them with soft edges.
-            var ground = terrain.FaceColour(middle);
-            Split(a, b, c, 2);
-
-            // Where a path runs through it, a face has more corners, so that the path's edge is no saw.
-            void Split(Vector3 a, Vector3 b, Vector3 c, int depth)
-            {
-                if (depth > 0 && terrain.HasPath((a + b + c) / 3, Vector3.Distance(a, b) * 0.6f))
-                {
-                    var (ab, bc, ca) = ((a + b) / 2, (b + c) / 2, (c + a) / 2);
-                    Split(a, ab, ca, depth - 1);
-                    Split(ab, b, bc, depth - 1);
-                    Split(ca, bc, c, depth - 1);
-                    Split(ab, bc, ca, depth - 1);
-                    return;
-                }
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = shade.Darken(terrain.Paint(ground, corner), corner).ToBytes() });
-            }
-        }
-    }
-
-    // Level from one square to the next, and only where the ground lies below it.
-    private static Mesh? MakeWater(Terrain terrain, int firstColumn, int firstRow)
-    {
-        var (shallow, deep) = (Colour.Parse("#58b3aa58"), Colour.Parse("#245f88ec"));
-        var vertices = new List<MeshVertex>();
-        for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
-        {
-            for (var column = firstColumn; column < Math.Min(firstColumn + PieceCells, terrain.Columns); column++)
-            {
-                var (a, b) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row));
-                var (c, d) = (terrain.CornerAt(column, row + 1), terrain.CornerAt(column + 1, row + 1));
-                var lowest = MathF.Min(MathF.Min(a.Y, b.Y), MathF.Min(c.Y, d.Y));
-                if (terrain.FindWater((a + d) / 2) is not { } height || lowest >= height)
-                    continue;
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, d, b, a, c, d])
-                {
-                    var colour = Colour.Mix(shallow, deep, MathF.Sqrt(Math.Max(0, height - corner.Y) / 2.2f)).ToBytes();
-                    vertices.Add(new MeshVertex { Position = corner with { Y = height }, Normal = Vector3.UnitY, Colour = colour });
-                }
-            }
-        }
-        return vertices.Count == 0 ? null : Make("water", vertices);
-    }
-
-    private static Mesh Make(string name, List<MeshVertex> vertices)
-    {
-        var mesh = new Mesh { Name = name };
-        mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
+        var mesh = new Mesh { Name = "terrain" };
+        mesh.Set([.. vertices], [.. indices]);
         return mesh;
+
+        void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
+        {
+            var (first, second, third) = (terrain.CornerAt(a.X, a.Z), terrain.CornerAt(b.X, b.Z), terrain.CornerAt(c.X, c.Z));
+            var normal = Vector3.Normalize(Vector3.Cross(second - first, third - first));
+            if (normal.Y >= Steep)
+            {
+                indices.AddRange(Find(a), Find(b), Find(c));
+                return;
+            }
+            // Mountains are smooth hills; light makes crags of them.
+            var edged = Math.Min((Steep - normal.Y) * 8, 1);
+            normal = Vector3.Normalize(normal + terrain.CragAt((first + second + third) / 3) * (0.4f * edged));
+            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
+            {
+                indices.Add((ushort)vertices.Count);
+                vertices.Add(new MeshVertex { Position = terrain.CornerAt(x, z), Normal = Vector3.Lerp(map.NormalAt(x, z), normal, edged), Colour = uint.MaxValue });
+            }
+        }
+
+        ushort Find((int X, int Z) corner)
+        {
+            if (!known.TryGetValue(corner, out var index))
+            {
+                known[corner] = index = (ushort)vertices.Count;
+                vertices.Add(new MeshVertex { Position = terrain.CornerAt(corner.X, corner.Z), Normal = map.NormalAt(corner.X, corner.Z), Colour = uint.MaxValue });
+            }
+            return index;
+        }
     }
 
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.

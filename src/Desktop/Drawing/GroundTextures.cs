@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine.Pictures;
+using Raylib_cs;
+
+namespace Desktop.Drawing;
+
+/// <summary>Lets shaders look up a map of the ground, and the grain that breaks its colours up near the eye.</summary>
+internal sealed class GroundTextures(TextureBuffers textures)
+{
+    // The first two belong to the things in the world and to their shadows.
+    private const int ColourSlot = 2;
+    private const int HeightSlot = 3;
+    private const int GrainSlot = 4;
+
+    public const int LastSlot = GrainSlot;
+
+    private readonly uint grain = Grain.Upload();
+
+    public void Set(ShaderProgram program, GroundMap map)
+    {
+        program.Set("groundArea", map.Area);
+        program.Set("groundRise", new Vector3(map.HeightRange, map.Terrain.step));
+        program.Set("turf", new Vector3(map.Terrain.turf, map.GrassDistance, map.GrassShare));
+        // Textures that have changed are bound to the current slot while they are copied.
+        Rlgl.ActiveTextureSlot(ColourSlot);
+        program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
+        Rlgl.ActiveTextureSlot(HeightSlot);
+        program.SetTexture("groundHeights", HeightSlot, textures.Find(map.Heights));
+        SetGrain(program);
+    }
+
+    public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain);
+}

@@ -1,0 +1,104 @@
+#version 330
+layout(location = 0) in vec3 position; // across the blade, up, and how far its tip leans
+layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
+layout(location = 2) in vec4 colour; // its place in the order in which blades are left out, size, tone, and 1 for the tip
+
+uniform vec4 squares[200];
+uniform mat4 toClip;
+uniform vec4 wind; // direction x and z, strength, time
+uniform vec3 focus; // whoever stands there treads the grass down
+uniform vec3 tips;
+uniform vec3 eye;
+uniform mat4 toShadow;
+uniform sampler2D shadowMap;
+uniform vec4 shadow;
+
+out vec3 worldPosition;
+out vec3 worldNormal;
+out vec4 paint;
+out vec4 glow;
+out float lit; // by the sun, at its root
+
+//#include ground
+
+// The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
+vec3 Surface(vec2 place)
+{
+    vec2 at = clamp((place - groundArea.xy) / groundRise.z, vec2(0.0), vec2(textureSize(groundHeights, 0)) - 1.001);
+    ivec2 cell = ivec2(at);
+    vec2 part = at - vec2(cell);
+    vec4 a = texelFetch(groundHeights, cell, 0);
+    vec4 d = texelFetch(groundHeights, cell + 1, 0);
+    vec4 found;
+    if (part.x > part.y)
+    {
+        vec4 b = texelFetch(groundHeights, cell + ivec2(1, 0), 0);
+        found = a + (b - a) * part.x + (d - b) * part.y;
+    }
+    else
+    {
+        vec4 c = texelFetch(groundHeights, cell + ivec2(0, 1), 0);
+        found = a + (d - c) * part.x + (c - a) * part.y;
+    }
+    return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
+}
+
+void main()
+{
+    glow = vec4(0.0);
+    vec2 corner = squares[gl_InstanceID].xy;
+    vec2 root = normal.xz;
+    // Squares are turned, or the eye would find the pattern.
+    int turn = int(mod(corner.x * 0.25 + corner.y * 0.75, 4.0));
+    vec2 way = position.xz;
+    if ((turn & 1) == 1)
+        root = vec2(root.y, 4.0 - root.x);
+    if ((turn & 2) == 2)
+        root = 4.0 - root;
+    root += corner;
+
+    float away = distance(root, eye.xz);
+    float share = turf.z / (1.0 + away * away / 50.0);
+    float left = clamp((share - colour.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
+    vec4 ground = GroundColour(root);
+    float height = turf.x * colour.g * ground.a * left;
+    if (height < 0.03)
+    {
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+        return;
+    }
+    vec3 surface = Surface(root);
+    float tip = colour.a;
+    vec2 toEye = (eye.xz - root) / max(away, 0.01);
+    float side = normal.y * 1.6;
+    vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
+    vec3 world = vec3(root.x, surface.x - 0.03, root.y);
+    if (tip < 0.5)
+    {
+        world.xz += across * position.x * min(0.024 / sqrt(share), 0.075) * (0.5 + height * 1.5);
+    }
+    else
+    {
+        float beat = dot(root, wind.xy) * 0.45 - wind.w * 1.6;
+        float gust = 0.5 + 0.5 * sin(beat) + 0.25 * sin(beat * 3.7 + root.x);
+        vec2 bend = way + wind.xy * wind.z * (0.1 + 0.35 * gust);
+        vec2 apart = root - focus.xz;
+        float trodden = smoothstep(0.75, 0.15, length(apart)) * step(abs(focus.y - surface.x), 3.0);
+        bend += normalize(apart + 0.001) * trodden * 1.2;
+        world += vec3(bend.x, 1.0 - 0.7 * trodden, bend.y) * height;
+    }
+    gl_Position = toClip * vec4(world, 1.0);
+    worldPosition = world;
+    worldNormal = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
+    // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
+    float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
+    vec3 high = mix(ground.rgb * 1.45, tips, 0.25) * (0.7 + 0.6 * colour.b);
+    paint = vec4(mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip), 1.0);
+    lit = 1.0;
+    if (shadow.z > 0.0)
+    {
+        vec3 at = (toShadow * vec4(root.x, surface.x + 0.15, root.y, 1.0)).xyz * 0.5 + 0.5;
+        if (at.z < 1.0 && all(greaterThan(at.xy, vec2(0.01))) && all(lessThan(at.xy, vec2(0.99))))
+            lit = step(at.z - shadow.w, textureLod(shadowMap, at.xy, 0.0).r);
+    }
+}

@@ -1,0 +1,50 @@
+#version 330
+in vec3 worldPosition;
+in vec3 worldNormal; // how the water flows along x and z; between them its depth
+in vec4 paint;
+in vec4 glow;
+
+uniform vec3 skyLight;
+uniform float time;
+uniform sampler2D grain;
+
+out vec4 result;
+
+//#include light
+
+void main()
+{
+    float depth = worldNormal.y;
+    if (depth <= 0.0)
+        discard;
+    vec2 place = worldPosition.xz;
+    vec2 flow = worldNormal.xz;
+    float speed = length(flow);
+    // Two layers that drift apart, and both run with the stream.
+    vec2 drift = flow * time * 0.16;
+    vec2 first = texture(grain, place * 0.09 - drift + vec2(0.008, 0.005) * time).rg;
+    vec2 second = texture(grain, place * 0.23 - drift * 1.7 - vec2(0.011, -0.007) * time).gr;
+    vec2 slope = (first + second - 1.0) * (0.32 + 0.25 * speed);
+    vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
+    vec3 toEye = normalize(eye - worldPosition);
+
+    vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
+    vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.1)) * light;
+    float solid = 1.0 - exp(-depth * 1.9);
+
+    float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
+    vec3 way = reflect(-toEye, normal);
+    way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
+    colour = mix(colour, Sky(way), mirrored);
+    solid = max(solid, mirrored);
+    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * 3.0;
+    colour += sunColour * sparkle;
+    solid = min(solid + sparkle, 1.0);
+
+    // Foam where it touches the land, and in streaks on what flows.
+    float froth = first.x * 0.6 + second.y * 0.6;
+    float foam = smoothstep(0.10, 0.02, depth - froth * 0.09) * 0.55 + speed * smoothstep(0.68, 0.80, froth) * 0.5;
+    colour = mix(colour, vec3(0.75, 0.85, 0.85) * light, foam);
+    solid = max(solid, foam) * smoothstep(0.0, 0.03, depth);
+    result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Space;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// Keeps grass off floors and from under whatever stands on the ground, and darkens the ground there. Players build and
+/// tear down, so the squares around the camera are looked at again and again, a few in each frame.
+/// </summary>
+internal sealed class GroundCover
+{
+    private const int SquareCells = 8;
+    private const int Reach = 8;
+    private const int SquaresPerFrame = 4;
+    private const int SolidLayers = 1 << 0 | 1 << 3;
+    private const float LeastRoom = 0.06f;
+    private const float Room = 2.3f;
+    private const float Shade = 0.55f;
+
+    private static readonly (int X, int Z)[] order = Arrange();
+
+    private readonly GroundMap map;
+    private readonly uint[] open;
+    private readonly Collider[] found = new Collider[8];
+    private (int X, int Z) middle = (int.MinValue, 0);
+    private int next;
+
+    public GroundCover(GroundMap map)
+    {
+        this.map = map;
+        open = MemoryMarshal.Cast<byte, uint>(map.Colours.Pixels.AsSpan()).ToArray();
+    }
+
+    public void LookAround(Vector3 eye)
+    {
+        var size = SquareCells * GroundMap.Cell;
+        var here = ((int)MathF.Floor((eye.X - map.Area.X) / size), (int)MathF.Floor((eye.Z - map.Area.Y) / size));
+        var hasJumped = Math.Abs((long)here.Item1 - middle.X) + Math.Abs((long)here.Item2 - middle.Z) > 3;
+        if (here != middle)
+            (middle, next) = (here, 0);
+        for (var i = hasJumped ? order.Length : SquaresPerFrame; i > 0; i--)
+        {
+            Look((middle.X + order[next].X) * SquareCells, (middle.Z + order[next].Z) * SquareCells);
+            next = (next + 1) % order.Length;
+        }
+    }
+
+    private void Look(int firstColumn, int firstRow)
+    {
+        var colours = map.Colours;
+        if (firstColumn < 0 || firstRow < 0 || firstColumn + SquareCells > colours.Width || firstRow + SquareCells > colours.Height)
+            return;
+        var pixels = MemoryMarshal.Cast<byte, uint>(colours.Pixels.AsSpan());
+        var isOpen = !HasThings(firstColumn, firstRow);
+        var hasChanged = false;
+        for (var row = firstRow; row < firstRow + SquareCells; row++)
+        {
+            for (var column = firstColumn; column < firstColumn + SquareCells; column++)
+            {
+                var i = row * colours.Width + column;
+                var colour = isOpen || !IsCovered(map.PlaceOf(column, row)) ? open[i] : Darken(open[i]);
+                hasChanged |= pixels[i] != colour;
+                pixels[i] = colour;
+            }
+        }
+        if (hasChanged)
+            colours.MarkChanged(firstRow, SquareCells);
+    }
+
+    private bool HasThings(int column, int row)
+    {
+        var half = SquareCells * GroundMap.Cell / 2;
+        var middle = map.PlaceOf(column + SquareCells / 2, row + SquareCells / 2);
+        var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0), new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, found, SolidLayers, Triggers.Ignore);
+        var hasThings = false;
+        for (var i = 0; i < count; i++)
+            hasThings |= found[i] is not (TerrainCollider or Mover);
+        Array.Clear(found);
+        return hasThings;
+    }
+
+    private static bool IsCovered(Vector3 place) =>
+        Physics.Raycast(place + new Vector3(0, Room, 0), -Vector3.UnitY, Room - LeastRoom, out var hit, SolidLayers, Triggers.Ignore) && hit.Collider is not Mover;
+
+    // Without grass, whose height is the opacity.
+    private static uint Darken(uint colour) =>
+        (uint)((colour & 255) * Shade) | (uint)((colour >> 8 & 255) * Shade) << 8 | (uint)((colour >> 16 & 255) * Shade) << 16;
+
+    // The nearest first.
+    private static (int X, int Z)[] Arrange() =>
+        [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1) where x * x + z * z <= Reach * Reach orderby x * x + z * z select (x, z)];
+}

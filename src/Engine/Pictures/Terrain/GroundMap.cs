@@ -1,0 +1,120 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// A terrain seen from above, for shaders to look up: what the ground is coloured, how high grass stands there, and where
+/// its surface lies.
+/// </summary>
+public sealed class GroundMap
+{
+    /// <summary>Metres that a pixel of the colours is wide.</summary>
+    public const float Cell = 0.5f;
+
+    private const int PatchCells = 16;
+
+    private readonly Terrain terrain;
+
+    public GroundMap(Terrain terrain)
+    {
+        this.terrain = terrain;
+        Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
+        Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
+        var shade = new GroundShade(terrain);
+        var across = (Colours.Width + PatchCells - 1) / PatchCells;
+        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(shade, i % across * PatchCells, i / across * PatchCells));
+        MeasureHeights();
+    }
+
+    public Terrain Terrain => terrain;
+
+    /// <summary>The ground's colour, and as its opacity the share of their full height that blades of grass have.</summary>
+    public Texture Colours { get; }
+
+    /// <summary>One pixel a corner: the height in two bytes, then how far the ground leans along x and z.</summary>
+    public Texture Heights { get; }
+
+    /// <summary>The lowest height, and how far above it the highest is.</summary>
+    public Vector2 HeightRange { get; private set; }
+
+    /// <summary>The first corner, and the size.</summary>
+    public Vector4 Area => new(terrain.middle.X - terrain.size.X / 2, terrain.middle.Y - terrain.size.Y / 2, terrain.size.X, terrain.size.Y);
+
+    /// <summary>Metres from the camera within which blades are drawn.</summary>
+    public float GrassDistance { get; set; }
+
+    /// <summary>0 to 1: how many of them.</summary>
+    public float GrassShare { get; set; } = 1;
+
+    /// <summary>The ground under the middle of a pixel of the colours.</summary>
+    public Vector3 PlaceOf(int column, int row)
+    {
+        var (x, z) = (Area.X + (column + 0.5f) * Cell, Area.Y + (row + 0.5f) * Cell);
+        return new Vector3(x, terrain.HeightAt(x, z), z);
+    }
+
+    // Most shapes are far from most patches.
+    private void PaintPatch(GroundShade shade, int firstColumn, int firstRow)
+    {
+        var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
+        var near = terrain.shapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
+        for (var row = firstRow; row < Math.Min(firstRow + PatchCells, Colours.Height); row++)
+        {
+            for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
+            {
+                var place = PlaceOf(column, row);
+                var colour = shade.Darken(terrain.Paint(terrain.BareColour(place), place, near), place);
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), (colour with { A = FindGrass(place, near) }).ToBytes());
+            }
+        }
+    }
+
+    private float FindGrass(Vector3 place, List<TerrainShape> near)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        if (terrain.turf <= 0 || terrain.MayHaveSnow(place.Y))
+            return 0;
+        var grown = (0.5f + 0.5f * terrain.ThicknessAt(spot)) * Math.Clamp((0.3f - terrain.SteepnessAt(place)) * 10, 0, 1);
+        foreach (var shape in near)
+        {
+            if (shape.PaintShare(spot) is > 0 and var share)
+                grown *= Math.Clamp(1 - share * 1.6f, 0, 1);
+        }
+        return grown;
+    }
+
+    /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>
+    public Vector3 NormalAt(int column, int row)
+    {
+        var (left, right) = (Math.Max(column - 1, 0), Math.Min(column + 1, terrain.Columns));
+        var (near, far) = (Math.Max(row - 1, 0), Math.Min(row + 1, terrain.Rows));
+        var across = (terrain.CornerAt(right, row).Y - terrain.CornerAt(left, row).Y) / ((right - left) * terrain.step);
+        var along = (terrain.CornerAt(column, far).Y - terrain.CornerAt(column, near).Y) / ((far - near) * terrain.step);
+        return Vector3.Normalize(new Vector3(-across, 1, -along));
+    }
+
+    private void MeasureHeights()
+    {
+        var (low, high) = (float.MaxValue, float.MinValue);
+        for (var row = 0; row <= terrain.Rows; row++)
+        {
+            for (var column = 0; column <= terrain.Columns; column++)
+            {
+                var height = terrain.CornerAt(column, row).Y;
+                (low, high) = (Math.Min(low, height), Math.Max(high, height));
+            }
+        }
+        HeightRange = new Vector2(low, Math.Max(high - low, 0.01f));
+        for (var row = 0; row <= terrain.Rows; row++)
+        {
+            for (var column = 0; column <= terrain.Columns; column++)
+            {
+                var height = (int)MathF.Round((terrain.CornerAt(column, row).Y - low) / HeightRange.Y * ushort.MaxValue);
+                var normal = NormalAt(column, row);
+                var pixel = Heights.Pixels.AsSpan((row * Heights.Width + column) * 4, 4);
+                (pixel[0], pixel[1]) = ((byte)(height >> 8), (byte)height);
+                (pixel[2], pixel[3]) = ((byte)(normal.X * 127 + 127.5f), (byte)(normal.Z * 127 + 127.5f));
+            }
+        }
+    }
+}
