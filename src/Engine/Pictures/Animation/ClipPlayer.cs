@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Pictures;
 
 /// <summary>Plays clips one after the other with soft changes: animals at rest, flags, whatever has no rules of its own.</summary>
@@ -5,6 +7,9 @@ namespace Engine.Pictures;
 public sealed class ClipPlayer : Component
 {
     [Authored] private AnimationClip? clip;
+
+    /// <summary>Begins somewhere in the clip, each place elsewhere, so that a crowd doesn't move as one.</summary>
+    [Authored] private bool startsAnywhere;
 
     private AnimationGraph? graph;
     private ClipFader? fader;
@@ -34,7 +39,11 @@ public sealed class ClipPlayer : Component
         graph = new AnimationGraph(view) { Output = fader };
         graph.Play();
         if (clip is not null)
+        {
             fader.Play(clip, 0);
+            if (startsAnywhere)
+                fader.GetInput(0)!.Time = clip.Length * ShareOf(Transform.Position);
+        }
     }
 
     protected override void OnFrame()
@@ -47,6 +56,12 @@ public sealed class ClipPlayer : Component
         else
             graph.Advance(Time.Delta);
         hasPose = true;
+    }
+
+    private static float ShareOf(Vector3 place)
+    {
+        var share = place.X * 0.37f + place.Z * 0.61f;
+        return share - MathF.Floor(share);
     }
 
     protected override void OnDestroyed() => graph?.Destroy();

@@ -15,6 +15,9 @@ public sealed class Model : Definition
     public List<ModelBone> bones = [];
     public List<ModelShape> shapes = [];
 
+    /// <summary>Wears clothes that never come off, so what they cover isn't made.</summary>
+    public bool dressed;
+
     /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
     public float sway;
 
@@ -42,7 +45,9 @@ public sealed class Model : Definition
     }
 
     /// <summary>Its own shapes and those that it began with.</summary>
-    internal IEnumerable<ModelShape> AllShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
+    internal IEnumerable<ModelShape> AllShapes => dressed ? BeginningShapes.Where(shape => !shape.bare) : BeginningShapes;
+
+    private IEnumerable<ModelShape> BeginningShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
 

@@ -82,6 +82,9 @@ public sealed class ModelShape
     /// <summary>0 to 1: shines by itself.</summary>
     public float glow;
 
+    /// <summary>Left out of models that are <see cref="Model.dressed"/>: nobody would see it.</summary>
+    public bool bare;
+
     /// <summary>Makes its counterpart on the other side as well, on the bones of that side.</summary>
     public bool pair;
 
