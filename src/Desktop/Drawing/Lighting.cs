@@ -22,19 +22,23 @@ internal sealed class Lighting
         }
         var around = Surroundings.Current;
         var sun = Sun.Current;
-        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * -sun.Transform.Forward.Y - 0.2f, 0, 1);
+        var way = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
+        var place = -(sun?.Transform.Forward ?? -Vector3.UnitY);
+        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * -way.Y - 0.2f, 0, 1);
         program.Set("daylight", daylight);
         program.Set("eye", camera.Transform.Position);
-        program.Set("sunWay", sun?.Transform.Forward ?? -Vector3.UnitY);
+        program.Set("sunWay", way);
         program.Set("sunColour", sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f);
         var night = Math.Clamp((0.1f - Vector3.Dot(Light(around.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
         program.Set("night", night);
-        program.Set("sunPlace", night > 0.5f && sun is not null ? MoonPlace(sun.Transform.Forward) : -(sun?.Transform.Forward ?? -Vector3.UnitY));
+        program.Set("sunPlace", night > 0.5f ? MoonPlace(way) : place);
+        program.Set("low", Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - night));
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
         program.Set("skyLight", Light(around.SkyLight) * 1.05f);
         program.Set("groundLight", Light(around.GroundLight) * 0.9f);
-        program.Set("haze", new Vector2(around.HazeStart * (1 - 0.7f * around.Mist), Math.Max(around.HazeEnd * (1 - 0.45f * around.Mist), around.HazeStart + 1)));
+        program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
+        program.Set("mist", new Vector2(around.MistHeight, around.Mist));
         program.Set("lampCount", FindLamps(camera.Transform.Position));
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);
@@ -50,6 +54,8 @@ internal sealed class Lighting
         program.Set("skyLight", new Vector3(0.42f, 0.46f, 0.52f));
         program.Set("groundLight", new Vector3(0.3f));
         program.Set("haze", new Vector2(1e6f, 2e6f));
+        program.Set("mist", Vector2.Zero);
+        program.Set("low", 0f);
         program.Set("night", 0f);
         program.Set("sunPlace", Vector3.UnitY);
         program.Set("lampCount", 0);

@@ -30,19 +30,19 @@ internal sealed class ShadowMap
     /// <summary>How far a surface must lie behind another to be in its shadow, as a share of the depth.</summary>
     public float Bias => TexelSize / Depth;
 
-    public void Aim(Camera camera, Transform sun, int wantedSize, float reach)
+    public void Aim(Camera camera, Quaternion sun, int wantedSize, float reach)
     {
         if (size != wantedSize)
             Make(wantedSize);
         Reach = reach;
         var centre = camera.Transform.Position + camera.Transform.Forward * (reach * 0.75f);
-        var back = Quaternion.Conjugate(sun.Rotation);
+        var back = Quaternion.Conjugate(sun);
         // Moves in whole texels, so that edges don't crawl when the camera does.
         var seen = Vector3.Transform(centre, back);
         var texel = 2 * reach / size;
         seen.X = MathF.Round(seen.X / texel) * texel;
         seen.Y = MathF.Round(seen.Y / texel) * texel;
-        Centre = Vector3.Transform(seen, sun.Rotation);
+        Centre = Vector3.Transform(seen, sun);
         var view = Matrix4x4.CreateFromQuaternion(back);
         view.Translation = new Vector3(-seen.X, -seen.Y, -seen.Z);
         ToClip = view * Matrix4x4.CreateScale(1 / reach, 1 / reach, 2 / Depth);

@@ -14,6 +14,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
     // What fits into the rows of one call, see the shader.
     private const int RowsPerCall = 240;
 
+    private const double CloudSpeed = 0.0015;
+
     private readonly ShaderProgram stiff = new("world.vert", "world.frag", "THING");
     private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
     private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
@@ -29,6 +31,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
+    private readonly CloudMap clouds = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
@@ -41,7 +44,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         var sun = Sun.Current;
         var hasShadows = sun is not null && Quality.Shadows != ShadowKind.None && camera.HasShadows;
         if (hasShadows)
-            shadowMap.Aim(camera, sun!.Transform, Quality.ShadowPixels, Quality.ShadowDistance);
+            shadowMap.Aim(camera, sun!.LightRotation, Quality.ShadowPixels, Quality.ShadowDistance);
         var seen = new Frustum(toClip);
         batches.Gather(camera, seen, hasShadows ? new Frustum(shadowMap.ToClip) : null);
 
@@ -183,7 +186,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         sky.Use();
         lighting.Set(sky, camera);
         sky.Set("fromClip", fromClip);
-        sky.Set("time", (float)(Time.Now % 10000));
+        sky.SetTexture("clouds", 0, clouds.Texture);
+        var (sine, cosine) = Math.SinCos(Time.Now * CloudSpeed);
+        sky.Set("drift", new Vector2((float)cosine, (float)sine));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(emptyArray);

@@ -65,8 +65,10 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
 {
     float facing = dot(normal, -sunWay);
     float direct = max(facing, 0.0);
+    // Flat light would leave the ground in the dark.
+    direct = mix(direct, sqrt(direct), low * 0.6);
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.35 * night));
+        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.2 * night));
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
     vec3 byLamp = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night);
@@ -79,6 +81,6 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
 vec3 Moonlit(vec3 colour, vec3 lamps)
 {
     float grey = dot(colour, vec3(0.3, 0.55, 0.15));
-    float share = night * 0.42 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
-    return mix(colour, grey * vec3(0.4, 0.64, 1.35), share);
+    float share = night * 0.6 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
+    return mix(colour, grey * vec3(0.42, 0.66, 1.3), share);
 }

@@ -1,6 +1,8 @@
 #version 330
 in vec3 way;
 uniform float time;
+uniform sampler2D clouds;
+uniform vec2 drift; // how far they have turned around the zenith
 out vec4 result;
 
 //#include light
@@ -24,33 +26,50 @@ float Noise(vec2 place)
     );
 }
 
+// Rows of stars, and a pale band with more of them.
+vec3 Stars(vec3 look)
+{
+    vec2 field = look.xz / (look.y + 0.6) * 70.0;
+    vec2 cell = floor(field);
+    vec2 star = vec2(Hash(cell), Hash(cell + 31.0)) * 0.6 + 0.2;
+    float size = Hash(cell + 77.0);
+    float across = dot(look, vec3(0.52, 0.32, -0.79));
+    float band = exp(-12.0 * across * across);
+    float shine = smoothstep(0.16, 0.03, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.25 + 4.0 * max(size - 0.8, 0.0));
+    vec3 dust = vec3(0.045, 0.05, 0.09) * band * (0.4 + Noise(field * 0.11));
+    return (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
+}
+
+// Lit from where the sun is, dark at the foot, with bright edges before it.
+vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
+{
+    vec2 turned = cloud.xy * 2.0 - 1.0;
+    vec3 right = normalize(vec3(look.z, 0.0, -look.x));
+    vec3 face = right * turned.x + cross(look, right) * turned.y - look * sqrt(max(1.0 - dot(turned, turned), 0.0));
+    float lit = smoothstep(-0.45, 0.75, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
+    float toSun = max(dot(look, sunPlace), 0.0);
+    toSun *= toSun;
+    toSun *= toSun;
+    vec3 shade = mix(horizon, zenith, 0.2 + 0.6 * low) * (0.8 + 0.3 * cloud.z);
+    vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.65 * night);
+    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a * 0.8) * toSun * toSun * 0.8;
+}
+
 void main()
 {
     vec3 look = normalize(way);
     vec3 colour = Sky(normalize(vec3(look.x, max(look.y, 0.0), look.z)));
-    if (night > 0.0 && look.y > 0.0)
-    {
-        vec2 field = look.xz / (look.y + 0.6) * 70.0;
-        vec2 cell = floor(field);
-        vec2 star = vec2(Hash(cell), Hash(cell + 31.0)) * 0.6 + 0.2;
-        float size = Hash(cell + 77.0);
-        // A pale band with more of them runs across.
-        float band = exp(-12.0 * pow(dot(look, vec3(0.52, 0.32, -0.79)), 2.0));
-        float shine = smoothstep(0.16, 0.03, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.25 + 4.0 * max(size - 0.8, 0.0));
-        vec3 dust = vec3(0.045, 0.05, 0.09) * band * (0.4 + Noise(field * 0.11));
-        colour += (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
-    }
-    if (look.y > 0.02)
-    {
-        vec2 place = look.xz / (look.y + 0.12) * 1.6 + time * 0.004;
-        float cloud = Noise(place) * 0.55 + Noise(place * 2.1 + 7.0) * 0.28 + Noise(place * 4.3) * 0.17;
-        float cover = smoothstep(0.52, 0.62, cloud) * smoothstep(0.02, 0.2, look.y);
-        float shade = smoothstep(0.55, 0.8, cloud);
-        vec3 white = mix(sunColour * 0.5 + horizon * 0.75, horizon * 0.8, shade * 0.5);
-        colour = mix(colour, white, cover * (0.75 - 0.4 * night));
-    }
     float toSun = dot(look, sunPlace);
-    colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night));
+    if (look.y > 0.0)
+    {
+        vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz / (1.0 + look.y);
+        vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
+        if (night > 0.0)
+            colour += Stars(look) * (1.0 - cloud.a);
+        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night)) * (1.0 - cloud.a);
+        if (cloud.a > 0.0)
+            colour = mix(colour, Cloud(look, cloud, colour), cloud.a * smoothstep(0.0, 0.16, look.y) * 0.95);
+    }
     if (night > 0.5 && toSun > 0.9)
     {
         // The moon is larger than the sun, or nobody would find it.

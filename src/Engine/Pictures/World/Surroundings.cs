@@ -11,6 +11,7 @@ public sealed class Surroundings : Component
     [Authored] private Colour groundLight = Colour.Parse("#6e6450");
     [Authored] private float hazeStart = 25;
     [Authored] private float hazeEnd = 260;
+    [Authored] private float mistHeight = 8;
     [Authored] private float wind = 1;
 
     /// <summary>The newest that is switched on, or a fine day.</summary>
@@ -32,8 +33,11 @@ public sealed class Surroundings : Component
 
     public float HazeEnd { get => hazeEnd; set => hazeEnd = value; }
 
-    /// <summary>0 to 1: how much nearer the haze comes for a while.</summary>
+    /// <summary>0 to 1: how thick mist lies in the hollows.</summary>
     public float Mist { get; set; }
+
+    /// <summary>How far up it reaches.</summary>
+    public float MistHeight { get => mistHeight; set => mistHeight = value; }
 
     /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
     public float Wind { get => wind; set => wind = value; }

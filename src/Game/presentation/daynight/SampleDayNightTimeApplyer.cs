@@ -5,8 +5,13 @@ namespace Torvane;
 /// <summary>Turns the time of day into light: the way and colour of sun and moon, and how bright sky and ground are.</summary>
 public partial class SampleDayNightTimeApplyer : Component
 {
-    // Degrees a day. The sun goes out well above the horizon, so that its last light still reaches valleys and casts shadows.
-    private const float SunSpeed = 250;
+    // While the one gives way to the other neither shines.
+    private const float MoonSets = 0.2f;
+    private const float MoonRises = 0.795f;
+
+    // The moon goes along the hills all night, where players see it.
+    private const float MoonHeight = 36;
+    private const float MoonWay = 190;
 
     // When mist lies over the land, and how long before and after that some of it.
     private const float MistTime = 0.23f;
@@ -15,6 +20,9 @@ public partial class SampleDayNightTimeApplyer : Component
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
     [Authored] public Sun? directionalLight;
+
+    [Authored] private Sun? moon;
+    [Authored] private ColourStop[] moonColor = [];
 
     /// <summary>What dusk and night do to the sky; how solid a colour is says how much of the scene's own is lost.</summary>
     [Authored] private ColourStop[] zenithColor = [];
@@ -56,9 +64,25 @@ public partial class SampleDayNightTimeApplyer : Component
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
-        // The moon stands still; the two change places while neither shines.
-        var isDay = timeOfDayPercent is > 0.19f and < 0.785f;
-        directionalLight.Transform.LocalRotation = isDay ? Angles.FromEuler(90 + (timeOfDayPercent - 0.5f) * SunSpeed, 170, 0) : Angles.FromEuler(48, 215, 0);
+        directionalLight.Transform.LocalRotation = Angles.FromEuler(timeOfDayPercent * 360 - 90, 170, 0);
+        if (moon.Exists())
+            ShowMoon(moon, directionalLight);
+    }
+
+    private void ShowMoon(Sun moon, Sun sun)
+    {
+        var isNight = timeOfDayPercent is < MoonSets or > MoonRises;
+        if (moon.IsEnabled != isNight)
+        {
+            // The newest shines.
+            (sun.IsEnabled, moon.IsEnabled) = (false, false);
+            (isNight ? moon : sun).IsEnabled = true;
+        }
+        if (!isNight)
+            return;
+        var share = (timeOfDayPercent + 1 - MoonRises) % 1 / (MoonSets + 1 - MoonRises);
+        moon.Colour = ColourStop.Evaluate(moonColor, timeOfDayPercent);
+        moon.Transform.LocalRotation = Angles.FromEuler(MoonHeight, (share - 0.5f) * MoonWay, 0);
     }
 
     private Colour Cover(Colour own, ColourStop[] stops)

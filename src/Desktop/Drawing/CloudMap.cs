@@ -1,0 +1,128 @@
+using System.Numerics;
+using Engine;
+using Raylib_cs;
+
+namespace Desktop.Drawing;
+
+/// <summary>
+/// The clouds over the whole land, seen from below: the horizon is a circle, the zenith its middle. It holds no light but
+/// how far each spot is turned to the right and up, how high it lies in its cloud, and how much sky it hides, so that any
+/// hour can shine on it.
+/// </summary>
+internal sealed unsafe class CloudMap
+{
+    private const int Size = 1024;
+    private const int Clouds = 58;
+
+    private readonly byte[] pixels = new byte[Size * Size * 4];
+    private readonly float[] nearness = new float[Size * Size];
+    private readonly Task painted;
+    private uint texture;
+
+    /// <summary>Painted beside the start of the program, long before anybody sees the sky.</summary>
+    public CloudMap() => painted = Task.Run(Paint);
+
+    public uint Texture
+    {
+        get
+        {
+            if (texture == 0)
+                Upload();
+            return texture;
+        }
+    }
+
+    private void Upload()
+    {
+        painted.Wait();
+        fixed (byte* first = pixels)
+            texture = Rlgl.LoadTexture(first, Size, Size, PixelFormat.UncompressedR8G8B8A8, 1);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_CLAMP);
+        Rlgl.TextureParameters(texture, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_CLAMP);
+    }
+
+    private void Paint()
+    {
+        var random = new SeededRandom(41);
+        for (var i = 0; i < Clouds; i++)
+        {
+            // Many small ones far off, few large ones above.
+            var rise = (float)random.NextDouble();
+            var height = 0.05f + rise * rise * 0.75f;
+            var width = (0.06f + 0.2f * (float)random.NextDouble()) * (0.7f + height * 1.1f);
+            PaintCloud(random, (i + (float)random.NextDouble() * 0.8f) * 2.4f, height, width);
+        }
+    }
+
+    // A heap of balls on a flat base, the largest in the middle, each with smaller ones on it.
+    private void PaintCloud(SeededRandom random, float turn, float height, float width)
+    {
+        var balls = 9 + (int)(width * 30);
+        for (var i = 0; i < balls; i++)
+        {
+            var aside = (float)(random.NextDouble() + random.NextDouble()) - 1;
+            var middle = 1 - aside * aside;
+            var radius = width * (0.12f + 0.2f * middle * (float)random.NextDouble());
+            var lift = width * 0.45f * middle * (float)random.NextDouble();
+            var place = new Vector2(turn + aside * width / MathF.Cos(height), height + lift);
+            PaintBall(place, radius, 0, height, width);
+            for (var j = 0; j < 7; j++)
+            {
+                var (sine, cosine) = MathF.SinCos((float)random.NextDouble() * 4.2f - 0.5f);
+                var reach = 0.45f + 0.5f * (float)random.NextDouble();
+                var spot = place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * reach);
+                PaintBall(spot, radius * (0.25f + 0.25f * (float)random.NextDouble()), radius * MathF.Sqrt(1 - reach * reach) * 0.8f, height, width);
+            }
+        }
+    }
+
+    private void PaintBall(Vector2 at, float radius, float before, float foot, float width)
+    {
+        var (sine, cosine) = MathF.SinCos(at.X);
+        var centre = new Vector3(sine * MathF.Cos(at.Y), MathF.Sin(at.Y), cosine * MathF.Cos(at.Y));
+        var right = new Vector3(cosine, 0, -sine);
+        var up = Vector3.Cross(centre, right);
+        var place = new Vector2(centre.X, centre.Z) / (1 + centre.Y);
+        var reach = radius * (1 + place.LengthSquared()) * 0.5f * 1.15f;
+        var (left, bottom) = (ToPixel(place.X - reach), ToPixel(place.Y - reach));
+        var (end, top) = (ToPixel(place.X + reach), ToPixel(place.Y + reach));
+        for (var y = bottom; y <= top; y++)
+        {
+            for (var x = left; x <= end; x++)
+            {
+                var spot = new Vector2(x + 0.5f, y + 0.5f) * (2f / Size) - Vector2.One;
+                var square = spot.LengthSquared();
+                var way = new Vector3(spot.X * 2, 1 - square, spot.Y * 2) / (1 + square);
+                var turned = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, up)) / radius;
+                var away = turned.Length();
+                if (away >= 1)
+                    continue;
+                var bulge = MathF.Sqrt(1 - away * away);
+                var above = (MathF.Asin(way.Y) - foot) / width;
+                // The base is flat and dissolves.
+                var cover = Math.Clamp((1 - away) * 7, 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
+                Lay(y * Size + x, turned, before + bulge * radius, cover, Math.Clamp(above * 1.7f + 0.1f, 0, 1));
+            }
+        }
+    }
+
+    private void Lay(int index, Vector2 turned, float near, float cover, float above)
+    {
+        var pixel = pixels.AsSpan(index * 4, 4);
+        pixel[3] = Math.Max(pixel[3], (byte)(cover * 255));
+        // Balls that meet run into each other.
+        var share = Math.Clamp((near - nearness[index]) * 60 + 0.5f, 0, 1);
+        if (nearness[index] == 0)
+            share = 1;
+        pixel[0] = Mix(pixel[0], turned.X * 0.5f + 0.5f, share);
+        pixel[1] = Mix(pixel[1], turned.Y * 0.5f + 0.5f, share);
+        pixel[2] = Mix(pixel[2], above, share);
+        nearness[index] = Math.Max(nearness[index], near);
+    }
+
+    private static byte Mix(byte before, float value, float share) => (byte)(before + (value * 255 - before) * share);
+
+    private static int ToPixel(float place) => Math.Clamp((int)((place + 1) * (Size / 2)), 0, Size - 1);
+}
