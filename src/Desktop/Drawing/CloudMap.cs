@@ -102,7 +102,7 @@ internal sealed unsafe class CloudMap
                 var bulge = MathF.Sqrt(1 - away * away);
                 var above = (MathF.Asin(way.Y) - foot) / width;
                 // The base is flat and dissolves.
-                var cover = Math.Clamp((1 - away) * 7, 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
+                var cover = Math.Clamp((1 - away) * 2.2f, 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
                 Lay(y * Size + x, turned, before + bulge * radius, cover, Math.Clamp(above * 1.7f + 0.1f, 0, 1));
             }
         }

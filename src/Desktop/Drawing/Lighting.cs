@@ -13,6 +13,17 @@ internal sealed class Lighting
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
+    /// <summary>The way to where sun or moon is seen.</summary>
+    public Vector3 SunPlace { get; private set; }
+
+    public Vector3 SunColour { get; private set; }
+
+    /// <summary>How near to the horizon the sun is, 0 to 1.</summary>
+    public float Low { get; private set; }
+
+    /// <summary>0 to 1.</summary>
+    public float Night { get; private set; }
+
     public void Set(ShaderProgram program, Camera camera)
     {
         if (camera.IsEvenlyLit)
@@ -28,11 +39,14 @@ internal sealed class Lighting
         program.Set("daylight", daylight);
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", way);
-        program.Set("sunColour", sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f);
-        var night = Math.Clamp((0.1f - Vector3.Dot(Light(around.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
-        program.Set("night", night);
-        program.Set("sunPlace", night > 0.5f ? MoonPlace(way) : place);
-        program.Set("low", Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - night));
+        SunColour = sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f;
+        program.Set("sunColour", SunColour);
+        Night = Math.Clamp((0.1f - Vector3.Dot(Light(around.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        program.Set("night", Night);
+        SunPlace = Night > 0.5f ? MoonPlace(way) : place;
+        program.Set("sunPlace", SunPlace);
+        Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
+        program.Set("low", Low);
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
         program.Set("skyLight", Light(around.SkyLight) * 1.05f);

@@ -86,7 +86,7 @@ internal sealed class Picture
             Clear(camera.BackgroundColour, left, bottom, width, height);
         else if (camera.Background == CameraBackground.Sky && camera.Target is not null)
             Clear(Engine.Colour.Black, left, bottom, width, height);
-        world.Draw(camera, left, bottom, width, height, restoreTarget);
+        world.Draw(camera, left, bottom, width, height, restoreTarget == toScreen, restoreTarget);
         flat.DrawInWorld(camera.ViewMatrix, camera.ProjectionMatrix);
     }
 

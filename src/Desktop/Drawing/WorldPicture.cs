@@ -33,12 +33,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly Grass blades = new();
     private readonly CloudMap clouds = new();
     private readonly ShadowMap shadowMap = new();
+    private readonly Glare glare = new();
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
 
     /// <summary>Draws to the current target, whose size in pixels is given.</summary>
-    public void Draw(Camera camera, int left, int bottom, int width, int height, Action restoreTarget)
+    public void Draw(Camera camera, int left, int bottom, int width, int height, bool isOnScreen, Action restoreTarget)
     {
         var toClip = camera.ViewMatrix * camera.ProjectionMatrix;
         var sun = Sun.Current;
@@ -64,8 +65,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
+        // Beams need to know where the sky is free. A texture must be solid everywhere.
+        var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
         if (camera.Background == CameraBackground.Sky)
-            DrawSky(camera, toClip);
+            DrawSky(camera, toClip, lens is null ? 1 : 0);
 
         PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
         PaintAll(fading, BatchKind.Fading, camera, toClip, hasShadows);
@@ -92,6 +95,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.SetCullFace(CullBack);
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
+        if (lens is not null)
+            glare.Draw(lens, camera, lighting, left, bottom, width, height);
         Rlgl.EnableColorBlend();
     }
 
@@ -180,12 +185,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
     }
 
-    private void DrawSky(Camera camera, Matrix4x4 toClip)
+    private void DrawSky(Camera camera, Matrix4x4 toClip, float opacity)
     {
         Matrix4x4.Invert(toClip, out var fromClip);
         sky.Use();
         lighting.Set(sky, camera);
         sky.Set("fromClip", fromClip);
+        sky.Set("opacity", opacity);
         sky.SetTexture("clouds", 0, clouds.Texture);
         var (sine, cosine) = Math.SinCos(Time.Now * CloudSpeed);
         sky.Set("drift", new Vector2((float)cosine, (float)sine));

@@ -1,6 +1,6 @@
 #version 330
 in vec3 way;
-uniform float time;
+uniform float opacity;
 uniform sampler2D clouds;
 uniform vec2 drift; // how far they have turned around the zenith
 out vec4 result;
@@ -52,7 +52,7 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     toSun *= toSun;
     vec3 shade = mix(horizon, zenith, 0.2 + 0.6 * low) * (0.8 + 0.3 * cloud.z);
     vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.65 * night);
-    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a * 0.8) * toSun * toSun * 0.8;
+    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * 0.7;
 }
 
 void main()
@@ -64,11 +64,12 @@ void main()
     {
         vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz / (1.0 + look.y);
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
+        float cover = smoothstep(0.02, 0.3, cloud.a);
         if (night > 0.0)
-            colour += Stars(look) * (1.0 - cloud.a);
-        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night)) * (1.0 - cloud.a);
+            colour += Stars(look) * (1.0 - cover);
+        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night)) * (1.0 - cover);
         if (cloud.a > 0.0)
-            colour = mix(colour, Cloud(look, cloud, colour), cloud.a * smoothstep(0.0, 0.16, look.y) * 0.95);
+            colour = mix(colour, Cloud(look, cloud, colour), cover * smoothstep(0.0, 0.16, look.y));
     }
     if (night > 0.5 && toSun > 0.9)
     {
@@ -85,5 +86,5 @@ void main()
         colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0));
         colour = mix(colour, stone, smoothstep(1.0, 0.94, from));
     }
-    result = vec4(ToScreen(colour), 1.0);
+    result = vec4(ToScreen(colour), opacity);
 }

@@ -9,6 +9,7 @@ internal static class PictureState
         Sun.Reset();
         PointLight.Reset();
         Surroundings.Reset();
+        Lens.Reset();
         Overlay.Reset();
     }
 }

@@ -1,0 +1,110 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Engine.Pictures;
+using Raylib_cs;
+
+namespace Desktop.Drawing;
+
+/// <summary>Lays over the world what a lens adds. Most of it is worked out with a sixteenth of the pixels.</summary>
+internal sealed partial class Glare
+{
+    private const int Share = 4;
+    private const int ColourBuffer = 0x4000;
+    private const uint ReadTarget = 0x8CA8;
+    private const uint DrawTarget = 0x8CA9;
+
+    private readonly ShaderProgram pick = new("glare.vert", "glare.frag", "PICK");
+    private readonly ShaderProgram spread = new("glare.vert", "glare.frag", "SPREAD");
+    private readonly ShaderProgram lay = new("glare.vert", "glare.frag", "LAY");
+    private readonly uint emptyArray = Rlgl.LoadVertexArray();
+    private RenderTexture2D whole;
+    private RenderTexture2D first;
+    private RenderTexture2D second;
+
+    /// <summary>The world is on the screen, and its sky has no opacity.</summary>
+    public void Draw(Lens lens, Camera camera, Lighting lighting, int left, int bottom, int width, int height)
+    {
+        if (whole.Texture.Width != width || whole.Texture.Height != height)
+            Make(width, height);
+        Rlgl.BindFramebuffer(ReadTarget, 0);
+        Rlgl.BindFramebuffer(DrawTarget, whole.Id);
+        Blit(left, bottom, width, height, 0, 0, width, height, ColourBuffer);
+        Rlgl.DisableColorBlend();
+        Rlgl.EnableVertexArray(emptyArray);
+
+        var sun = FindSun(camera, lighting) * new Vector3(1, 1, lens.Beams);
+        Begin(pick, first, whole.Texture, sun);
+        pick.Set("brightest", 0.9f - 0.4f * lighting.Night);
+        Rlgl.DrawVertexArray(0, 3);
+        Begin(spread, second, first.Texture, sun);
+        spread.Set("way", Vector2.UnitX);
+        spread.Set("beam", sun.Z);
+        Rlgl.DrawVertexArray(0, 3);
+        Begin(spread, first, second.Texture, sun);
+        spread.Set("way", Vector2.UnitY);
+        spread.Set("beam", 0f);
+        Rlgl.DrawVertexArray(0, 3);
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.Viewport(left, bottom, width, height);
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.FUNC_ADD);
+        // A change of the mode lets go of program and corners.
+        Rlgl.SetBlendMode(BlendMode.Custom);
+        Rlgl.EnableVertexArray(emptyArray);
+        lay.Use();
+        lay.SetTexture("picture", 0, first.Texture.Id);
+        lay.Set("amount", new Vector2(lens.Glow * (0.4f + 0.6f * lighting.Night), lens.Corners));
+        lay.Set("sunColour", lighting.SunColour * 0.35f);
+        Rlgl.DrawVertexArray(0, 3);
+        Rlgl.DisableTexture();
+        Rlgl.DisableVertexArray();
+        Rlgl.DisableShader();
+    }
+
+    private static void Begin(ShaderProgram program, RenderTexture2D target, Texture2D picture, Vector3 sun)
+    {
+        Rlgl.EnableFramebuffer(target.Id);
+        Rlgl.Viewport(0, 0, target.Texture.Width, target.Texture.Height);
+        program.Use();
+        program.SetTexture("picture", 0, picture.Id);
+        program.Set("texel", new Vector2(1f / picture.Width, 1f / picture.Height));
+        program.Set("wide", (float)picture.Width / picture.Height);
+        program.Set("sun", sun);
+    }
+
+    // In the picture, 0 to 1 from the bottom left. High in the sky it sends no beams, nor from behind.
+    private static Vector3 FindSun(Camera camera, Lighting lighting)
+    {
+        var ahead = Vector3.Dot(camera.Transform.Forward, lighting.SunPlace);
+        if (ahead < 0.2f)
+            return default;
+        var seen = Vector4.Transform(new Vector4(lighting.SunPlace, 0), camera.ViewMatrix * camera.ProjectionMatrix);
+        return new Vector3(seen.X / seen.W * 0.5f + 0.5f, seen.Y / seen.W * 0.5f + 0.5f, Math.Min((ahead - 0.2f) * 3, 1) * (0.25f + 0.75f * lighting.Low));
+    }
+
+    private void Make(int width, int height)
+    {
+        if (whole.Id != 0)
+        {
+            Raylib.UnloadRenderTexture(whole);
+            Raylib.UnloadRenderTexture(first);
+            Raylib.UnloadRenderTexture(second);
+        }
+        whole = Make(width, height, 1);
+        first = Make(width, height, Share);
+        second = Make(width, height, Share);
+    }
+
+    private static RenderTexture2D Make(int width, int height, int share)
+    {
+        var made = Raylib.LoadRenderTexture(Math.Max(1, width / share), Math.Max(1, height / share));
+        Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
+        Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
+        return made;
+    }
+
+    // The library's own declaration lacks what it takes.
+    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
+    private static partial void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int buffers);
+}

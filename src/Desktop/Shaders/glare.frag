@@ -1,0 +1,67 @@
+#version 330
+// PICK: what is bright, and how much of the sky around the sun is free; its opacity says what stands before the sky.
+// SPREAD: both run along one way.
+// LAY: over the whole picture.
+in vec2 at;
+uniform sampler2D picture;
+uniform vec2 texel;
+uniform float wide; // the picture's width by its height
+uniform vec3 sun; // where it is in the picture, and how strong its beams are
+out vec4 result;
+
+#ifdef PICK
+uniform float brightest; // that doesn't shine over yet
+
+void main()
+{
+    vec4 seen = 0.25 * (texture(picture, at + texel) + texture(picture, at - texel)
+        + texture(picture, at + vec2(texel.x, -texel.y)) + texture(picture, at + vec2(-texel.x, texel.y)));
+    float strength = max(seen.r, seen.g); // snow and water shine blue
+    vec2 apart = (at - sun.xy) * vec2(wide, 1.0);
+    float free = (1.0 - seen.a) * max(1.0 - dot(apart, apart) * 3.0, 0.0);
+    result = vec4(seen.rgb * seen.rgb * max(strength - brightest, 0.0) / (1.0 - brightest) * seen.a, free * sun.z);
+}
+#endif
+
+#ifdef SPREAD
+uniform vec2 way; // in texels; the first round also follows the sun's beams
+uniform float beam;
+
+void main()
+{
+    vec4 sum = texture(picture, at) * 0.2;
+    float weight = 0.16;
+    for (int i = 1; i <= 4; i++)
+    {
+        vec2 off = way * texel * (float(i) * 2.0 - 0.5);
+        sum += (texture(picture, at + off) + texture(picture, at - off)) * weight;
+        weight *= 0.68;
+    }
+    if (beam > 0.0)
+    {
+        vec2 stride = (sun.xy - at) * 0.075;
+        vec2 spot = at + stride * fract(dot(gl_FragCoord.xy, vec2(0.5, 0.25)));
+        float free = 0.0;
+        for (int i = 0; i < 12; i++)
+        {
+            free += texture(picture, spot).a;
+            spot += stride;
+        }
+        sum.a = free * (1.0 / 12.0);
+    }
+    result = sum;
+}
+#endif
+
+#ifdef LAY
+uniform vec3 sunColour;
+uniform vec2 amount; // glow, and how dark the corners are
+
+void main()
+{
+    vec4 spilt = texture(picture, at);
+    vec2 away = at - 0.5;
+    float corner = dot(away, away) * 2.0;
+    result = vec4(spilt.rgb * amount.x + sunColour * spilt.a, 1.0 - amount.y * corner * corner - spilt.a * 0.35);
+}
+#endif

@@ -1,0 +1,33 @@
+namespace Engine.Pictures;
+
+/// <summary>
+/// What eyes and lenses add to a finished picture: light spills over from what is bright, a low sun sends beams past what
+/// stands before it, and the corners are darker. Panels and names aren't touched.
+/// </summary>
+public sealed class Lens : Component
+{
+    [Authored] private float glow = 1;
+    [Authored] private float beams = 1;
+    [Authored] private float corners = 0.2f;
+
+    /// <summary>The newest that is switched on.</summary>
+    public static Lens? Current { get; private set; }
+
+    /// <summary>How much light spills over.</summary>
+    public float Glow { get => glow; set => glow = value; }
+
+    public float Beams { get => beams; set => beams = value; }
+
+    /// <summary>How much darker the corners are, 0 to 1.</summary>
+    public float Corners { get => corners; set => corners = value; }
+
+    protected override void OnEnabled() => Current = this;
+
+    protected override void OnDisabled()
+    {
+        if (Current == this)
+            Current = null;
+    }
+
+    internal static void Reset() => Current = null;
+}
