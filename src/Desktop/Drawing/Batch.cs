@@ -12,6 +12,7 @@ internal enum BatchKind
     Plant,
     Ground,
     Water,
+    Whirl,
 
     /// <summary>Some of them are about to vanish or to come back, because they stand before the camera's focus.</summary>
     Fading,

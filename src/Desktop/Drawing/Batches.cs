@@ -58,10 +58,17 @@ internal sealed class Batches
             var first = Instances.Count;
             Instances.Add(view, mesh);
             var size = InstanceTexture.SizeOf(mesh.BoneCount);
-            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, view is WaterView ? BatchKind.Water : BatchKind.Thing));
+            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, KindOf(view)));
         }
         Instances.Upload();
     }
+
+    private static BatchKind KindOf(View view) => view switch
+    {
+        WaterView => BatchKind.Water,
+        WhirlView => BatchKind.Whirl,
+        _ => BatchKind.Thing,
+    };
 
     // Both passes draw from one list.
     private void AddBatch(MeshBuffer buffer, bool hasFocus)

@@ -28,6 +28,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
     private readonly ShaderProgram grass = new("grass.vert", "world.frag", "GRASS");
     private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
+    private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
@@ -82,6 +83,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Blending.LayOver(Rlgl.SRC_ALPHA);
             Rlgl.DisableDepthMask();
             PaintTranslucent(water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
+            PaintTranslucent(whirl, BatchKind.Whirl, camera, toClip, hasShadows);
             PaintTranslucent(translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
