@@ -11,6 +11,7 @@ namespace Torvane;
 public sealed class DailyLife : Component
 {
     private const float Hearing = 22;
+    private const float Sight = 90; // farther away nobody can be told from a post
     private const float Politeness = 1.6f;
     private const float SecondsToTurn = 0.35f;
 
@@ -37,6 +38,8 @@ public sealed class DailyLife : Component
         if (!MainLoop.HasWindow)
             return;
         (view, player, ground) = (Get<ModelView>(), Get<ClipPlayer>(), GameObject.GetInParent<OnGround>()?.Terrain);
+        if (view is not null)
+            view.Visible = Sight;
         day = Scenes.FindFirst<SampleDayNightTimeApplyer>();
         (home, homeYaw) = (Transform.Position, Transform.Euler.Y);
         if (ground is not null)
