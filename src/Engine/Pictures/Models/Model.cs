@@ -23,11 +23,15 @@ public sealed class Model : Definition
 
     private Skeleton? skeleton;
     private Mesh? mesh;
+    private Mesh? farMesh;
 
     public Skeleton Skeleton => skeleton ??= MakeSkeleton();
 
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
-    public Mesh Mesh => mesh ??= MakeMesh();
+    public Mesh Mesh => mesh ??= MakeMesh(isFar: false);
+
+    /// <summary>The same with a third of the triangles, for where nobody can tell.</summary>
+    public Mesh FarMesh => farMesh ??= MakeMesh(isFar: true);
 
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)
@@ -51,9 +55,9 @@ public sealed class Model : Definition
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
 
-    private Mesh MakeMesh()
+    private Mesh MakeMesh(bool isFar)
     {
-        var made = new ModelMesher(this).Make();
+        var made = new ModelMesher(this, isFar).Make();
         if (MainLoop.HasWindow)
             Corners.ShadeSoon(made);
         return made;

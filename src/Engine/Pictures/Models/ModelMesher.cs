@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Turns a model's shapes into triangles that its bones carry.</summary>
-internal sealed class ModelMesher(Model model)
+/// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
+internal sealed class ModelMesher(Model model, bool isFar = false)
 {
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
@@ -12,7 +12,10 @@ internal sealed class ModelMesher(Model model)
     public Mesh Make()
     {
         foreach (var shape in model.AllShapes)
-            Add(shape);
+        {
+            if (!isFar || !shape.isSmall)
+                Add(shape);
+        }
         var sorted = SortByBones(out var bending);
         var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway, BendingCount = bending };
         mesh.Set([.. vertices], sorted);
@@ -46,9 +49,11 @@ internal sealed class ModelMesher(Model model)
         var solid = shape.kind switch
         {
             ShapeKind.Box => Solid.Box(shape),
-            ShapeKind.Ball => Solid.Ball(shape),
-            ShapeKind.Tube => Solid.Tube(shape),
+            ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
+            ShapeKind.Tube => Solid.Tube(shape, isFar ? (shape.sides + 1) / 2 : shape.sides),
             ShapeKind.Sheet => Solid.Sheet(shape),
+            ShapeKind.Leaves => Foliage.Leaves(shape, isFar),
+            ShapeKind.Boughs => Foliage.Boughs(shape, isFar),
             _ => null,
         };
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
@@ -93,7 +98,7 @@ internal sealed class ModelMesher(Model model)
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
-        var normals = shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
         {
             var turned = mirrored ? face.Turned : face;
@@ -122,7 +127,7 @@ internal sealed class ModelMesher(Model model)
                 {
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
-                    Colour = (painted * shade).ToBytes(),
+                    Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
                     Shine = (byte)(shape.glow > 0 ? 127 + Math.Min(shape.glow, 1) * 128 : 0),
                 };
                 Carry(ref vertex, bones);
@@ -140,6 +145,18 @@ internal sealed class ModelMesher(Model model)
         indices.Add((ushort)a);
         indices.Add((ushort)b);
         indices.Add((ushort)c);
+    }
+
+    private static Vector3[] TurnNormals(Solid solid, Matrix4x4 place, bool mirrored)
+    {
+        var normals = new Vector3[solid.Normals.Count];
+        for (var i = 0; i < normals.Length; i++)
+        {
+            normals[i] = Vector3.TransformNormal(solid.Normals[i], place);
+            if (mirrored)
+                normals[i].X = -normals[i].X;
+        }
+        return normals;
     }
 
     private static Vector3[] SmoothNormals(Solid solid, Vector3[] points, bool mirrored)
@@ -203,7 +220,7 @@ internal sealed class ModelMesher(Model model)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
-        var source = other.Mesh;
+        var source = isFar ? other.FarMesh : other.Mesh;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
         // The other side has its corners the other way round.

@@ -18,6 +18,12 @@ public enum ShapeKind
 
     /// <summary>Another model, <c>of</c>, taken in with <c>size</c> as its scale.</summary>
     Model,
+
+    /// <summary>A leafy crown; <c>size</c> is its width, height and depth.</summary>
+    Leaves,
+
+    /// <summary>Those of a fir, along <c>rings</c> from the lowest to the top; the radius is how far they reach.</summary>
+    Boughs,
 }
 
 /// <summary>One simple solid of a model. All places are in the model's space at rest.</summary>
@@ -66,6 +72,15 @@ public sealed class ModelShape
 
     /// <summary>Sheets: sharp at the rim and thick in the middle.</summary>
     public bool sharp;
+
+    /// <summary>Leaves and boughs: how many there are.</summary>
+    public int leaves = 40;
+
+    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang, as shares of their reach.</summary>
+    public Vector2 leaf = new(0.4f, 0.6f);
+
+    /// <summary>Left out of what is seen from far away.</summary>
+    public bool isSmall;
 
     /// <summary>How far corners are moved at random; for rocks and leaves.</summary>
     public float rough;

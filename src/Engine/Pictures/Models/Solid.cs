@@ -9,6 +9,12 @@ internal sealed class Solid
 
     public readonly List<Face> Faces = [];
 
+    /// <summary>For each point, where the solid isn't lit by its faces.</summary>
+    public readonly List<Vector3> Normals = [];
+
+    /// <summary>For each point, how bright it is; or empty.</summary>
+    public readonly List<float> Lights = [];
+
     public int Add(Vector3 point)
     {
         Points.Add(point);
@@ -29,6 +35,13 @@ internal sealed class Solid
             Face(a, b, d, colour);
         else
             Faces.Add(new Face(a, b, c, d, colour));
+    }
+
+    /// <summary>A face that is seen from where a way leads to.</summary>
+    public void FaceTowards(Vector3 way, int a, int b, int c, int d = -1)
+    {
+        var face = new Face(a, b, c, d < 0 ? c : d, null);
+        Faces.Add(Vector3.Dot(face.Normal(Points), way) < 0 ? face.Turned : face);
     }
 
     /// <summary>Turns each face outward from the middle; right for everything without hollows.</summary>
@@ -109,7 +122,7 @@ internal sealed class Solid
 
     private static Vector3 Corner(int i) => new((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1);
 
-    public static Solid Ball(ModelShape shape)
+    public static Solid Ball(ModelShape shape, int detail)
     {
         var solid = new Solid();
         var golden = (1 + MathF.Sqrt(5)) / 2;
@@ -131,7 +144,7 @@ internal sealed class Solid
                 }
             }
         }
-        for (var i = 0; i < Math.Clamp(shape.detail, 0, 3); i++)
+        for (var i = 0; i < Math.Clamp(detail, 0, 3); i++)
             solid.Divide();
         for (var i = 0; i < solid.Points.Count; i++)
             solid.Points[i] = Vector3.Normalize(solid.Points[i]) * shape.size / 2;
@@ -167,11 +180,11 @@ internal sealed class Solid
         }
     }
 
-    public static Solid Tube(ModelShape shape)
+    public static Solid Tube(ModelShape shape, int corners)
     {
         var solid = new Solid();
         var rings = shape.rings;
-        var sides = Math.Max(3, shape.sides);
+        var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
         for (var i = 0; i < rings.Count; i++)
         {

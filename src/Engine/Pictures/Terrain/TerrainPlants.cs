@@ -30,6 +30,12 @@ public sealed class TerrainPlants
     /// <summary>Whether it stands in thick patches with open ground between them.</summary>
     public bool inPatches;
 
+    /// <summary>Metres from row to row, as somebody has planted it; 0 for how it comes.</summary>
+    public float rows;
+
+    /// <summary>The lowest and the highest ground that it grows on.</summary>
+    public Vector2 between = new(float.MinValue, float.MaxValue);
+
     /// <summary>Degrees that the ground may slope.</summary>
     public float steepest = 30;
 
@@ -58,6 +64,8 @@ public sealed class TerrainPlants
             var place = radius > 0
                 ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
                 : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
+            if (rows > 0)
+                place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
             var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
             if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
                 continue;
@@ -111,6 +119,8 @@ public sealed class TerrainPlants
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;
+        if (terrain.HeightAt(place.X, place.Y) is var height && (height < between.X || height > between.Y))
+            return false;
         if (dryness != new Vector2(0, 1) && terrain.DrynessAt(place) is var dry && (dry < dryness.X || dry > dryness.Y))
             return false;
         var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
@@ -127,5 +137,3 @@ public sealed class TerrainPlants
         return true;
     }
 }
-
-public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scale, int Model);

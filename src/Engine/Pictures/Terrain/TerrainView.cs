@@ -7,6 +7,7 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float PlantField = 32;
+    private const float TreeField = 16; // they turn coarse one field after the other
     private const float Steep = 0.76f;
     private const float FarthestGrass = 48;
 
@@ -176,20 +177,29 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private void Plant(TerrainPlants plants, int seed)
     {
+        var isSmall = plants.visible > 0;
+        var width = isSmall ? PlantField : TreeField;
         var fields = new Dictionary<(int, int, int), Scatter>();
         foreach (var place in plants.Grow(terrain!, seed))
         {
-            var key = (place.Model, (int)MathF.Floor(place.Position.X / PlantField), (int)MathF.Floor(place.Position.Z / PlantField));
+            var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));
             if (!fields.TryGetValue(key, out var field))
             {
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
-                field.Clear(model.Mesh);
-                field.CastsShadow = plants.visible == 0; // those of blades and petals are hardly seen
+                field.Clear(model.Mesh, isSmall ? null : model.FarMesh);
+                field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }
-            var shade = 0.92f + place.Yaw % 16 / 100;
-            field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));
+            if (isSmall)
+            {
+                var shade = 0.92f + place.Yaw % 16 / 100;
+                field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));
+            }
+            else
+            {
+                field.Add(place.Stand(), place.Tint());
+            }
         }
     }
 }

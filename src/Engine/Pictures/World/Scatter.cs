@@ -5,15 +5,24 @@ namespace Engine.Pictures;
 /// <summary>Many equal things that stand still, at the cost of one: grass, stones, a wood. Split wide fields into several.</summary>
 public sealed class Scatter : ManyView
 {
+    /// <summary>Metres from which on a tree needs few triangles.</summary>
+    private const float FarFrom = 42;
+
     private Mesh? mesh;
+    private Mesh? farMesh;
+    private bool isFar;
 
-    public override Mesh? Mesh => Count == 0 ? null : mesh;
+    public override Mesh? Mesh => Count == 0 ? null : isFar ? farMesh : mesh;
 
-    public void Clear(Mesh shown)
+    /// <summary>Shows this mesh from now on, and another one where all of them are far away.</summary>
+    public void Clear(Mesh shown, Mesh? far = null)
     {
-        mesh = shown;
+        (mesh, farMesh, isFar) = (shown, far, false);
         Clear();
     }
+
+    public override void Prepare(Camera camera) =>
+        isFar = farMesh is not null && Vector3.Distance(camera.Transform.Position, Centre) - Radius > FarFrom;
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)
     {

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scale, int Model)
+{
+    /// <summary>No two trees are equally tall, and hardly one is upright.</summary>
+    internal Matrix4x4 Stand()
+    {
+        const float farthestLean = 0.075f;
+        var (sin, cos) = MathF.SinCos(Chance(7) * MathF.Tau);
+        var lean = Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), Chance(13) * farthestLean);
+        var place = Matrix4x4.CreateScale(Scale, Scale * (0.86f + Chance(29) * 0.3f), Scale)
+            * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
+            * Matrix4x4.CreateFromQuaternion(lean);
+        place.Translation = Position;
+        return place;
+    }
+
+    /// <summary>Its own shade of the colour of its kind, towards the sun or towards the sky.</summary>
+    internal Colour Tint()
+    {
+        var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) - 0.5f);
+        return new Colour(light * (1 + warmth * 0.2f), light, light * (1 - warmth * 0.16f));
+    }
+
+    // The way it's turned is chance enough.
+    private float Chance(int stir) => Yaw * stir % 17 / 17;
+}
