@@ -15,7 +15,7 @@ internal static class Foliage
     {
         var solid = Solid.Ball(new ModelShape { size = shape.size * (isFar ? 1 : 0.84f) }, 0);
         var half = shape.size / 2;
-        var (count, leaf) = isFar ? (shape.leaves / 8, shape.leaf * 1.7f) : (shape.leaves, shape.leaf);
+        var (count, leaf) = isFar ? (shape.leaves / 12, shape.leaf * 2) : (shape.leaves, shape.leaf);
         foreach (var point in solid.Points)
             Soften(solid, Vector3.Normalize(point / half), isFar ? 0.92f : 0.74f);
         var chance = new Dice(shape.at);
