@@ -80,9 +80,9 @@ void main()
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
 #if defined(PLANT) || defined(GRASS)
-    float pale = 0.6;
+    float pale = 0.85;
 #else
-    float pale = 0.35 + 0.3 * smoothstep(0.75, 0.95, normal.y);
+    float pale = 0.35 + 0.5 * smoothstep(0.75, 0.95, normal.y);
 #endif
     vec3 lamps = Lamplight(worldPosition, normal);
     vec3 colour = Lit(paint.rgb, worldPosition, normal, 1.0 + min(glow.a, 0.0) * 0.85, lamps, pale);
