@@ -39,7 +39,7 @@ public sealed class AutomaticShopper
             return; // saves for it
         if (Hero.Level >= LeastLevelForBooks)
             ReadBook();
-        if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0).MaxBy(mount => mount.SellPrice) is { } wish
+        if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0 && !IsEarned(mount)).MaxBy(mount => mount.SellPrice) is { } wish
             && Price(wish) < Hero.Gold / 2)
             Buy(wish, 1);
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
@@ -109,6 +109,9 @@ public sealed class AutomaticShopper
 
     private static bool IsForSale(IEquipmentItem item) =>
         item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _);
+
+    // Nobody sells what is given as thanks.
+    private static bool IsEarned(BaseItem item) => GameInstance.Quests.Values.Any(quest => quest.rewardItems.Any(reward => reward.item == item));
 
     // Each bow shoots arrows of its own tier.
     private static AmmoItem? Arrows(IWeaponItem? bow) => bow?.WeaponType?.RequireAmmoType is { } kind
