@@ -26,6 +26,13 @@ public sealed class AutomaticPlayTests : ControlTest
         for (var i = 0; i < 100 && Controller.SelectedGameEntity is null; i++)
             Step();
         Assert.Same(other, Controller.SelectedGameEntity);
+
+        // Sent somewhere on the map, he goes.
+        Controller.MoveTo(new Vector3(-9, 0, -9), false);
+        Step(200);
+        Near(new Vector3(-9, 0, -9), Ann.EntityTransform.Position, 0.5f);
+        Assert.False(Controller.AutoCombat || other.IsDead());
+        Controller.SetAutoCombat(true);
         Controller.SetAutoCombat(false);
         Assert.Null(Controller.SelectedGameEntity);
     }

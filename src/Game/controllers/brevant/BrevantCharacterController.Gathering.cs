@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
         if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT);
+            AskForTool();
         }
         return nearest.Entity;
     }
@@ -73,9 +73,12 @@ public partial class BrevantCharacterController
             || IsWorkedWith(harvestable, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
             return false;
         if (harvestable.harvestable is { harvestEffectivenesses.Length: > 0 })
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_REST_NO_TOOL")]);
+            AskForTool();
         return true;
     }
+
+    private static void AskForTool() =>
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_REST_NO_TOOL")]);
 
     private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
     {

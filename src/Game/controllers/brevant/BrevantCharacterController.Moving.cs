@@ -25,6 +25,12 @@ public partial class BrevantCharacterController
         character.KeyMovement(direction, MovementState.Forward);
     }
 
+    public override void MoveTo(Vector3 position, bool drawPath)
+    {
+        TakeOver();
+        base.MoveTo(position, drawPath);
+    }
+
     public bool CanDodgeRoll()
     {
         if (dodgeRollSkill is null)

@@ -117,7 +117,7 @@ public partial class PlayerCharacterController
     /// <summary>Something that does nothing but stand there.</summary>
     protected virtual void OnClickScenery(GameObject found) { }
 
-    public void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+    public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
 
     // Whoever clicks a wall means the ground before it.
     private Vector3 FindFoot(Vector3 point, Vector3 normal)

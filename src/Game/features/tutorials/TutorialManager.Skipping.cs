@@ -39,9 +39,9 @@ public partial class TutorialManager
             if (sideTutorialManager?.IsOver(lesson) != false)
                 quests.Settle(quests.GetQuestById(lesson));
         }
-        if (templateTutorialManager is not null)
+        if (templateTutorialManager is not null || Panel?.TutorialTemplateLibrary is not { } library)
             return;
-        foreach (var lesson in Panel?.TutorialTemplateLibrary?.ListTutorialTemplate ?? [])
+        foreach (var lesson in library.ListTutorialTemplate.Concat(library.ListTutorialAwait))
             quests.Settle(quests.GetQuestById(lesson.QuestId));
     }
 
