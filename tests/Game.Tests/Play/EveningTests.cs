@@ -149,13 +149,16 @@ public sealed class EveningTests : TogetherTest
     {
         var guard = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => !monster.IsDead() && monster.CharacterDatabase.Id.StartsWith("CampGuard", StringComparison.Ordinal));
         Gather(guard.EntityTransform.Position);
-        Hero.IsImmune = Bob.IsImmune = true;
         var sword = Bob.EquipWeapons;
         sword.rightHand.level = 20;
         Bob.EquipWeapons = sword;
         var (gold, exp) = (Gold, (Ada: Hero.Exp, Bob: Bob.Exp));
         bob.Tell($"strike {guard.ObjectId}");
-        Until(() => guard.IsDead(), "he can't kill the guard");
+        Until(() =>
+        {
+            Hero.IsImmune = Bob.IsImmune = true; // it ends a few seconds after each journey
+            return guard.IsDead();
+        }, "he can't kill the guard");
         bob.Tell("rest");
         Assert.Equal((Gold.Bob - gold.Bob, Bob.Exp - exp.Bob), (Gold.Ada - gold.Ada, Hero.Exp - exp.Ada));
         Assert.True(Gold.Ada > gold.Ada && Hero.Exp > exp.Ada, "there was nothing to share");
