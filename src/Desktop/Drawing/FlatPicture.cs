@@ -102,19 +102,14 @@ internal sealed class FlatPicture(TextureBuffers textures)
         program.Use();
     }
 
-    /// <summary>Sheets count as a little nearer than they are, or the post before which somebody stands cuts his name in two.</summary>
+    /// <summary>Over everything else; whoever hangs a sheet in the world hides it when it can't be seen.</summary>
     public void DrawInWorld(Matrix4x4 view, Matrix4x4 projection)
     {
         var toClip = view * projection;
         SortByDepth(toClip);
-        toClip.M43 += projection.M43 * 0.12f;
         Begin();
-        Rlgl.EnableDepthTest();
-        Rlgl.DisableDepthMask();
         foreach (var list in sorted)
             Draw(list, list.World!.Value * toClip);
-        Rlgl.EnableDepthMask();
-        Rlgl.DisableDepthTest();
         End();
     }
 

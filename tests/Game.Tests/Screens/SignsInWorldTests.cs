@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Pictures;
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Screens;
@@ -46,7 +47,7 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
-    public void OfNamesThatLieOverEachOtherTheNearestIsRead()
+    public void OfNamesThatLieOverEachOtherTheNearestIsReadAndNoneBehindAWall()
     {
         var camera = new GameObject("camera").Add<Camera>();
         var near = Write("near", new Vector3(0, 0, 4));
@@ -57,6 +58,11 @@ public class SignsInWorldTests : ScreenTest
         near.GameObject.SetActive(false);
         Step();
         Assert.Equal(1, far.Opacity);
+        var wall = new GameObject("wall");
+        wall.Transform.Position = new Vector3(0, 0, 6);
+        wall.Add<BoxCollider>().Size = new Vector3(3, 3, 0.5f);
+        Step(10);
+        Assert.Equal((0, 1), (far.Opacity, aside.Opacity));
 
         WidgetGroup Write(string name, Vector3 place)
         {

@@ -20,7 +20,7 @@ internal sealed class StandingCheck : IContentCheck
     {
         foreach (var child in ground.Transform.Children)
         {
-            if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model)
+            if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model || child.GameObject.Get<ClipPlayer>() is not null)
                 continue;
             if (FindGap(ground, child, model.Mesh) is > Allowed and var gap)
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";

@@ -35,7 +35,7 @@ public sealed class DailyLife : Component
 
     protected override void OnStarted()
     {
-        if (!MainLoop.HasWindow)
+        if (!MainLoop.HasWindow || tasks.Count == 0)
             return;
         (view, player, ground) = (Get<ModelView>(), Get<ClipPlayer>(), GameObject.GetInParent<OnGround>()?.Terrain);
         if (view is not null)

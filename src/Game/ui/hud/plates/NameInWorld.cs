@@ -1,4 +1,5 @@
 using Engine.Pictures;
+using Engine.Space;
 using Engine.Widgets;
 using Torvane;
 
@@ -6,7 +7,7 @@ namespace Brevant;
 
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
-/// screen, because nobody could read them there.
+/// screen or behind walls, trunks and hills, because nobody could read them there.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -14,13 +15,20 @@ public sealed class NameInWorld : Component
     private static readonly List<NameInWorld> all = [];
     private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
 
+    // Ground and houses, trunks, what players build, and the player himself.
+    private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
+    private const int FramesBetweenLooks = 8;
+
     private static int placedIn = -1;
 
     private WidgetGroup group = null!;
     private Label? label;
     private Canvas? plate;
+    private WidgetGroup? sheet;
     private Rectangle place;
     private float distance;
+    private bool isBehindSomething;
+    private int nextLook;
 
     /// <summary>Whether a name can be read there.</summary>
     public static bool IsAnyAt(Rectangle place)
@@ -33,7 +41,11 @@ public sealed class NameInWorld : Component
         return false;
     }
 
-    protected override void OnCreated() => (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
+    protected override void OnCreated()
+    {
+        (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
+        sheet = plate?.GameObject.GetOrAdd<WidgetGroup>();
+    }
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -65,11 +77,26 @@ public sealed class NameInWorld : Component
         // The letters stand in the middle of a wide rectangle.
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
         place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, high.Y - low.Y);
+        if (Time.Frame < nextLook)
+            return;
+        nextLook = Time.Frame + FramesBetweenLooks;
+        var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
+        // Sheets are drawn over everything, so that no leaf cuts a name in two.
+        isBehindSomething = IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+        if (sheet is not null)
+            sheet.Opacity = isBehindSomething ? 0 : 1;
+    }
+
+    private static bool IsHidden(Camera camera, Vector3 point)
+    {
+        var way = point - camera.Transform.Position;
+        var length = way.Length();
+        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, Opaque, Triggers.Ignore);
     }
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || CoversNames.IsAnyOver(place))
+        if (place.Width <= 0 || isBehindSomething || CoversNames.IsAnyOver(place))
             return false;
         for (var i = 0; i < order; i++)
         {
