@@ -122,7 +122,7 @@ public sealed class DailyLife : Component
         }
         way /= distance;
         var spot = new Vector2(place.X, place.Z) + way * (task.speed * Time.Delta);
-        var wanted = Angles.FromEuler(0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
+        var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
         Transform.SetPose(At(spot), Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn)));
     }
 
@@ -191,5 +191,17 @@ public sealed class DailyLife : Component
         return made;
     }
 
-    private Vector3 At(Vector2 place) => new(place.X, (ground?.HeightAt(place.X, place.Y) ?? 0) + home.Y + task!.height, place.Y);
+    private float FindSlope(Vector2 spot, Vector2 way) =>
+        MathF.Atan2(FindHeight(spot - way) - FindHeight(spot + way), 2) * 180 / MathF.PI;
+
+    private Vector3 At(Vector2 place) => new(place.X, FindHeight(place) + home.Y + task!.height, place.Y);
+
+    // Boats stay on the water.
+    private float FindHeight(Vector2 place)
+    {
+        if (ground is null)
+            return 0;
+        var height = ground.HeightAt(place.X, place.Y);
+        return task is { does.floats: true } ? Math.Max(height, ground.FindWater(new Vector3(place.X, 0, place.Y)) ?? height) : height;
+    }
 }

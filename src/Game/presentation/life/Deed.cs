@@ -20,6 +20,12 @@ public sealed class Deed : Definition
     /// <summary>Whatever else belongs to it, such as a light or a load; a <see cref="BoneSocket"/> hangs it on them.</summary>
     public GameObject? load;
 
+    /// <summary>Animals and carts lie along the slope; people stay upright.</summary>
+    public bool leans;
+
+    /// <summary>It's done on the water.</summary>
+    public bool floats;
+
     /// <summary>At each trigger of the clip.</summary>
     public Sound? sound;
 }
