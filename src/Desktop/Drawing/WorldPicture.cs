@@ -26,7 +26,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
     private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
-    private readonly ShaderProgram grass = new("grass.vert", "world.frag", "GRASS");
+    private readonly ShaderProgram grass = new("grass.vert", "grass.frag", "GRASS");
     private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
     private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");

@@ -1,24 +1,18 @@
 #version 330
 layout(location = 0) in vec3 position; // across the blade, up, and how far its tip leans
 layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
-layout(location = 2) in vec4 colour; // its place in the order in which blades are left out, size, tone, and 1 for the tip
+layout(location = 2) in vec4 kind; // its place in the order in which blades are left out, size, tone, and 1 for the tip
 
 uniform vec4 squares[200];
 uniform mat4 toClip;
 uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
 uniform vec3 tips;
-uniform vec3 eye;
-uniform mat4 toShadow;
-uniform sampler2D shadowMap;
-uniform vec4 shadow;
 
-out vec3 worldPosition;
-out vec3 worldNormal;
-out vec4 paint;
-out vec4 glow;
-out float lit; // by the sun, at its root
+out vec3 lit;
 
+//#include light
+//#include lit
 //#include ground
 
 // The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
@@ -45,7 +39,7 @@ vec3 Surface(vec2 place)
 
 void main()
 {
-    glow = vec4(0.0);
+    lit = vec3(0.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = normal.xz;
     // Squares are turned, or the eye would find the pattern.
@@ -59,16 +53,16 @@ void main()
 
     float away = distance(root, eye.xz);
     float share = turf.z / (1.0 + away * away / 50.0);
-    float left = clamp((share - colour.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
+    float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
-    float height = turf.x * colour.g * ground.a * left;
+    float height = turf.x * kind.g * ground.a * left;
     if (height < 0.03)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
         return;
     }
     vec3 surface = Surface(root);
-    float tip = colour.a;
+    float tip = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
@@ -88,17 +82,12 @@ void main()
         world += vec3(bend.x, 1.0 - 0.7 * trodden, bend.y) * height;
     }
     gl_Position = toClip * vec4(world, 1.0);
-    worldPosition = world;
-    worldNormal = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
+    vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
-    vec3 high = mix(ground.rgb * 1.45, tips, 0.25) * (0.7 + 0.6 * colour.b);
-    paint = vec4(mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip), 1.0);
-    lit = 1.0;
-    if (shadow.z > 0.0)
-    {
-        vec3 at = (toShadow * vec4(root.x, surface.x + 0.15, root.y, 1.0)).xyz * 0.5 + 0.5;
-        if (at.z < 1.0 && all(greaterThan(at.xy, vec2(0.01))) && all(lessThan(at.xy, vec2(0.99))))
-            lit = step(at.z - shadow.w, textureLod(shadowMap, at.xy, 0.0).r);
-    }
+    vec3 high = mix(ground.rgb * 1.45, tips, 0.25) * (0.7 + 0.6 * kind.b);
+    vec3 paint = mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip);
+    vec3 lamps = Lamplight(world, up);
+    vec3 colour = Moonlit(Lit(paint, vec3(root.x, surface.x + 0.15, root.y), up, 1.0, lamps, 0.6), lamps);
+    lit = Haze(colour, world);
 }

@@ -11,8 +11,14 @@ uniform vec4 lampPlaces[8]; // place and range
 uniform vec4 lampColours[8];
 
 #ifdef GRASS
-in float lit; // a blade has no room for more than one answer
-float Sunlight(vec3 place, vec3 normal, float facing) { return lit; }
+// A blade has room for one answer only.
+float Sunlight(vec3 place, vec3 normal, float facing)
+{
+    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
+        return 1.0;
+    return step(at.z - shadow.w, textureLod(shadowMap, at.xy, 0.0).r);
+}
 #else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 place, vec3 normal, float facing)

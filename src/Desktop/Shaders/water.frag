@@ -35,15 +35,24 @@ void main()
     float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
-    colour = mix(colour, Sky(way), mirrored);
+    // What lies low is the land on the other side.
+    float land = smoothstep(0.22, 0.06, way.y);
+    colour = mix(colour, mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75), mirrored);
     solid = max(solid, mirrored);
     float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * 3.0;
     colour += sunColour * sparkle;
     solid = min(solid + sparkle, 1.0);
 
     // Foam where it touches the land, and in streaks on what flows.
-    float froth = first.x * 0.6 + second.y * 0.6;
-    float foam = smoothstep(0.10, 0.02, depth - froth * 0.09) * 0.55 + speed * smoothstep(0.68, 0.80, froth) * 0.5;
+    float froth = first.x + second.y - 1.0;
+    float lap = 0.05 + 0.03 * sin(time * 0.8 + first.y * 9.0);
+    float foam = smoothstep(lap, lap * 0.3, depth) * smoothstep(-0.12, 0.10, froth) * 0.6;
+    if (speed > 0.05)
+    {
+        vec2 along = flow / speed;
+        vec2 strand = vec2(dot(place, vec2(-along.y, along.x)) * 0.55, dot(place, along) * 0.09 - time * 0.07);
+        foam += smoothstep(0.60, 0.72, texture(grain, strand).r) * min(speed, 1.0) * 0.45;
+    }
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light, foam);
     solid = max(solid, foam) * smoothstep(0.0, 0.03, depth);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);

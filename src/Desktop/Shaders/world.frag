@@ -79,7 +79,7 @@ void main()
 #endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
-#if defined(PLANT) || defined(GRASS)
+#ifdef PLANT
     float pale = 0.85;
 #else
     float pale = 0.35 + 0.5 * smoothstep(0.75, 0.95, normal.y);

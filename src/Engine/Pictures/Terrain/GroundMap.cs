@@ -77,7 +77,7 @@ public sealed class GroundMap
         var grown = (0.5f + 0.5f * terrain.ThicknessAt(spot)) * Math.Clamp((0.3f - terrain.SteepnessAt(place)) * 10, 0, 1);
         foreach (var shape in near)
         {
-            if (shape.PaintShare(spot) is > 0 and var share)
+            if ((shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot)) is > 0 and var share)
                 grown *= Math.Clamp(1 - share * 1.6f, 0, 1);
         }
         return grown;

@@ -11,6 +11,7 @@ public sealed class Terrain : Definition
     private const float SnowEdge = 5;
 
     private static readonly Colour white = Colour.Parse("#eef3f8");
+    private static readonly Colour mud = Colour.Parse("#55603f");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -167,10 +168,23 @@ public sealed class Terrain : Definition
         var stray = new Vector2(Noise(place.X / 1.6f, place.Z / 1.6f) - 0.5f, Noise(place.X / 1.6f + 40, place.Z / 1.6f) - 0.5f);
         foreach (var shape in near)
         {
-            if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
+            if (shape.kind == TerrainShapeKind.Lake)
+                colour = PaintShore(colour, place, shape, stray.X);
+            else if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
                 colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share);
         }
         return colour;
+    }
+
+    // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
+    private Colour PaintShore(Colour colour, Vector3 place, TerrainShape lake, float stray)
+    {
+        var share = lake.ShoreShare(place);
+        if (share <= 0)
+            return colour;
+        var above = place.Y - lake.height - lake.depth + stray * 0.2f;
+        var shore = Colour.Mix(Shade(lake.colour ?? sand, above < 0.08f ? 0.66f : 0.66f + Math.Min((above - 0.08f) * 4, 0.3f)), mud, -above * 1.4f);
+        return Colour.Mix(colour, shore, share);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>

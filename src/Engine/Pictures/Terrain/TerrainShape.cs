@@ -60,9 +60,17 @@ public sealed class TerrainShape
         kind switch
         {
             TerrainShapeKind.Path => Share(place, radius * 0.8f, 0.2f + radius * 0.2f),
-            TerrainShapeKind.Lake => Share(place, radius + soft * 0.6f, 2),
+            TerrainShapeKind.Lake => 0,
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
         };
+
+    /// <summary>Lakes: how much a place belongs to the water or to the sand around it.</summary>
+    public float ShoreShare(Vector3 place)
+    {
+        const float highest = 0.36f;
+        var low = Math.Clamp((height + depth + highest - place.Y) / 0.26f, 0, 1);
+        return low <= 0 ? 0 : low * Share(new Vector2(place.X, place.Z), radius + soft, 2);
+    }
 
     public bool IsWithin(Vector2 place, float distance) => IsNear(place, distance) && DistanceTo(place) < distance;
 
