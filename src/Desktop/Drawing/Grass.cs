@@ -12,13 +12,19 @@ internal sealed class Grass
 {
     private const float Square = 4;
     private const int BladesPerSquare = 2400;
+    private const float Flower = 9; // in place of how a blade is turned
     private const int SquaresPerCall = 200; // what fits into the shader's list
+
+    // Of every so many among the first blades, three make a flower.
+    private const int Flowers = 60;
+    private const int BladesPerFlower = 8;
 
     // Each takes the shares of blades above the next one's.
     private static readonly float[] levels = [1, 0.5f, 0.25f, 0.12f, 0.06f];
 
     private readonly Vector4[][] squares = [.. levels.Select(_ => new Vector4[SquaresPerCall])];
     private readonly int[] counts = new int[levels.Length];
+    private readonly Vector4[] blooms = new Vector4[3];
     private readonly Mesh blades = MakeBlades();
     private readonly MeshBuffer buffer;
 
@@ -31,6 +37,9 @@ internal sealed class Grass
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
         program.Set("focus", camera.Focus ?? new Vector3(0, float.MinValue, 0));
         program.Set("tips", Light(map.Terrain.tips));
+        for (var i = 0; i < blooms.Length; i++)
+            blooms[i] = map.Terrain.blooms.Count == 0 ? default : map.Terrain.blooms[i % map.Terrain.blooms.Count].ToLight();
+        program.Set("blooms", blooms);
         var reach = (int)MathF.Ceiling(map.GrassDistance / Square);
         var (column, row) = ((int)MathF.Floor(eye.X / Square), (int)MathF.Floor(eye.Z / Square));
         for (var z = row - reach; z <= row + reach; z++)
@@ -88,6 +97,12 @@ internal sealed class Grass
             var size = Math.Clamp(0.35f + tuft.Z * 0.45f + Chance() * 0.3f - out_, 0.2f, 1);
             var lean = new Vector2(sine, cosine) * (out_ * 1.6f + 0.1f * Chance());
             var colour = new Colour(i / (float)BladesPerSquare, size, Chance(), 0);
+            var part = i % BladesPerFlower;
+            if (i < Flowers * BladesPerFlower && part < 3)
+            {
+                AddPetals(i, part);
+                continue;
+            }
             for (var corner = 0; corner < 3; corner++)
             {
                 made[i * 3 + corner] = new MeshVertex
@@ -101,6 +116,24 @@ internal sealed class Grass
         var mesh = new Mesh { Name = "grass" };
         mesh.Set(made, [.. Enumerable.Range(0, made.Length).Select(i => (ushort)i)]);
         return mesh;
+
+        // Two triangles are six petals, a third is the heart.
+        void AddPetals(int i, int part)
+        {
+            var first = i - part;
+            var tuft = tufts[first * 5 % tufts.Length];
+            var colour = new Colour(first / (float)BladesPerSquare, 0.5f + tuft.Z * 0.5f, first * 7 % 31 / 31f, part == 2 ? 1 : 0);
+            for (var corner = 0; corner < 3; corner++)
+            {
+                var (sine, cosine) = MathF.SinCos((210 - corner * 120 + part % 2 * 60) * MathF.PI / 180);
+                made[i * 3 + corner] = new MeshVertex
+                {
+                    Position = new Vector3(cosine, sine, 0) * (part == 2 ? 0.35f : 1),
+                    Normal = new Vector3(tuft.X, Flower, tuft.Y),
+                    Colour = colour.ToBytes(),
+                };
+            }
+        }
 
         float Chance() => (float)random.NextDouble();
     }

@@ -1,6 +1,6 @@
 #version 330
 layout(location = 0) in vec3 position; // across the blade, up, and how far its tip leans
-layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
+layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned, or 9 for a part of a flower
 layout(location = 2) in vec4 kind; // its place in the order in which blades are left out, size, tone, and 1 for the tip
 
 uniform vec4 squares[200];
@@ -8,6 +8,8 @@ uniform mat4 toClip;
 uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
 uniform vec3 tips;
+uniform vec4 blooms[3];
+uniform sampler2D grain;
 
 out vec3 lit;
 
@@ -43,8 +45,9 @@ void main()
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = normal.xz;
     // Squares are turned, or the eye would find the pattern.
+    bool isFlower = normal.y > 5.0;
     int turn = int(mod(corner.x * 0.25 + corner.y * 0.75, 4.0));
-    vec2 way = position.xz;
+    vec2 way = isFlower ? vec2(0.0) : position.xz;
     if ((turn & 1) == 1)
         root = vec2(root.y, 4.0 - root.x);
     if ((turn & 2) == 2)
@@ -56,15 +59,17 @@ void main()
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
     float height = turf.x * kind.g * ground.a * left;
-    if (height < 0.03)
+    // Each patch of a meadow has its flowers.
+    vec4 patches = textureLod(grain, root * 0.013, 0.0);
+    if (height < 0.03 || isFlower && kind.b > smoothstep(0.48, 0.68, patches.r))
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
         return;
     }
     vec3 surface = Surface(root);
-    float tip = kind.a;
+    float tip = isFlower ? 1.0 : kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
-    float side = normal.y * 1.6;
+    float side = isFlower ? 0.0 : normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
     vec3 world = vec3(root.x, surface.x - 0.03, root.y);
     if (tip < 0.5)
@@ -80,6 +85,12 @@ void main()
         float trodden = smoothstep(0.75, 0.15, length(apart)) * step(abs(focus.y - surface.x), 3.0);
         bend += normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x, 1.0 - 0.7 * trodden, bend.y) * height;
+        if (isFlower)
+        {
+            vec3 back = vec3(-toEye.x * 0.7, 0.7, -toEye.y * 0.7);
+            world += (vec3(across.x, 0.0, across.y) * position.x + back * position.y) * min(0.035 + away * 0.002, 0.08);
+            world.y += 0.06 + kind.a * 0.01;
+        }
     }
     gl_Position = toClip * vec4(world, 1.0);
     vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
@@ -87,6 +98,8 @@ void main()
     float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
     vec3 high = mix(ground.rgb * 1.45, tips, 0.25) * (0.7 + 0.6 * kind.b);
     vec3 paint = mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip);
+    if (isFlower)
+        paint = kind.a > 0.5 ? vec3(0.65, 0.38, 0.05) : blooms[int(patches.g * 8.0) % 3].rgb;
     vec3 lamps = Lamplight(world, up);
     vec3 colour = Moonlit(Lit(paint, vec3(root.x, surface.x + 0.15, root.y), up, 1.0, lamps, 0.6), lamps);
     lit = Haze(colour, world);

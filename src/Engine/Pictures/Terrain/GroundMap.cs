@@ -78,7 +78,7 @@ public sealed class GroundMap
         foreach (var shape in near)
         {
             if ((shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot)) is > 0 and var share)
-                grown *= Math.Clamp(1 - share * 1.6f, 0, 1);
+                grown *= shape.grass > 0 ? float.Lerp(1, shape.grass, share) : Math.Clamp(1 - share * 1.6f, 0, 1);
         }
         return grown;
     }

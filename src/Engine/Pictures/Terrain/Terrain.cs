@@ -46,6 +46,9 @@ public sealed class Terrain : Definition
     public float turf = 0.5f;
     public Colour tips = Colour.Parse("#a9b96a");
 
+    /// <summary>Of the small flowers in it; each patch of a meadow has one of them, or none.</summary>
+    public List<Colour> blooms = [Colour.Parse("#f4f1e6"), Colour.Parse("#e9c65a"), Colour.Parse("#8d84d8")];
+
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
@@ -171,7 +174,7 @@ public sealed class Terrain : Definition
             if (shape.kind == TerrainShapeKind.Lake)
                 colour = PaintShore(colour, place, shape, stray.X);
             else if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
-                colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share);
+                colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share * (shape.colour?.A ?? 1));
         }
         return colour;
     }

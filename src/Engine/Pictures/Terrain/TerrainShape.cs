@@ -32,8 +32,11 @@ public sealed class TerrainShape
     /// <summary>Lakes: how deep the water stands.</summary>
     public float depth = 1.4f;
 
-    /// <summary>Without one, lakes have a shore and paths are sandy.</summary>
+    /// <summary>Without one, lakes have a shore and paths are sandy. Translucent colours tint the ground.</summary>
     public Colour? colour;
+
+    /// <summary>How high grass grows there, as a share of elsewhere.</summary>
+    public float grass;
 
     // A reference, because several threads make the heights.
     private Tuple<Vector2, Vector2>? bounds;
