@@ -101,6 +101,6 @@ void main()
     if (isFlower)
         paint = kind.a > 0.5 ? vec3(0.65, 0.38, 0.05) : blooms[int(patches.g * 8.0) % 3].rgb;
     vec3 lamps = Lamplight(world, up);
-    vec3 colour = Moonlit(Lit(paint, vec3(root.x, surface.x + 0.15, root.y), up, 1.0, lamps, 0.6), lamps);
+    vec3 colour = Moonlit(Lit(paint, vec3(root.x, surface.x + 0.15, root.y), up, 1.0, lamps, 0.85), lamps);
     lit = Haze(colour, world);
 }
