@@ -35,7 +35,7 @@ internal sealed class Lighting
         var sun = Sun.Current;
         var way = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var place = -(sun?.Transform.Forward ?? -Vector3.UnitY);
-        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * -way.Y - 0.2f, 0, 1);
+        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * (0.25f - way.Y) - 0.25f, 0, 1);
         program.Set("daylight", daylight);
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", way);

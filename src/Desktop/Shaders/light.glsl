@@ -34,7 +34,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float clear = 1.0 - clamp((distance - haze.x) / (haze.y - haze.x), 0.0, 1.0);
     clear *= sqrt(clear);
     float deep = clamp((mist.x - place.y) * 0.2, 0.0, 1.0);
-    clear *= 1.0 - mist.y * deep * distance / (distance + 45.0);
+    clear *= 1.0 - mist.y * deep * distance / (distance + 30.0);
     return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
 }
 

@@ -14,8 +14,8 @@ public partial class SampleDayNightTimeApplyer : Component
     private const float MoonWay = 190;
 
     // When mist lies over the land, and how long before and after that some of it.
-    private const float MistTime = 0.23f;
-    private const float MistLength = 0.09f;
+    private const float MistTime = 0.25f;
+    private const float MistLength = 0.14f;
 
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
