@@ -16,6 +16,8 @@ public sealed class ModelTests : EngineTest
             new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 2 1", null), Ring.Parse("0 0 -1 0", null)] },
             new() { kind = ShapeKind.Sheet, outline = [new(0, 0), new(1, 0), new(0, 1)] },
             new() { kind = ShapeKind.Sheet, sharp = true, outline = [new(0, 0), new(0, 1), new(1, 0)] },
+            new() { kind = ShapeKind.Rock },
+            new() { kind = ShapeKind.Leaves, leaves = 0 },
         ];
         foreach (var shape in shapes)
         {
@@ -25,6 +27,14 @@ public sealed class ModelTests : EngineTest
             Assert.True(Volume(model.Mesh, right: true) > 0.01f, $"{shape.kind}");
             Assert.Equal(Volume(model.Mesh, right: true), Volume(model.Mesh, right: false), 0.01f);
         }
+    }
+
+    [Fact]
+    public void Far_trees_are_simpler_and_as_large()
+    {
+        var oak = Assets.Load<Model>("Models/Oak")!;
+        Assert.InRange(oak.FarMesh.IndexCount, 1, oak.Mesh.IndexCount / 3);
+        Assert.InRange(oak.FarMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
     }
 
     [Fact]

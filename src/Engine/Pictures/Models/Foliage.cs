@@ -15,7 +15,7 @@ internal static class Foliage
     {
         var solid = Solid.Ball(new ModelShape { size = shape.size * (isFar ? 1 : 0.84f) }, 0);
         var half = shape.size / 2;
-        var (count, leaf) = isFar ? (shape.leaves / 12, shape.leaf * 2) : (shape.leaves, shape.leaf);
+        var (count, leaf) = isFar ? (shape.leaves / 13, shape.leaf * 2.3f) : (shape.leaves, shape.leaf);
         foreach (var point in solid.Points)
             Soften(solid, Vector3.Normalize(point / half), isFar ? 0.92f : 0.74f);
         var chance = new Dice(shape.at);
@@ -111,20 +111,5 @@ internal static class Foliage
     {
         solid.Normals.Add(normal);
         solid.Lights.Add(light);
-    }
-
-    /// <summary>The same crown in the same place each time, and another in the next.</summary>
-    private struct Dice(Vector3 place)
-    {
-        private uint state = (uint)(int)(place.X * 977 + place.Y * 3571 + place.Z * 7919) * 2654435761 + 1013904223;
-
-        /// <summary>Between minus and plus this much.</summary>
-        public float Around(float reach)
-        {
-            state ^= state << 13;
-            state ^= state >> 17;
-            state ^= state << 5;
-            return ((state & 0xffff) / 32767.5f - 1) * reach;
-        }
     }
 }

@@ -52,6 +52,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
             ShapeKind.Tube => Solid.Tube(shape, isFar ? (shape.sides + 1) / 2 : shape.sides),
             ShapeKind.Sheet => Solid.Sheet(shape),
+            ShapeKind.Rock => BrokenRock.Make(shape),
             ShapeKind.Leaves => Foliage.Leaves(shape, isFar),
             ShapeKind.Boughs => Foliage.Boughs(shape, isFar),
             _ => null,
@@ -97,6 +98,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         }
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
+        var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
@@ -108,6 +110,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
+            var covered = shape.cover.Length == 0 ? 0 : Math.Clamp((normal.Y - 0.6f) * 4, 0, 0.9f);
             var first = vertices.Count;
             Emit(turned.A);
             Emit(turned.B);
@@ -123,6 +126,8 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             {
                 var share = high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
+                if (covered > 0)
+                    painted = Colour.Mix(painted, cover, covered);
                 var vertex = new MeshVertex
                 {
                     Position = points[i],

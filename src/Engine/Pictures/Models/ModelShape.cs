@@ -19,6 +19,9 @@ public enum ShapeKind
     /// <summary>Another model, <c>of</c>, taken in with <c>size</c> as its scale.</summary>
     Model,
 
+    /// <summary>Broken from a mountain; <c>size</c> is about its width, height and depth.</summary>
+    Rock,
+
     /// <summary>A leafy crown; <c>size</c> is its width, height and depth.</summary>
     Leaves,
 
@@ -47,6 +50,9 @@ public sealed class ModelShape
     /// <summary>The colour at the upper end; the solid changes towards it.</summary>
     public string top = "";
 
+    /// <summary>What lies on faces that look up: moss, or snow.</summary>
+    public string cover = "";
+
     /// <summary>Boxes: how wide and deep the upper end is, as a share of the lower.</summary>
     public Vector2 taper = Vector2.One;
 
@@ -58,6 +64,9 @@ public sealed class ModelShape
 
     /// <summary>Balls: 0 to 3, each with four times the triangles.</summary>
     public int detail = 1;
+
+    /// <summary>Rocks: how many sides it has.</summary>
+    public int breaks = 14;
 
     public List<Ring> rings = [];
 

@@ -24,12 +24,14 @@ internal sealed class StandingCheck : IContentCheck
                 continue;
             if (FindGap(ground, child, model.Mesh) is > Allowed and var gap)
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";
-            if (isPlace && model.Mesh.Radius < Vast && FindStep(ground, child, model.Mesh) is > Step and var step)
+            if (isPlace && model.Mesh.Radius < Vast && !IsRock(model) && FindStep(ground, child, model.Mesh) is > Step and var step)
                 yield return $"'{child.GameObject.Name}' juts {step:0.0} m out of the slope: its template needs a Footing, or it a place that is less steep";
             if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)
                 yield return $"a tree at {tree.X:0.0} {tree.Z:0.0} grows through '{child.GameObject.Name}'";
         }
     }
+
+    private static bool IsRock(Model model) => model.AllShapes.All(shape => shape.kind == ShapeKind.Rock);
 
     private static float FindGap(OnGround ground, Transform thing, Mesh mesh)
     {

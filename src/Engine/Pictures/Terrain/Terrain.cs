@@ -55,6 +55,10 @@ public sealed class Terrain : Definition
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
 
+    /// <summary>How high mountains rise behind the rim; 0 for none.</summary>
+    public float peaks;
+    public List<TerrainSummit> summits = [];
+
     /// <summary>The places that stand on it: whatever has a <see cref="Footing"/> there gets level ground.</summary>
     public List<GameObject> places = [];
 
@@ -155,6 +159,15 @@ public sealed class Terrain : Definition
             colour = Colour.Mix(colour, white, (place.Y - edge) * 0.4f);
         }
         return Shade(colour, 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f);
+    }
+
+    /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
+    internal Colour PeakColour(Vector3 place, float upright)
+    {
+        var colour = Shade(rock, 0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
+        colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.72f) * 5);
+        var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
+        return Colour.Mix(colour, white, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
@@ -276,7 +289,7 @@ public sealed class Terrain : Definition
         return highest;
     }
 
-    private float Noise(float x, float y)
+    internal float Noise(float x, float y)
     {
         var (column, row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         var (u, v) = (x - column, y - row);

@@ -18,6 +18,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private GroundMap? map;
     private GroundCover? cover;
     private (Mesh Ground, Mesh? Water)[]? ahead;
+    private List<Mesh>? mountains;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -25,7 +26,7 @@ public sealed class TerrainView : Component, IWorksAhead
         get => terrain;
         set
         {
-            (terrain, map, ahead) = (value, null, null);
+            (terrain, map, ahead, mountains) = (value, null, null, null);
             if (IsRunning)
                 Rebuild();
         }
@@ -46,6 +47,7 @@ public sealed class TerrainView : Component, IWorksAhead
         if (terrain is null)
             return;
         ahead = MakePieces(terrain, map = new GroundMap(terrain));
+        mountains = MountainRange.Make(terrain);
         GrowPlants(terrain);
     }
 
@@ -80,7 +82,13 @@ public sealed class TerrainView : Component, IWorksAhead
             if (water is not null)
                 Add<WaterView>("Water").Show(water);
         }
-        ahead = null;
+        foreach (var mesh in mountains ?? MountainRange.Make(terrain))
+        {
+            var view = Add<MeshView>("Mountains");
+            view.Show(mesh);
+            view.CastsShadow = false;
+        }
+        (ahead, mountains) = (null, null);
         GrowPlants(terrain);
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);

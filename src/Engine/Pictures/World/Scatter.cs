@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 public sealed class Scatter : ManyView
 {
     /// <summary>Metres from which on a tree needs few triangles.</summary>
-    private const float FarFrom = 42;
+    private const float FarFrom = 36;
 
     private Mesh? mesh;
     private Mesh? farMesh;

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>What is left of a block after its corners have been knocked off, each with one blow.</summary>
+internal static class BrokenRock
+{
+    private const float GoldenAngle = 2.399963f;
+
+    public static Solid Make(ModelShape shape)
+    {
+        var sides = MakeBlock();
+        var chance = new Dice(shape.at + shape.size);
+        for (var i = 0; i < shape.breaks; i++)
+        {
+            var high = 1 - 2 * (i + 0.5f) / shape.breaks + chance.Around(0.2f);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.6f));
+            var wide = MathF.Sqrt(Math.Max(0.05f, 1 - high * high));
+            Cut(sides, Vector3.Normalize(new Vector3(sin * wide, high, cos * wide)), 0.86f + chance.Around(0.17f));
+        }
+        var solid = new Solid();
+        foreach (var side in sides)
+        {
+            var first = solid.Points.Count;
+            foreach (var corner in side)
+                solid.Add(corner * shape.size / 2);
+            for (var i = 1; i + 1 < side.Count; i++)
+                solid.Face(first, first + i, first + i + 1);
+        }
+        solid.TurnOutward();
+        return solid;
+    }
+
+    private static List<List<Vector3>> MakeBlock()
+    {
+        var sides = new List<List<Vector3>>();
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ])
+        {
+            var (across, along) = (new Vector3(way.Y, way.Z, way.X), new Vector3(way.Z, way.X, way.Y));
+            foreach (var side in (ReadOnlySpan<Vector3>)[way, -way])
+                sides.Add([side - across - along, side + across - along, side + across + along, side - across + along]);
+        }
+        return sides;
+    }
+
+    // What lies beyond the plane goes, and the break is a new side.
+    private static void Cut(List<List<Vector3>> sides, Vector3 way, float distance)
+    {
+        var edge = new List<Vector3>();
+        for (var i = sides.Count - 1; i >= 0; i--)
+        {
+            var (side, kept) = (sides[i], new List<Vector3>());
+            for (var j = 0; j < side.Count; j++)
+            {
+                var (from, to) = (side[j], side[(j + 1) % side.Count]);
+                var (start, end) = (Vector3.Dot(from, way) - distance, Vector3.Dot(to, way) - distance);
+                if (start <= 0)
+                    kept.Add(from);
+                if (start <= 0 == end <= 0)
+                    continue;
+                var met = Vector3.Lerp(from, to, start / (start - end));
+                kept.Add(met);
+                edge.Add(met);
+            }
+            if (kept.Count < 3)
+                sides.RemoveAt(i);
+            else
+                sides[i] = kept;
+        }
+        if (edge.Count < 3)
+            return;
+        var middle = edge.Aggregate(Vector3.Add) / edge.Count;
+        var right = Vector3.Normalize(edge[0] - middle);
+        var up = Vector3.Cross(way, right);
+        // Each of its corners was found from both of its neighbours.
+        sides.Add([.. edge.OrderBy(Turn).Where((_, i) => i % 2 == 0)]);
+
+        float Turn(Vector3 corner) => MathF.Atan2(Vector3.Dot(corner - middle, up), Vector3.Dot(corner - middle, right));
+    }
+}

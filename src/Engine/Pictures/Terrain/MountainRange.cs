@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>The mountains behind the rim of the land. Nobody gets there, so they only have to look well from below.</summary>
+internal sealed class MountainRange
+{
+    private const int CellsInside = 56;
+    private const int CellsOutside = 24;
+    private const int Cells = CellsInside + 2 * CellsOutside;
+    private const int PieceCells = 26;
+
+    private readonly Terrain terrain;
+    private readonly Vector2 cell;
+    private readonly Vector3[] corners = new Vector3[(Cells + 1) * (Cells + 1)];
+    private readonly Vector3[] normals = new Vector3[(Cells + 1) * (Cells + 1)];
+
+    private MountainRange(Terrain terrain)
+    {
+        this.terrain = terrain;
+        cell = terrain.size / CellsInside;
+        for (var row = 0; row <= Cells; row++)
+        {
+            for (var column = 0; column <= Cells; column++)
+                corners[At(column, row)] = Raise(column, row);
+        }
+        ForEachFace(0, 0, Cells, (a, b, c) =>
+        {
+            var normal = Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]);
+            normals[a] += normal;
+            normals[b] += normal;
+            normals[c] += normal;
+        });
+    }
+
+    public static List<Mesh> Make(Terrain terrain)
+    {
+        var made = new List<Mesh>();
+        if (terrain.peaks <= 0)
+            return made;
+        var range = new MountainRange(terrain);
+        for (var row = 0; row < Cells; row += PieceCells)
+        {
+            for (var column = 0; column < Cells; column += PieceCells)
+            {
+                if (range.MakePiece(column, row) is { IndexCount: > 0 } piece)
+                    made.Add(piece);
+            }
+        }
+        return made;
+    }
+
+    private static int At(int column, int row) => row * (Cells + 1) + column;
+
+    // The land itself lies in the middle.
+    private static void ForEachFace(int firstColumn, int firstRow, int count, Action<int, int, int> act)
+    {
+        for (var row = firstRow; row < firstRow + count; row++)
+        {
+            for (var column = firstColumn; column < firstColumn + count; column++)
+            {
+                if (column is >= CellsOutside and < CellsOutside + CellsInside && row is >= CellsOutside and < CellsOutside + CellsInside)
+                    continue;
+                var (a, b, c, d) = (At(column, row), At(column + 1, row), At(column, row + 1), At(column + 1, row + 1));
+                if ((column + row) % 2 == 0)
+                {
+                    act(a, d, b);
+                    act(a, c, d);
+                }
+                else
+                {
+                    act(a, c, b);
+                    act(b, c, d);
+                }
+            }
+        }
+    }
+
+    private Vector3 Raise(int column, int row)
+    {
+        var place = terrain.middle + (new Vector2(column, row) - new Vector2(Cells / 2f)) * cell;
+        var low = terrain.middle - terrain.size / 2;
+        var nearest = Vector2.Clamp(place, low, low + terrain.size);
+        var outside = Vector2.Distance(place, nearest);
+        var edge = terrain.HeightAt(nearest.X, nearest.Y);
+        if (outside < 0.1f)
+            return new Vector3(place.X, edge, place.Y);
+        // No line of corners runs straight.
+        place += new Vector2(terrain.Noise(column * 0.83f, row * 0.77f) - 0.5f, terrain.Noise(column * 0.79f + 60, row * 0.87f) - 0.5f) * cell;
+        var far = outside / (CellsOutside * Math.Min(cell.X, cell.Y));
+        var height = edge + (terrain.level + terrain.rim * 0.4f - edge) * Smooth(far * 3);
+        height += terrain.peaks * Ridges(place) * Smooth(far * 2.4f) * (1 - 0.6f * Smooth(far * 2.5f - 1.5f));
+        foreach (var summit in terrain.summits)
+            height = Math.Max(height, summit.HeightAt(place, Ridges(place * 2.3f)));
+        height += (terrain.Noise(place.X / 8, place.Y / 8) - 0.5f) * terrain.peaks * 0.22f * Smooth(far * 3);
+        return new Vector3(place.X, height, place.Y);
+    }
+
+    // Sharp above, with gullies between.
+    private float Ridges(Vector2 place)
+    {
+        var way = terrain.Turn(place - terrain.middle);
+        var (wide, narrow) = (Ridge(way / 62), Ridge(way / 24 + new Vector2(17)));
+        return wide * wide * 0.72f + wide * narrow * 0.42f;
+    }
+
+    private float Ridge(Vector2 place) => 1 - Math.Abs(2 * terrain.Noise(place.X, place.Y) - 1);
+
+    private static float Smooth(float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    private Mesh MakePiece(int column, int row)
+    {
+        var vertices = new List<MeshVertex>();
+        ForEachFace(column, row, PieceCells, (a, b, c) =>
+        {
+            var face = Vector3.Normalize(Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]));
+            foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
+            {
+                var soft = Vector3.Normalize(normals[corner]);
+                vertices.Add(new MeshVertex
+                {
+                    Position = corners[corner],
+                    Normal = Vector3.Normalize(face + soft * 0.7f),
+                    Colour = terrain.PeakColour(corners[corner], (face.Y + soft.Y) / 2).ToBytes(),
+                });
+            }
+        });
+        var mesh = new Mesh { Name = "mountains" };
+        mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
+        return mesh;
+    }
+}
