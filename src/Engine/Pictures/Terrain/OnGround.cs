@@ -5,6 +5,10 @@ namespace Engine.Pictures;
 /// <summary>Sets its children down on the ground: their authored height is that above it.</summary>
 public sealed class OnGround : Component
 {
+    // In its own sizes: farther away a thing has a few pixels.
+    private const float SeenFrom = 75;
+    private const float LeastSeenFrom = 45;
+
     [Authored] private Terrain terrain = null!;
 
     /// <summary>Tents and carts lean with the slope, houses and towers stand upright.</summary>
@@ -28,6 +32,8 @@ public sealed class OnGround : Component
             var place = child.Position;
             child.Position = place with { Y = place.Y + terrain.HeightAt(place.X, place.Z) };
             child.Rotation = FindLean(place) * child.Rotation;
+            if (child.GameObject.Get<ModelView>() is { Model: { } model, Visible: 0 } view && MainLoop.HasWindow)
+                view.Visible = Math.Max(LeastSeenFrom, 2 * model.Mesh.Radius * child.LocalScale.X * SeenFrom);
         }
     }
 }

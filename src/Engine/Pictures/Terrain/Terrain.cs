@@ -171,7 +171,7 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
-    internal bool IsBuiltOn(Vector2 place, float reach)
+    public bool IsBuiltOn(Vector2 place, float reach)
     {
         heights ??= MakeHeights();
         return terraces!.Cover(place, reach);

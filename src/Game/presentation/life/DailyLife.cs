@@ -89,7 +89,7 @@ public sealed class DailyLife : Component
         Take(task.does.leftHand, "GripL");
         if (task.does.load is { } wanted)
             held.Add(load = wanted.Copy(GameObject, Transform.Position, Transform.Rotation));
-        var place = task.way.Count > 0 ? task.way[0] : new Vector2(home.X, home.Z);
+        var place = task.way.Count > 0 ? FindStop(task, 0) : new Vector2(home.X, home.Z);
         Transform.SetPose(At(place), Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0));
         Play(task.does.clip);
     }
@@ -112,7 +112,7 @@ public sealed class DailyLife : Component
             return;
         }
         SetWalking(task, true);
-        var (place, goal) = (Transform.Position, task.way[next]);
+        var (place, goal) = (Transform.Position, FindStop(task, next));
         var way = goal - new Vector2(place.X, place.Z);
         var distance = way.Length();
         if (distance < task.speed * Time.Delta + 0.05f)
@@ -189,6 +189,15 @@ public sealed class DailyLife : Component
         var made = GameObject.Add<SoundSource>();
         (made.Group, made.Range) = ("Surroundings", Hearing);
         return made;
+    }
+
+    private Vector2 FindStop(DailyTask task, int number)
+    {
+        var stop = task.way[number];
+        if (!task.isFromHere)
+            return stop;
+        var (sine, cosine) = MathF.SinCos(homeYaw * MathF.PI / 180);
+        return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Z + stop.Y * cosine - stop.X * sine);
     }
 
     private float FindSlope(Vector2 spot, Vector2 way) =>

@@ -14,6 +14,9 @@ public sealed class DailyTask
     /// <summary>x and z in the world: none for where he was put, one for another place, several for a way to and fro.</summary>
     public List<Vector2> way = [];
 
+    /// <summary>The way counts from where he was put: x to his right, z ahead.</summary>
+    public bool isFromHere;
+
     /// <summary>After the last place comes the first again.</summary>
     public bool isRound;
 

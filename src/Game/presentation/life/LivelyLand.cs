@@ -1,0 +1,159 @@
+using System.Numerics;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Lets something go on wherever the player comes. Each patch of land has an encounter, the same whenever he comes by at
+/// that hour. Only those around him exist, in his window alone, and they keep off places that are busy or dangerous.
+/// Stands below an <see cref="OnGround"/>.
+/// </summary>
+public sealed class LivelyLand : Component
+{
+    private const float Width = 23;
+    private const float Near = 54;
+    private const float Far = 75;
+    private const float AwayFromPeople = 15;
+    private const float Steepest = 0.2f;
+    private const float SecondsBetweenLooks = 0.3f;
+    private const int Tries = 12;
+
+    // Ground, houses and trunks.
+    private const int Solid = 1 | 1 << 3;
+
+    public List<Encounter> encounters = [];
+
+    private readonly Dictionary<(int Column, int Row), Patch> patches = [];
+    private readonly List<(int, int)> left = [];
+    private readonly List<(Vector2 Place, float Reach)> avoided = [];
+    private readonly Collider[] touched = new Collider[8];
+    private SampleDayNightTimeApplyer? day;
+    private Terrain ground = null!;
+    private double looksAt;
+
+    private float Hour => day.Exists() ? day.timeOfDayPercent * 24 : 12;
+
+    protected override void OnStarted()
+    {
+        if (!MainLoop.HasWindow || GameObject.GetInParent<OnGround>()?.Terrain is not { } terrain)
+        {
+            IsEnabled = false;
+            return;
+        }
+        (ground, day) = (terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
+        foreach (var life in Scenes.FindAll<DailyLife>())
+            avoided.Add((Flat(life.Transform.Position), AwayFromPeople));
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        {
+            if (area.entityTemplate is { CharacterDatabase.characteristic: MonsterCharacteristic.Aggressive })
+                avoided.Add((Flat(area.Transform.Position), area.randomRadius + 8));
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        if (Time.Now < looksAt || Camera.Main is not { } camera)
+            return;
+        looksAt = Time.Now + SecondsBetweenLooks;
+        var eye = Flat(camera.Transform.Position);
+        Leave(eye);
+        var (column, row, reach) = ((int)MathF.Floor(eye.X / Width), (int)MathF.Floor(eye.Y / Width), (int)MathF.Ceiling(Near / Width));
+        for (var x = column - reach; x <= column + reach; x++)
+        {
+            for (var z = row - reach; z <= row + reach; z++)
+            {
+                if (!patches.ContainsKey((x, z)) && Vector2.Distance(eye, new Vector2(x + 0.5f, z + 0.5f) * Width) < Near)
+                    patches[(x, z)] = Populate(x, z);
+            }
+        }
+    }
+
+    // Also when its hour is over, unless somebody looks.
+    private void Leave(Vector2 eye)
+    {
+        foreach (var (key, patch) in patches)
+        {
+            var isOver = patch.Encounter?.IsAt(Hour) == false && patch.Scene is { } scene && !IsSeen(scene.Transform);
+            if (isOver || Vector2.Distance(eye, new Vector2(key.Column + 0.5f, key.Row + 0.5f) * Width) > Far)
+                left.Add(key);
+        }
+        foreach (var key in left)
+        {
+            patches[key].Scene?.Destroy();
+            patches.Remove(key);
+        }
+        left.Clear();
+    }
+
+    private static bool IsSeen(Transform scene)
+    {
+        foreach (var child in scene.Children)
+        {
+            if (child.GameObject.Get<ModelView>() is { IsSeen: true })
+                return true;
+        }
+        return false;
+    }
+
+    private Patch Populate(int column, int row)
+    {
+        var random = new SeededRandom(column * 7349 + row * 911 + 5);
+        var hour = Hour;
+        // Neighbours differ.
+        var first = column * 3 + row * 5 + random.Next(0, 2);
+        for (var attempt = 0; attempt < Tries; attempt++)
+        {
+            var spot = new Vector2(column + 0.15f + 0.7f * (float)random.NextDouble(), row + 0.15f + 0.7f * (float)random.NextDouble()) * Width;
+            var yaw = (float)random.NextDouble() * 360;
+            if (!IsFree(spot))
+                continue;
+            for (var i = 0; i < encounters.Count; i++)
+            {
+                var encounter = encounters[((first + i) % encounters.Count + encounters.Count) % encounters.Count];
+                if (encounter.IsAt(hour) && HasRoom(spot, encounter.room))
+                    return new Patch(encounter, Show(encounter.scene, spot, yaw));
+            }
+        }
+        return default;
+    }
+
+    private GameObject Show(GameObject scene, Vector2 spot, float yaw)
+    {
+        var made = scene.Copy(GameObject, new Vector3(spot.X, 0, spot.Y), Angles.FromEuler(0, yaw, 0), active: false);
+        foreach (var child in made.Transform.Children)
+        {
+            var place = child.Position;
+            child.Position = place with { Y = place.Y + ground.HeightAt(place.X, place.Z) };
+        }
+        made.SetActive(true);
+        return made;
+    }
+
+    private bool IsFree(Vector2 spot)
+    {
+        foreach (var (place, reach) in avoided)
+        {
+            if (Vector2.DistanceSquared(place, spot) < reach * reach)
+                return false;
+        }
+        foreach (var shape in ground.shapes)
+        {
+            if (shape.kind is TerrainShapeKind.Path or TerrainShapeKind.Lake && shape.IsWithin(spot, shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft : 1.5f)))
+                return false;
+        }
+        return !ground.IsBuiltOn(spot, 5) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
+    }
+
+    // The ball floats above the ground, where trunks still are.
+    private bool HasRoom(Vector2 spot, float room)
+    {
+        var height = ground.HeightAt(spot.X, spot.Y);
+        var centre = new Vector3(spot.X, height + room + 0.7f, spot.Y);
+        return Physics.OverlapSphere(centre, room, touched, Solid, Triggers.Ignore) == 0;
+    }
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+
+    private readonly record struct Patch(Encounter? Encounter, GameObject? Scene);
+}
