@@ -14,6 +14,10 @@ public partial class CameraMapNavigator : Component
     private static PlayerCharacterController? controller;
 
     public RectTransform? mapImage;
+
+    /// <summary>Stands on the map where the player goes.</summary>
+    public RectTransform? pin;
+
     [RunTime] public Camera? mapCamera;
 
     private readonly PopupPlace<NavigatorPopup> navigatorPopup = new();
@@ -42,6 +46,8 @@ public partial class CameraMapNavigator : Component
 
     public async Task CreateNavigatorPerfab(Vector3 clickPosition)
     {
+        if (mapImage is not null)
+            pin?.LocalPosition = new Vector3(mapImage.ToLocalPoint(screenPosition), 0);
         if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot)
         {
             ClearNavigator();
@@ -81,6 +87,7 @@ public partial class CameraMapNavigator : Component
     // A press counts once, however long it's held.
     protected override void OnFrame()
     {
+        pin?.GameObject.SetActive(navigatorObject.Exists());
         var touch = Touches.Get(0);
         if (!touch.WentDown)
             return;
