@@ -432,6 +432,7 @@ public class PlayScreenTests : ScreenTest
         Step(12);
         Assert.Single(Scenes.FindAll<NavigatorPopup>());
         Assert.Equal(place, Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position);
+        Assert.True(map.pin!.GameObject.ActiveSelf);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 
 namespace Screens;
 
@@ -23,5 +24,16 @@ public class PromotionTests : ScreenTest
         Assert.Equal(("5", "5", true), (vip.vipLevelText.text, vip.fixedLevelText.text, vip.nameFrame.GameObject.ActiveInHierarchy));
         Click(vip.prevButton);
         Assert.Equal(("5", "4", false), (vip.vipLevelText.text, vip.fixedLevelText.text, vip.sampleNameFrame.GameObject.ActiveInHierarchy));
+
+        // Nobody is disturbed at his map.
+        CashShopPopup.Instance?.Close();
+        Step(10);
+        Press(Key.M);
+        Step(10);
+        TutorialManager.Instance.ShowPomotionPopup().Forget();
+        Step(10);
+        Assert.False(PromotionPopup.Instance.Exists());
+        Press(Key.M);
+        StepUntil(() => PromotionPopup.Instance.Exists(), "it doesn't come afterwards");
     }
 }
