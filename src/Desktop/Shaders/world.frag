@@ -3,6 +3,7 @@ in vec3 worldPosition;
 in vec3 worldNormal;
 #ifdef GROUND
 vec4 paint;
+in vec4 cliff;
 #else
 in vec4 paint;
 #endif
@@ -75,17 +76,22 @@ void main()
 #endif
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
-    paint = vec4(FindGround(normal.y), 1.0);
+    paint = vec4(cliff.rgb, 1.0);
+    if (cliff.a < 1.0)
+        paint.rgb = mix(FindGround(normal.y), cliff.rgb, cliff.a);
 #endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
 #ifdef PLANT
     float pale = 0.85;
+    // Nor do single leaves shade one another, or crowns would look torn.
+    vec3 lit = worldPosition + normal * 0.5;
 #else
     float pale = 0.35 + 0.5 * smoothstep(0.75, 0.95, normal.y);
+    vec3 lit = worldPosition;
 #endif
     vec3 lamps = Lamplight(worldPosition, normal);
-    vec3 colour = Lit(paint.rgb, worldPosition, normal, 1.0 + min(glow.a, 0.0) * 0.85, lamps, pale);
+    vec3 colour = Lit(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85, lamps, pale);
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING

@@ -32,14 +32,15 @@ uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
 // Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight.
-float SizeLeft(vec3 root, float reach)
+// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight. The stem of
+// a tree stays longer than its crown.
+float SizeLeft(vec3 root, float reach, bool isStem)
 {
     if (focus.w == 0.0 || reach < 1.2)
         return 1.0;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = (reach * 0.58 + 2.2 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    float free = (isStem ? 1.2 : reach * 0.58 + 2.2 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
     return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * 2.5, 0.0, 1.0);
 }
 #endif
@@ -51,7 +52,11 @@ flat out float absence;
 #ifndef SHADOW
 out vec3 worldPosition;
 out vec3 worldNormal;
+#ifdef GROUND
+out vec4 cliff; // the colour of bare rock, and how much of it there is
+#else
 out vec4 paint;
+#endif
 out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
 #ifdef SOFT
@@ -82,7 +87,7 @@ void main()
 #endif
 #if defined(PLANT) && !defined(SHADOW)
     vec3 root = vec3(x.w, y.w, z.w);
-    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
+    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), bones.y > 0.5));
 #endif
     gl_Position = toClip * vec4(world, 1.0);
 #ifdef FADE
@@ -97,6 +102,11 @@ void main()
 #ifndef SHADOW
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+#ifdef GROUND
+    cliff = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), bones.w * (1.0 / 255.0));
+    glow = vec4(0.0);
+    outlined = 0.0;
+#else
     vec4 tint = Row(at);
     paint = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
 #ifdef THING
@@ -106,5 +116,6 @@ void main()
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : bones.w * (-1.0 / 127.0));
+#endif
 #endif
 }

@@ -15,9 +15,9 @@ internal static class Foliage
     {
         var solid = Solid.Ball(new ModelShape { size = shape.size * (isFar ? 1 : 0.84f) }, 0);
         var half = shape.size / 2;
-        var (count, leaf) = isFar ? (shape.leaves / 13, shape.leaf * 2.3f) : (shape.leaves, shape.leaf);
+        var (count, leaf) = isFar ? (12, new Vector2(0.42f, 0.5f) * shape.size.X) : (shape.leaves, shape.leaf);
         foreach (var point in solid.Points)
-            Soften(solid, Vector3.Normalize(point / half), isFar ? 0.92f : 0.74f);
+            Soften(solid, Vector3.Normalize(point / half), isFar ? 0.95f : 0.8f);
         var chance = new Dice(shape.at);
         for (var i = 0; i < count; i++)
         {
@@ -35,11 +35,11 @@ internal static class Foliage
             // On top they lie flat.
             var place = way * half * (0.9f + chance.Around(0.08f) - 0.1f * Math.Max(high, 0));
             var lift = size.Y * (0.24f + chance.Around(0.16f)) * (1 - 0.8f * Math.Max(outward.Y, 0));
-            var light = 1 + chance.Around(0.1f);
+            var light = 1 + chance.Around(0.07f);
             var first = solid.Points.Count;
-            Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.88f);
-            Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.88f);
-            Add(place + along * (size.Y * 0.7f) + outward * lift, 1.16f);
+            Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.94f);
+            Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.94f);
+            Add(place + along * (size.Y * 0.7f) + outward * lift, 1.08f);
             solid.FaceTowards(outward, first, first + 1, first + 2);
 
             void Add(Vector3 point, float share)

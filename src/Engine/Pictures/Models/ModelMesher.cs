@@ -5,9 +5,13 @@ namespace Engine.Pictures;
 /// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
 internal sealed class ModelMesher(Model model, bool isFar = false)
 {
+    /// <summary>Marks what stays of a tree whose crown is in the way. It has no second bone.</summary>
+    private const byte Stem = 1;
+
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
+    private readonly Vector3? crown = FindCrown(model);
 
     public Mesh Make()
     {
@@ -100,7 +104,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
-        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         foreach (var face in solid.Faces)
         {
             var turned = mirrored ? face.Turned : face;
@@ -135,7 +139,11 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
                     Shine = (byte)(shape.glow > 0 ? 127 + Math.Min(shape.glow, 1) * 128 : 0),
                 };
+                if (solid.Lights.Count > 0 && shape.glow <= 0)
+                    vertex.Shine = (byte)(1 + 34 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
+                if (solid.Lights.Count == 0 && crown is not null && skeleton.Count == 1)
+                    vertex.BoneB = Stem;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);
@@ -152,7 +160,20 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         indices.Add((ushort)c);
     }
 
-    private static Vector3[] TurnNormals(Solid solid, Matrix4x4 place, bool mirrored)
+    // The middle of all leaves: a crown is lit as one thing.
+    private static Vector3? FindCrown(Model model)
+    {
+        var (sum, weight) = (Vector3.Zero, 0f);
+        foreach (var shape in model.AllShapes.Where(shape => shape.kind == ShapeKind.Leaves))
+        {
+            var size = shape.size.X * shape.size.Y * shape.copies;
+            sum += (shape.copies > 1 ? shape.about with { Y = shape.at.Y } : shape.at) * size;
+            weight += size;
+        }
+        return weight > 0 ? sum / weight : null;
+    }
+
+    private Vector3[] TurnNormals(Solid solid, Vector3[] points, Matrix4x4 place, bool mirrored)
     {
         var normals = new Vector3[solid.Normals.Count];
         for (var i = 0; i < normals.Length; i++)
@@ -160,6 +181,8 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             normals[i] = Vector3.TransformNormal(solid.Normals[i], place);
             if (mirrored)
                 normals[i].X = -normals[i].X;
+            if (crown is { } middle)
+                normals[i] = Vector3.Normalize(normals[i] + SafeDirection(points[i] - middle));
         }
         return normals;
     }
@@ -226,6 +249,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
         var source = isFar ? other.FarMesh : other.Mesh;
+        var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
         // The other side has its corners the other way round.
@@ -237,7 +261,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         for (var i = 0; i < source.VertexCount; i++)
         {
             var vertex = source.Vertices[i];
-            if (vertex.Shine < 128)
+            if (vertex.Shine < 128 && !isLeafy)
                 vertex.Shine = 0; // its nooks are found anew
             vertex.Position = Vector3.Transform(vertex.Position, place);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));

@@ -124,35 +124,12 @@ public sealed class Terrain : Definition
         return Math.Clamp((mix - 0.38f) * 4, 0, 1);
     }
 
-    /// <summary>Which way the crag leans that a place on a mountain belongs to. Crags are some metres wide and have irregular edges.</summary>
-    public Vector3 CragAt(Vector3 place)
-    {
-        const float width = 6;
-        var spot = new Vector3(place.X, place.Y * 0.8f, place.Z) / width;
-        var (column, layer, row) = ((int)MathF.Floor(spot.X), (int)MathF.Floor(spot.Y), (int)MathF.Floor(spot.Z));
-        var (nearest, lean) = (float.MaxValue, Vector3.Zero);
-        for (var x = column - 1; x <= column + 1; x++)
-        {
-            for (var y = layer - 1; y <= layer + 1; y++)
-            {
-                for (var z = row - 1; z <= row + 1; z++)
-                {
-                    var chance = new Vector3(Chance(x + y * 71, z), Chance(x + y * 71, z + 999), Chance(x + y * 71 + 999, z));
-                    var distance = Vector3.DistanceSquared(spot, new Vector3(x, y, z) + chance);
-                    if (distance < nearest)
-                        (nearest, lean) = (distance, chance * 2 - Vector3.One);
-                }
-            }
-        }
-        return lean;
-    }
-
     /// <summary>Grass, the rock that breaks through it and the snow above: without what people and water made of it.</summary>
     public Colour BareColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
         var colour = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), Shade(grass, 0.86f), ThicknessAt(spot) * 0.75f);
-        colour = Colour.Mix(colour, Shade(rock, 0.93f + Noise(place.X / 14, place.Z / 14) * 0.14f), (SteepnessAt(place) - 0.25f) * 5);
+        colour = Colour.Mix(colour, Shade(rock, 0.93f + Noise(place.X / 14, place.Z / 14) * 0.14f), (SteepnessAt(place) - 0.38f) * 5);
         if (place.Y > snow - SnowEdge)
         {
             var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
@@ -165,7 +142,8 @@ public sealed class Terrain : Definition
     internal Colour PeakColour(Vector3 place, float upright)
     {
         var colour = Shade(rock, 0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
-        colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.72f) * 5);
+        colour = Colour.Mix(colour, Colour.Mix(Shade(rock, 1.12f), sand, 0.3f), (upright - 0.68f) * 6); // scree
+        colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
         return Colour.Mix(colour, white, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
     }

@@ -152,22 +152,29 @@ public sealed class TerrainView : Component, IWorksAhead
 
         void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
         {
-            var (first, second, third) = (terrain.CornerAt(a.X, a.Z), terrain.CornerAt(b.X, b.Z), terrain.CornerAt(c.X, c.Z));
-            var normal = Vector3.Normalize(Vector3.Cross(second - first, third - first));
-            if (normal.Y >= Steep)
+            var rock = Math.Max(RockAt(a), Math.Max(RockAt(b), RockAt(c)));
+            if (rock <= 0)
             {
                 indices.AddRange(Find(a), Find(b), Find(c));
                 return;
             }
-            // Mountains are smooth hills; light makes crags of them.
-            var edged = Math.Min((Steep - normal.Y) * 8, 1);
-            normal = Vector3.Normalize(normal + terrain.CragAt((first + second + third) / 3) * (0.4f * edged));
+            var facet = FindFacet(terrain, a, b, c);
+            var light = 0.86f + 0.28f * terrain.Noise(facet.X * 11, facet.Z * 11);
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             {
+                var (place, soft, share) = (terrain.CornerAt(x, z), map.NormalAt(x, z), RockAt((x, z)));
                 indices.Add((ushort)vertices.Count);
-                vertices.Add(new MeshVertex { Position = terrain.CornerAt(x, z), Normal = Vector3.Lerp(map.NormalAt(x, z), normal, edged), Colour = uint.MaxValue });
+                vertices.Add(new MeshVertex
+                {
+                    Position = place,
+                    Normal = Vector3.Normalize(soft + facet * (3 * share)),
+                    Colour = (terrain.PeakColour(place, (facet.Y + soft.Y) / 2) * light).ToBytes(),
+                    Shine = (byte)(share * 255),
+                });
             }
         }
+
+        float RockAt((int X, int Z) corner) => Math.Clamp((Steep - map.NormalAt(corner.X, corner.Z).Y) * 14, 0, 1);
 
         ushort Find((int X, int Z) corner)
         {
@@ -178,6 +185,20 @@ public sealed class TerrainView : Component, IWorksAhead
             }
             return index;
         }
+    }
+
+    // Rock breaks in faces larger than those of the ground.
+    private static Vector3 FindFacet(Terrain terrain, (int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
+    {
+        const int size = 4;
+        var (x, z) = ((a.X + b.X + c.X) / 3f / size, (a.Z + b.Z + c.Z) / 3f / size);
+        var (column, row) = ((int)x * size, (int)z * size);
+        var (first, last) = (At(column, row), At(column + size, row + size));
+        var side = x - (int)x > z - (int)z ? At(column + size, row) : At(column, row + size);
+        var normal = Vector3.Normalize(Vector3.Cross(last - first, side - first));
+        return normal.Y < 0 ? -normal : normal;
+
+        Vector3 At(int column, int row) => terrain.CornerAt(Math.Min(column, terrain.Columns), Math.Min(row, terrain.Rows));
     }
 
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.
