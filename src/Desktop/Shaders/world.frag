@@ -95,7 +95,9 @@ void main()
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
-    colour += sunColour * rim * outlined * (normal.y * 0.5 + 0.5);
+    // From face to face it must not jump, or clothes would look like broken glass.
+    float turned = 1.0 - max(dot(normal, toEye), 0.0);
+    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.16 + 0.6 * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
 #endif
     colour = Moonlit(colour, lamps);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
