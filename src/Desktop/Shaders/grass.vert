@@ -9,6 +9,7 @@ uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
 uniform vec3 tips;
 uniform vec4 blooms[3];
+uniform vec4 heath; // the colour of heather, and how much of it there is
 uniform sampler2D grain;
 
 out vec3 lit;
@@ -66,6 +67,8 @@ void main()
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
         return;
     }
+    float heather = heath.a * smoothstep(0.50, 0.60, patches.a);
+    height *= 1.0 - 0.3 * heather;
     vec3 surface = Surface(root);
     float tip = isFlower ? 1.0 : kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
@@ -97,6 +100,7 @@ void main()
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
     vec3 high = mix(ground.rgb * 1.45, tips, 0.25) * (0.7 + 0.6 * kind.b);
+    high = mix(high, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
     vec3 paint = mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip);
     if (isFlower)
         paint = kind.a > 0.5 ? vec3(0.65, 0.38, 0.05) : blooms[int(patches.g * 8.0) % 3].rgb;

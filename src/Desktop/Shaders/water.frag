@@ -22,9 +22,10 @@ void main()
     float speed = length(flow);
     // Two layers that drift apart, and both run with the stream.
     vec2 drift = flow * time * 0.16;
-    vec2 first = texture(grain, place * 0.09 - drift + vec2(0.008, 0.005) * time).rg;
-    vec2 second = texture(grain, place * 0.23 - drift * 1.7 - vec2(0.011, -0.007) * time).gr;
-    vec2 slope = (first + second - 1.0) * (0.32 + 0.25 * speed);
+    vec2 first = texture(grain, place * 0.17 - drift + vec2(0.008, 0.005) * time).rg;
+    vec2 second = texture(grain, place * 0.45 - drift * 1.7 - vec2(0.011, -0.007) * time).gr;
+    // Shallow water is calm.
+    vec2 slope = (first + second - 1.0) * (0.09 + 0.13 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed);
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
     vec3 toEye = normalize(eye - worldPosition);
 
@@ -50,8 +51,8 @@ void main()
     if (speed > 0.05)
     {
         vec2 along = flow / speed;
-        vec2 strand = vec2(dot(place, vec2(-along.y, along.x)) * 0.55, dot(place, along) * 0.09 - time * 0.07);
-        foam += smoothstep(0.60, 0.72, texture(grain, strand).r) * min(speed, 1.0) * 0.45;
+        vec2 strand = vec2(dot(place, vec2(-along.y, along.x)) * 0.8, dot(place, along) * 0.10 - time * 0.07);
+        foam += smoothstep(0.62, 0.74, texture(grain, strand).r) * min(speed, 1.0) * 0.35;
     }
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light, foam);
     solid = max(solid, foam) * smoothstep(0.0, 0.03, depth);

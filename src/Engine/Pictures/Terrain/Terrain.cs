@@ -46,6 +46,9 @@ public sealed class Terrain : Definition
     public float turf = 0.5f;
     public Colour tips = Colour.Parse("#a9b96a");
 
+    /// <summary>The colour of heather, which grows in patches in place of grass; its opacity is how thick.</summary>
+    public Colour heath;
+
     /// <summary>Of the small flowers in it; each patch of a meadow has one of them, or none.</summary>
     public List<Colour> blooms = [Colour.Parse("#f4f1e6"), Colour.Parse("#e9c65a"), Colour.Parse("#8d84d8")];
 
