@@ -64,7 +64,8 @@ public partial class CameraMapNavigator : Component
         else if (popup.CreateNavigatorObject(clickPosition, ENavigatorType.PIN_MAP) is { } marker)
         {
             navigatorObject = marker;
-            popup.AddNewTarget(marker.Transform, ENavigatorType.PIN_MAP, -1);
+            // The sign on the screen covers the one in the world, or there would seem to be two places.
+            popup.AddNewTarget(marker.icon?.Transform ?? marker.Transform, ENavigatorType.PIN_MAP, -1);
         }
         if (controller.Exists())
             controller.MoveTo(clickPosition, drawPath: true);

@@ -10,6 +10,10 @@ public partial class DeadDialogPopup : BaseDialog
     public Button? respawnButton;
     public Button? resurrectionButton;
 
+    /// <summary>What the death has cost, and what would bring it back.</summary>
+    public Label? loss;
+
+    private int shownLoss;
     private bool isReturning;
 
     public void Initialized()
@@ -47,6 +51,19 @@ public partial class DeadDialogPopup : BaseDialog
     {
         if (FindResurrectionItem() is >= 0 and var index)
             GameInstance.PlayingCharacterEntity!.CallServerUseItem(index);
+    }
+
+    // Guests hear of it a moment after they have fallen.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (loss is null || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
+            return;
+        var lost = player.GetPrivateInt32(GenericUtils.GenerateHashId("LastExpBeforeDeath")) - player.Exp;
+        if (lost == shownLoss)
+            return;
+        shownLoss = lost;
+        loss.Text = lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "";
     }
 
     private static int FindResurrectionItem()
