@@ -4,13 +4,13 @@ in vec3 worldNormal; // how the water flows along x and z; between them its dept
 in vec4 paint;
 in vec4 glow;
 
-uniform vec3 skyLight;
 uniform float time;
 uniform sampler2D grain;
 
 out vec4 result;
 
 //#include light
+//#include lit
 
 void main()
 {
@@ -42,6 +42,15 @@ void main()
     solid = max(solid, mirrored);
     float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * 3.0;
     colour += sunColour * sparkle;
+    // Fires and lanterns on the shore.
+    for (int i = 0; i < lampCount; i++)
+    {
+        vec3 to = lampPlaces[i].xyz - worldPosition;
+        float far = length(to);
+        float glint = pow(max(dot(way, to / far), 0.0), 140.0) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
+        colour += lampColours[i].rgb * glint * 0.5;
+        solid = max(solid, min(glint, 1.0));
+    }
     solid = min(solid + sparkle, 1.0);
 
     // Foam where it touches the land, and in streaks on what flows.
