@@ -36,11 +36,11 @@ public class LivelyLandTests : ContentTest
             camera.Position = new Vector3(eye, 8, 0);
             Step(20);
             var scenes = land.Children.Select(scene => scene.Children[0].Position).ToArray();
-            Assert.InRange(scenes.Length, 8, 40);
+            Assert.InRange(scenes.Length, 8, 50);
             Assert.All(scenes, man =>
             {
                 Assert.Equal(Assets.Load<Terrain>("Plain")!.HeightAt(man.X, man.Z) + 0.5f, man.Y, 0.01f);
-                Assert.True((man with { Y = 0 }).Length() > 13);
+                Assert.True((man with { Y = 0 }).Length() > 9.9f);
                 Assert.True(Math.Abs(man.X - eye) < 90);
             });
         }

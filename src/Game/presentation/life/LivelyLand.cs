@@ -11,11 +11,11 @@ namespace Torvane;
 /// </summary>
 public sealed class LivelyLand : Component
 {
-    private const float Width = 23;
-    private const float Near = 54;
-    private const float Far = 75;
-    private const float AwayFromPeople = 15;
-    private const float Steepest = 0.2f;
+    private const float Width = 20;
+    private const float Near = 50;
+    private const float Far = 70;
+    private const float AwayFromPeople = 11;
+    private const float Steepest = 0.28f;
     private const float SecondsBetweenLooks = 0.3f;
     private const int Tries = 12;
 
