@@ -78,7 +78,10 @@ void main()
 #ifdef GROUND
     paint = vec4(cliff.rgb, 1.0);
     if (cliff.a < 1.0)
-        paint.rgb = mix(FindGround(normal.y), cliff.rgb, cliff.a);
+    {
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.8;
+        paint.rgb = mix(FindGround(normal.y), cliff.rgb, smoothstep(0.42, 0.58, edge));
+    }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.

@@ -71,20 +71,30 @@ internal static class Foliage
             var light = 1 + chance.Around(0.09f);
             var (above, first) = (Vector3.UnitY + outward, solid.Points.Count);
             Add(root, 0.62f, 0.6f);
-            Add(edge - across * width, 0.95f, 0.4f);
+            Add(edge - across * width, 1.02f, 0.4f);
             Add(root + outward * reach - Vector3.UnitY * (hang * (0.9f + chance.Around(0.25f))), 1.18f, 0.7f);
-            Add(edge + across * width, 0.95f, 0.4f);
-            solid.FaceTowards(above, first, first + 1, first + 2);
-            solid.FaceTowards(above, first, first + 2, first + 3);
+            Add(edge + across * width, 1.02f, 0.4f);
             if (isFar)
+            {
+                solid.FaceTowards(above, first, first + 1, first + 2);
+                solid.FaceTowards(above, first, first + 2, first + 3);
                 continue;
+            }
+            // A main twig and one to each side.
+            var notch = root + outward * (reach * 0.58f) - Vector3.UnitY * (hang * 0.66f);
+            Add(notch - across * (width * 0.42f), 0.84f, 0.6f);
+            Add(notch + across * (width * 0.42f), 0.84f, 0.6f);
+            solid.FaceTowards(above, first, first + 1, first + 4);
+            solid.FaceTowards(above, first, first + 4, first + 2);
+            solid.FaceTowards(above, first, first + 2, first + 5);
+            solid.FaceTowards(above, first, first + 5, first + 3);
             // One looks up into it.
             for (var j = 0; j < 4; j++)
             {
                 solid.Add(solid.Points[first + j]);
                 Soften(solid, -Vector3.UnitY, 0.62f);
             }
-            solid.FaceTowards(-above, first + 4, first + 5, first + 6, first + 7);
+            solid.FaceTowards(-above, first + 6, first + 7, first + 8, first + 9);
 
             void Add(Vector3 point, float share, float upright)
             {

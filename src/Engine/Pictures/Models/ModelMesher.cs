@@ -114,7 +114,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
-            var covered = shape.cover.Length == 0 ? 0 : Math.Clamp((normal.Y - 0.6f) * 4, 0, 0.9f);
+            var covered = shape.cover.Length == 0 ? 0 : Math.Clamp((normal.Y - 0.7f) * 4, 0, 0.75f);
             var first = vertices.Count;
             Emit(turned.A);
             Emit(turned.B);

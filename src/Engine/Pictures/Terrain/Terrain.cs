@@ -145,7 +145,7 @@ public sealed class Terrain : Definition
     internal Colour PeakColour(Vector3 place, float upright)
     {
         var colour = Shade(rock, 0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
-        colour = Colour.Mix(colour, Colour.Mix(Shade(rock, 1.12f), sand, 0.3f), (upright - 0.68f) * 6); // scree
+        colour = Colour.Mix(colour, Colour.Mix(Shade(rock, 0.92f), sand, 0.3f), (upright - 0.68f) * 6); // scree
         colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
         return Colour.Mix(colour, white, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));

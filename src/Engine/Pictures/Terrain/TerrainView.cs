@@ -174,7 +174,12 @@ public sealed class TerrainView : Component, IWorksAhead
             }
         }
 
-        float RockAt((int X, int Z) corner) => Math.Clamp((Steep - map.NormalAt(corner.X, corner.Z).Y) * 14, 0, 1);
+        // The edges of terraces are of earth.
+        float RockAt((int X, int Z) corner)
+        {
+            var steep = Math.Clamp((Steep - map.NormalAt(corner.X, corner.Z).Y) * 8, 0, 1);
+            return steep > 0 && terrain.CornerAt(corner.X, corner.Z) is var place && terrain.IsBuiltOn(new Vector2(place.X, place.Z), 4) ? 0 : steep;
+        }
 
         ushort Find((int X, int Z) corner)
         {
