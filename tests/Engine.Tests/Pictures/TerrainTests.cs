@@ -56,6 +56,7 @@ public class TerrainTests : ContentTest
                   - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 12 }
                 plants:
                   - { models: [@Floor], count: 400, apart: 0.2, steepest: 90 }
+                  - { models: [@Floor], count: 400, apart: 0.2, steepest: 90, trunk: 0.2 }
                 """),
             ("Temple", """
                 template
@@ -72,12 +73,17 @@ public class TerrainTests : ContentTest
                   + Footing
                   + ModelView
                     model: @Floor
+                > Wagon
+                  at: -10 0 0
+                  + ModelView
+                    model: @Floor
                 """));
         var (ground, floor) = (Assets.Load<Terrain>("Slope")!, Assets.Instantiate("Temple")!.Transform.Children[0]);
         Vector3 Corner(float x, float z) => floor.Position + Vector3.Transform(new Vector3(x, 0, z), floor.Rotation);
         Assert.All([Corner(2.9f, 1.9f), Corner(2.9f, -1.9f), Corner(0, 1.9f)], corner => Assert.Equal(floor.Position.Y, ground.HeightAt(corner.X, corner.Z), 0.25f));
         Assert.True(ground.HeightAt(2, 0) > floor.Position.Y + 2);
         Assert.All(ground.plants[0].Grow(ground, 0), plant => Assert.True(Vector3.Distance(plant.Position, floor.Position) > 2));
+        Assert.All(ground.plants[1].Grow(ground, 1), tree => Assert.True(Math.Abs(tree.Position.X + 10) > 3 || Math.Abs(tree.Position.Z) > 2));
     }
 
     [Fact]

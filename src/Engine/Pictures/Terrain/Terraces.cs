@@ -2,13 +2,18 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The level ground below everything with a <see cref="Footing"/>.</summary>
+/// <summary>The level ground below everything with a <see cref="Footing"/>, and where other things stand.</summary>
 internal sealed class Terraces
 {
     // Whatever is lower than this stands on the ground, or reaches into it.
     private const float Foot = 0.6f;
 
+    // Trees may stand between ruins, and below birds.
+    private const float Large = 5;
+    private const float OutOfReach = 4;
+
     private readonly List<Terrace> all = [];
+    private readonly List<Footprint> things = [];
 
     public Terraces(IEnumerable<GameObject> places, Func<float, float, float> heightAt)
     {
@@ -16,11 +21,28 @@ internal sealed class Terraces
         {
             foreach (var child in ground.Transform.Children)
             {
-                if (child.GameObject.Get<Footing>() is { } footing && child.GameObject.Get<ModelView>()?.Model is { } model)
+                if (child.GameObject.Get<ModelView>()?.Model is not { } model)
+                    continue;
+                if (child.GameObject.Get<Footing>() is { } footing)
                     all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
+                else if (model.Mesh.Radius * child.LocalScale.X < Large && child.LocalPosition.Y <= OutOfReach)
+                    things.Add(new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
             }
         }
     }
+
+    /// <summary>Whether something stands there that no tree should grow through.</summary>
+    public bool HasThing(Vector2 place, float distance)
+    {
+        foreach (var thing in things)
+        {
+            if (thing.IsNear(place, distance) && thing.DistanceTo(place) <= distance)
+                return true;
+        }
+        return false;
+    }
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
     public bool Cover(Vector2 place, float distance)
     {
@@ -48,9 +70,7 @@ internal sealed class Terraces
 
     private readonly struct Terrace
     {
-        private readonly Vector2 middle;
-        private readonly Vector2 half;
-        private readonly Vector2 across;
+        private readonly Footprint foot;
 
         public Terrace(Transform thing, Mesh mesh, float margin, Func<float, float, float> heightAt)
         {
@@ -59,18 +79,14 @@ internal sealed class Terraces
             {
                 if (vertex.Position.Y > Foot)
                     continue;
-                var corner = new Vector2(vertex.Position.X, vertex.Position.Z);
+                var corner = Flat(vertex.Position);
                 (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
             }
-            var way = Vector3.Transform(Vector3.UnitX, thing.Rotation);
-            across = Vector2.Normalize(new Vector2(way.X, way.Z));
-            half = (high - low) / 2 * thing.LocalScale.X + new Vector2(margin);
-            middle = new Vector2(thing.Position.X, thing.Position.Z);
-            middle = FromOwn((low + high) / 2 * thing.LocalScale.X);
+            foot = new Footprint(thing, low, high, margin);
             var (sum, lowest, highest) = (0f, float.MaxValue, float.MinValue);
             for (var i = 0; i < 9; i++)
             {
-                var spot = FromOwn(new Vector2(i % 3 - 1, i / 3 - 1) * half);
+                var spot = foot.At(new Vector2(i % 3 - 1, i / 3 - 1));
                 var height = heightAt(spot.X, spot.Y);
                 (sum, lowest, highest) = (sum + height, Math.Min(lowest, height), Math.Max(highest, height));
             }
@@ -84,21 +100,14 @@ internal sealed class Terraces
         /// <summary>Over how many metres it runs out.</summary>
         public float Soft { get; }
 
-        public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, middle) < MathF.Pow(half.X + half.Y + distance, 2);
+        public bool IsNear(Vector2 place, float distance) => foot.IsNear(place, distance);
 
-        public float DistanceTo(Vector2 place)
-        {
-            var way = place - middle;
-            var own = new Vector2(Vector2.Dot(way, across), Vector2.Dot(way, new Vector2(-across.Y, across.X)));
-            return Vector2.Max(Vector2.Abs(own) - half, Vector2.Zero).Length();
-        }
+        public float DistanceTo(Vector2 place) => foot.DistanceTo(place);
 
         public float ShareAt(Vector2 place)
         {
             var share = Math.Clamp(1 - DistanceTo(place) / Soft, 0, 1);
             return share * share * (3 - 2 * share);
         }
-
-        private Vector2 FromOwn(Vector2 own) => middle + across * own.X + new Vector2(-across.Y, across.X) * own.Y;
     }
 }

@@ -158,6 +158,13 @@ public sealed class Terrain : Definition
         return terraces!.Cover(place, reach);
     }
 
+    /// <summary>Whether one of its places has put something there.</summary>
+    internal bool HasThing(Vector2 place, float reach)
+    {
+        heights ??= MakeHeights();
+        return terraces!.HasThing(place, reach);
+    }
+
     /// <summary>The ground with the paths and shores that cover it, of which only some come near.</summary>
     internal Colour Paint(Colour colour, Vector3 place, List<TerrainShape> near)
     {

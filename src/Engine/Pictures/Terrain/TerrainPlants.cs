@@ -115,7 +115,7 @@ public sealed class TerrainPlants
             if (shape.IsWithin(place, reach))
                 return false;
         }
-        if (terrain.IsBuiltOn(place, trunk))
+        if (terrain.IsBuiltOn(place, trunk) || trunk > 0 && terrain.HasThing(place, trunk))
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;

@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>The ground that something covers: as long and as wide as it is, and turned with it.</summary>
+internal readonly struct Footprint
+{
+    private readonly Vector2 middle;
+    private readonly Vector2 half;
+    private readonly Vector2 across;
+
+    /// <summary>From the lowest to the highest x and z of the thing's own mesh.</summary>
+    public Footprint(Transform thing, Vector2 low, Vector2 high, float margin)
+    {
+        var way = Vector3.Transform(Vector3.UnitX, thing.Rotation);
+        across = Vector2.Normalize(new Vector2(way.X, way.Z));
+        half = (high - low) / 2 * thing.LocalScale.X + new Vector2(margin);
+        middle = new Vector2(thing.Position.X, thing.Position.Z);
+        middle = FromOwn((low + high) / 2 * thing.LocalScale.X);
+    }
+
+    /// <summary>From -1 to 1 in both directions.</summary>
+    public Vector2 At(Vector2 share) => FromOwn(share * half);
+
+    public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, middle) < MathF.Pow(half.X + half.Y + distance, 2);
+
+    public float DistanceTo(Vector2 place)
+    {
+        var way = place - middle;
+        var own = new Vector2(Vector2.Dot(way, across), Vector2.Dot(way, new Vector2(-across.Y, across.X)));
+        return Vector2.Max(Vector2.Abs(own) - half, Vector2.Zero).Length();
+    }
+
+    private Vector2 FromOwn(Vector2 own) => middle + across * own.X + new Vector2(-across.Y, across.X) * own.Y;
+}
