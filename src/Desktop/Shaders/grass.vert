@@ -103,7 +103,7 @@ void main()
     high = mix(high, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
     vec3 paint = mix(ground.rgb * mix(1.0, 0.5, near), mix(ground.rgb, high, near), tip);
     if (isFlower)
-        paint = kind.a > 0.5 ? vec3(0.65, 0.38, 0.05) : blooms[int(patches.g * 8.0) % 3].rgb;
+        paint = (kind.a > 0.5 ? vec3(0.65, 0.38, 0.05) : blooms[int(patches.g * 8.0) % 3].rgb) * (1.0 - 0.6 * night);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.7, surface.x + 0.15, root.y + side * 0.45);
     vec3 lamps = Lamplight(world, up);

@@ -36,7 +36,11 @@ uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 // a tree stays longer than its crown.
 float SizeLeft(vec3 root, float reach, bool isStem)
 {
-    if (focus.w == 0.0 || reach < 1.2)
+    if (focus.w == 0.0)
+        return 1.0;
+    if (reach < 0.7) // nobody has flowers growing through his legs
+        return clamp((distance(root.xz, focus.xz) - 0.3) * 3.0, 0.0, 1.0);
+    if (reach < 1.2)
         return 1.0;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);

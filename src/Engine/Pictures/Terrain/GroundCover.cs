@@ -12,13 +12,14 @@ internal sealed class GroundCover
 {
     private const int SquareCells = 8;
     private const int Reach = 8;
-    private const int SquaresPerFrame = 4;
+    private const int SquaresPerFrame = 3;
     private const int SolidLayers = 1 << 0 | 1 << 3;
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
     private const float Shade = 0.55f;
 
-    private static readonly (int X, int Z)[] order = Arrange();
+    private static readonly (int X, int Z)[] around =
+        [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1) where x * x + z * z <= Reach * Reach select (x, z)];
 
     private readonly GroundMap map;
     private readonly uint[] open;
@@ -35,14 +36,13 @@ internal sealed class GroundCover
     public void LookAround(Vector3 eye)
     {
         var size = SquareCells * GroundMap.Cell;
-        var here = ((int)MathF.Floor((eye.X - map.Area.X) / size), (int)MathF.Floor((eye.Z - map.Area.Y) / size));
-        var hasJumped = Math.Abs((long)here.Item1 - middle.X) + Math.Abs((long)here.Item2 - middle.Z) > 3;
-        if (here != middle)
-            (middle, next) = (here, 0);
-        for (var i = hasJumped ? order.Length : SquaresPerFrame; i > 0; i--)
+        var (x, z) = ((int)MathF.Floor((eye.X - map.Area.X) / size), (int)MathF.Floor((eye.Z - map.Area.Y) / size));
+        var hasJumped = Math.Abs((long)x - middle.X) + Math.Abs((long)z - middle.Z) > 3;
+        middle = (x, z);
+        for (var i = hasJumped ? around.Length : SquaresPerFrame; i > 0; i--)
         {
-            Look((middle.X + order[next].X) * SquareCells, (middle.Z + order[next].Z) * SquareCells);
-            next = (next + 1) % order.Length;
+            Look((middle.X + around[next].X) * SquareCells, (middle.Z + around[next].Z) * SquareCells);
+            next = (next + 1) % around.Length;
         }
     }
 
@@ -86,8 +86,4 @@ internal sealed class GroundCover
     // Without grass, whose height is the opacity.
     private static uint Darken(uint colour) =>
         (uint)((colour & 255) * Shade) | (uint)((colour >> 8 & 255) * Shade) << 8 | (uint)((colour >> 16 & 255) * Shade) << 16;
-
-    // The nearest first.
-    private static (int X, int Z)[] Arrange() =>
-        [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1) where x * x + z * z <= Reach * Reach orderby x * x + z * z select (x, z)];
 }

@@ -74,7 +74,7 @@ public sealed class GroundMap
         var spot = new Vector2(place.X, place.Z);
         if (terrain.turf <= 0 || terrain.MayHaveSnow(place.Y))
             return 0;
-        var grown = (0.5f + 0.5f * terrain.ThicknessAt(spot)) * Math.Clamp((0.3f - terrain.SteepnessAt(place)) * 10, 0, 1);
+        var grown = (0.65f + 0.35f * terrain.ThicknessAt(spot)) * Math.Clamp((0.3f - terrain.SteepnessAt(place)) * 10, 0, 1);
         foreach (var shape in near)
         {
             if ((shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot)) is > 0 and var share)

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+using Engine.Space;
+
+public class GroundMapTests : ContentTest
+{
+    private readonly GroundMap map;
+
+    public GroundMapTests()
+    {
+        Open(("Meadow", """
+            definition Terrain
+            size: 60 60
+            hills: 0
+            rim: 0
+            shapes:
+              - { kind: Lake, at: [-15 -15], radius: 5, soft: 3, height: -3, depth: 2 }
+              - { kind: Path, at: [-20 10, 20 10], radius: 2 }
+              - { kind: Mound, at: [15 -15], radius: 5, soft: 1, colour: #80402080, grass: 0.5 }
+            """));
+        map = new GroundMap(Assets.Load<Terrain>("Meadow")!);
+    }
+
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(0, 10, false)] // on the path
+    [InlineData(-15, -15, false)] // in the lake
+    [InlineData(15, -15, true)]
+    public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > 0);
+
+    [Fact]
+    public void Grass_makes_room_for_a_floor_and_comes_back()
+    {
+        var before = GrassAt(4, 4);
+        var cover = new GroundCover(map);
+        var floor = new GameObject("Floor");
+        floor.Transform.Position = new Vector3(4, map.Terrain.HeightAt(4, 4) + 0.1f, 4);
+        floor.Add<BoxCollider>().Size = new Vector3(3, 0.3f, 3);
+        cover.LookAround(Vector3.Zero);
+        Assert.Equal(0, GrassAt(4, 4));
+        Assert.True(GrassAt(7, 4) > 0);
+        floor.Destroy();
+        for (var frame = 0; frame < 100; frame++)
+            cover.LookAround(Vector3.Zero);
+        Assert.Equal(before, GrassAt(4, 4));
+    }
+
+    private int GrassAt(float x, float z)
+    {
+        var (column, row) = ((int)((x - map.Area.X) / GroundMap.Cell), (int)((z - map.Area.Y) / GroundMap.Cell));
+        return map.Colours.Pixels[(row * map.Colours.Width + column) * 4 + 3];
+    }
+}
