@@ -9,7 +9,7 @@ public sealed class GalleryPictureTests
         var wolf = Photo.Of("Models/Wolf").At(0.5f, 0.55f);
         Assert.True(wolf.Blue >= wolf.Green && wolf.Green < 170, $"a grey wolf: {wolf}");
 
-        var tunic = Photo.Of("TravellerTunic").At(0.48f, 0.4f);
+        var tunic = Photo.Of("Models/TravellerTunic").At(0.48f, 0.7f);
         Assert.True(tunic.Green > tunic.Red + 20 && tunic.Blue > tunic.Red, $"somebody wears the tunic: {tunic}");
 
         // Flames leave gaps, each time elsewhere.
