@@ -14,6 +14,6 @@ public enum AnimalHabit
     /// <summary>Hares: out of a bush and away.</summary>
     Bolts,
 
-    /// <summary>Sparrows: all at once.</summary>
+    /// <summary>Sparrows and herons: at rest until somebody comes.</summary>
     Rises,
 }

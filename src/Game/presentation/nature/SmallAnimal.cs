@@ -23,7 +23,7 @@ public sealed class SmallAnimal : Definition
     public float every = 20;
     public float speed = 3;
 
-    /// <summary>Metres above its haunt, for those that fly.</summary>
+    /// <summary>Metres above its haunt, for those that fly; how deep it wades, for birds at rest.</summary>
     public float height = 0.6f;
 
     /// <summary>Stands in the air and darts on, as dragonflies do.</summary>
