@@ -10,6 +10,9 @@ internal sealed class Lighting
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
+    private int lampCount;
+    private Vector3 sunWay;
+
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
@@ -24,6 +27,21 @@ internal sealed class Lighting
     /// <summary>0 to 1.</summary>
     public float Night { get; private set; }
 
+    /// <summary>Once for each picture, before the first program is told.</summary>
+    public void Look(Camera camera, in Frustum seen)
+    {
+        var sun = Sun.Current;
+        sunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
+        var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
+        SunColour = colour * 1.75f;
+        daylight = Math.Clamp(colour.Length() * (0.25f - sunWay.Y) - 0.25f, 0, 1);
+        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
+        Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
+        SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
+        lampCount = FindLamps(camera.Transform.Position, seen);
+    }
+
     public void Set(ShaderProgram program, Camera camera)
     {
         if (camera.IsEvenlyLit)
@@ -32,28 +50,20 @@ internal sealed class Lighting
             return;
         }
         var around = Surroundings.Current;
-        var sun = Sun.Current;
-        var way = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
-        var place = -(sun?.Transform.Forward ?? -Vector3.UnitY);
-        daylight = sun is null ? 0 : Math.Clamp(Light(sun.Colour).Length() * sun.Strength * (0.25f - way.Y) - 0.25f, 0, 1);
-        program.Set("daylight", daylight);
         program.Set("eye", camera.Transform.Position);
-        program.Set("sunWay", way);
-        SunColour = sun is null ? default : Light(sun.Colour) * sun.Strength * 1.75f;
+        program.Set("daylight", daylight);
+        program.Set("sunWay", sunWay);
         program.Set("sunColour", SunColour);
-        Night = Math.Clamp((0.1f - Vector3.Dot(Light(around.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
-        program.Set("night", Night);
-        SunPlace = Night > 0.5f ? MoonPlace(way) : place;
         program.Set("sunPlace", SunPlace);
-        Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
         program.Set("low", Low);
+        program.Set("night", Night);
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
         program.Set("skyLight", Light(around.SkyLight) * 1.05f);
         program.Set("groundLight", Light(around.GroundLight) * 0.9f);
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector2(around.MistHeight, around.Mist));
-        program.Set("lampCount", FindLamps(camera.Transform.Position));
+        program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);
     }
@@ -76,13 +86,15 @@ internal sealed class Lighting
     }
 
     // The nearest lights, kept in order while they are found.
-    private int FindLamps(Vector3 eye)
+    private int FindLamps(Vector3 eye, in Frustum seen)
     {
         Span<float> distances = stackalloc float[lampPlaces.Length];
         var count = 0;
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
+            if (!seen.Meets(place, lamp.Range))
+                continue;
             var distance = Vector3.Distance(place, eye) - lamp.Range;
             var at = count;
             while (at > 0 && distances[at - 1] > distance)

@@ -48,6 +48,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         if (hasShadows)
             shadowMap.Aim(camera, sun!.LightRotation, Quality.ShadowPixels, Quality.ShadowDistance);
         var seen = new Frustum(toClip);
+        lighting.Look(camera, seen);
         batches.Gather(camera, seen, hasShadows ? new Frustum(shadowMap.ToClip) : null);
 
         Rlgl.DrawRenderBatchActive();
@@ -163,7 +164,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
-        var softness = Quality.Shadows == ShadowKind.Soft ? 2 : 0;
+        var softness = Quality.Shadows == ShadowKind.Soft ? 1 : 0;
         program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
     }
 

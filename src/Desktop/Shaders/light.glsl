@@ -13,7 +13,7 @@ vec3 Sky(vec3 way)
 {
     float height = clamp(way.y, 0.0, 1.0);
     float rise = sqrt(height);
-    vec3 sky = mix(horizon, zenith, rise * (1.7 - 0.7 * rise));
+    vec3 sky = mix(horizon, zenith, rise * (2.0 - rise));
     float toSun = max(dot(way, sunPlace), 0.0);
     float wide = toSun * toSun;
     float near = wide * wide * wide;

@@ -74,9 +74,9 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.2 * night));
+        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.4 * night));
     vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
-    vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * open;
+    vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * mix(open, 1.0, night * 0.5);
     vec3 byLamp = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night);
     // Beside a fire moonlight doesn't look blue; both together would make stone pink.
     light *= mix(vec3(1.0), vec3(0.85, 0.7, 0.3), night * min(lamps.r * 1.6, 1.0));

@@ -116,5 +116,6 @@ void main()
 #ifdef SOFT
     solid *= 1.0 - softness * (1.0 - smoothstep(0.0, 0.9, dot(normal, toEye)));
 #endif
-    result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
+    // What shines can be seen from afar at night.
+    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, seen * night * 0.8)), solid);
 }

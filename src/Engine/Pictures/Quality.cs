@@ -66,7 +66,7 @@ public static class Quality
         {
             0 => (ShadowKind.Hard, 25f, 1024),
             1 => (ShadowKind.Soft, 35f, 2048),
-            _ => (ShadowKind.Soft, 45f, 4096),
+            _ => (ShadowKind.Soft, 45f, 2048),
         };
         Scale = Level == 0 ? 0.75f : 1;
     }
