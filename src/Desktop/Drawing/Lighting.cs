@@ -93,9 +93,10 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            if (!seen.Meets(place, lamp.Range))
+            var range = lamp.Range * (1 + 0.4f * Night); // eyes get used to the dark
+            if (!seen.Meets(place, range))
                 continue;
-            var distance = Vector3.Distance(place, eye) - lamp.Range;
+            var distance = Vector3.Distance(place, eye) - range;
             var at = count;
             while (at > 0 && distances[at - 1] > distance)
                 at--;
@@ -107,7 +108,7 @@ internal sealed class Lighting
             var beat = (float)(Time.Now * 9 % 1000) + place.X;
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
-            lampPlaces[at] = new Vector4(place, lamp.Range);
+            lampPlaces[at] = new Vector4(place, range);
             lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight) * waver, 1);
         }
         return count;

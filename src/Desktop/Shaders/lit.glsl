@@ -61,7 +61,7 @@ vec3 Lamplight(vec3 place, vec3 normal)
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        lamps += lampColours[i].rgb * near * near * (0.35 + 0.65 * max(dot(normal, way / max(distance, 0.01)), 0.0));
+        lamps += lampColours[i].rgb * near * near * (0.6 + 0.4 * dot(normal, way / max(distance, 0.01)));
     }
     return lamps / (1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b)));
 }
@@ -75,12 +75,16 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
     direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.4 * night));
-    vec3 around = mix(groundLight, skyLight, normal.y * 0.5 + 0.5);
+    vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * mix(open, 1.0, night * 0.5);
-    vec3 byLamp = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night);
+    // By moonlight what is red or brown isn't black but as blue-green as everything else, and shapes show in the shade, too.
+    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
+    vec3 seen = mix(paint, vec3(0.26, 0.4, 0.42) * sqrt(grey), night * 0.5);
+    light += sunColour * (night * 0.16 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
+    vec3 byLamp = mix(paint, vec3(grey), pale * night);
     // Beside a fire moonlight doesn't look blue; both together would make stone pink.
     light *= mix(vec3(1.0), vec3(0.85, 0.7, 0.3), night * min(lamps.r * 1.6, 1.0));
-    return paint * light + byLamp * lamps;
+    return seen * light + byLamp * lamps;
 }
 
 // Eyes see little colour by moonlight, and what little there is looks blue.

@@ -40,7 +40,7 @@ void main()
     float land = smoothstep(0.22, 0.06, way.y);
     colour = mix(colour, mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75), mirrored);
     solid = max(solid, mirrored);
-    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * 3.0;
+    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * (3.0 - 2.2 * night);
     colour += sunColour * sparkle;
     // Fires and lanterns on the shore.
     for (int i = 0; i < lampCount; i++)
