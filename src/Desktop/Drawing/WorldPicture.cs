@@ -67,17 +67,17 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        // Beams need to know where the sky is free. A texture must be solid everywhere.
-        var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
-        if (camera.Background == CameraBackground.Sky)
-            DrawSky(camera, toClip, lens is null ? 1 : 0);
-
         PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
         PaintAll(fading, BatchKind.Fading, camera, toClip, hasShadows);
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
         PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
         PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
         PaintLand(camera, seen, toClip, hasShadows);
+        // Beams need to know where the sky is free. A texture must be solid everywhere.
+        var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
+        // Behind everything solid, so that only what is seen of it costs time.
+        if (camera.Background == CameraBackground.Sky)
+            DrawSky(camera, toClip, lens is null ? 1 : 0);
         if (batches.Translucent.Count > 0)
         {
             Rlgl.EnableColorBlend();
