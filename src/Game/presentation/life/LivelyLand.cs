@@ -17,6 +17,7 @@ public sealed class LivelyLand : Component
     private const float AwayFromPeople = 11;
     private const float Steepest = 0.28f;
     private const float SecondsBetweenLooks = 0.3f;
+    private const double LongestInFrame = 0.012;
     private const int Tries = 12;
 
     // Ground, houses and trunks.
@@ -63,8 +64,12 @@ public sealed class LivelyLand : Component
         {
             for (var z = row - reach; z <= row + reach; z++)
             {
-                if (!patches.ContainsKey((x, z)) && Vector2.Distance(eye, new Vector2(x + 0.5f, z + 0.5f) * Width) < Near)
-                    patches[(x, z)] = Populate(x, z);
+                if (patches.ContainsKey((x, z)) || Vector2.Distance(eye, new Vector2(x + 0.5f, z + 0.5f) * Width) > Near)
+                    continue;
+                patches[(x, z)] = Populate(x, z);
+                looksAt = 0; // the others come in the next frames, before anybody notices
+                if (Time.InFrame > LongestInFrame)
+                    return;
             }
         }
     }
