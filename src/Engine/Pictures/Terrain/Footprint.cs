@@ -5,7 +5,6 @@ namespace Engine.Pictures;
 /// <summary>The ground that something covers: as long and as wide as it is, and turned with it.</summary>
 internal readonly struct Footprint
 {
-    private readonly Vector2 middle;
     private readonly Vector2 half;
     private readonly Vector2 across;
 
@@ -15,21 +14,26 @@ internal readonly struct Footprint
         var way = Vector3.Transform(Vector3.UnitX, thing.Rotation);
         across = Vector2.Normalize(new Vector2(way.X, way.Z));
         half = (high - low) / 2 * thing.LocalScale.X + new Vector2(margin);
-        middle = new Vector2(thing.Position.X, thing.Position.Z);
-        middle = FromOwn((low + high) / 2 * thing.LocalScale.X);
+        Middle = new Vector2(thing.Position.X, thing.Position.Z);
+        Middle = FromOwn((low + high) / 2 * thing.LocalScale.X);
     }
+
+    public Vector2 Middle { get; }
+
+    /// <summary>Nothing of it is farther from its middle.</summary>
+    public float Reach => half.X + half.Y;
 
     /// <summary>From -1 to 1 in both directions.</summary>
     public Vector2 At(Vector2 share) => FromOwn(share * half);
 
-    public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, middle) < MathF.Pow(half.X + half.Y + distance, 2);
+    public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, Middle) < (Reach + distance) * (Reach + distance);
 
     public float DistanceTo(Vector2 place)
     {
-        var way = place - middle;
+        var way = place - Middle;
         var own = new Vector2(Vector2.Dot(way, across), Vector2.Dot(way, new Vector2(-across.Y, across.X)));
         return Vector2.Max(Vector2.Abs(own) - half, Vector2.Zero).Length();
     }
 
-    private Vector2 FromOwn(Vector2 own) => middle + across * own.X + new Vector2(-across.Y, across.X) * own.Y;
+    private Vector2 FromOwn(Vector2 own) => Middle + across * own.X + new Vector2(-across.Y, across.X) * own.Y;
 }

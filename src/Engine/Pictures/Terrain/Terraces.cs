@@ -12,8 +12,12 @@ internal sealed class Terraces
     private const float Large = 5;
     private const float OutOfReach = 4;
 
+    // Thousands of trees ask for the things around them.
+    private const float Field = 8;
+    private const float ThickestTrunk = 2;
+
     private readonly List<Terrace> all = [];
-    private readonly List<Footprint> things = [];
+    private readonly Dictionary<(int Column, int Row), List<Footprint>> things = [];
 
     public Terraces(IEnumerable<GameObject> places, Func<float, float, float> heightAt)
     {
@@ -26,21 +30,40 @@ internal sealed class Terraces
                 if (child.GameObject.Get<Footing>() is { } footing)
                     all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
                 else if (model.Mesh.Radius * child.LocalScale.X < Large && child.LocalPosition.Y <= OutOfReach)
-                    things.Add(new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
+                    Add(new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
             }
         }
     }
 
     /// <summary>Whether something stands there that no tree should grow through.</summary>
-    public bool HasThing(Vector2 place, float distance)
+    public bool HasThing(Vector2 place, float trunk)
     {
-        foreach (var thing in things)
+        if (!things.TryGetValue(FieldOf(place), out var near))
+            return false;
+        foreach (var thing in near)
         {
-            if (thing.IsNear(place, distance) && thing.DistanceTo(place) <= distance)
+            if (thing.DistanceTo(place) <= trunk)
                 return true;
         }
         return false;
     }
+
+    private void Add(Footprint thing)
+    {
+        var reach = new Vector2(thing.Reach + ThickestTrunk);
+        var (first, last) = (FieldOf(thing.Middle - reach), FieldOf(thing.Middle + reach));
+        for (var column = first.Column; column <= last.Column; column++)
+        {
+            for (var row = first.Row; row <= last.Row; row++)
+            {
+                if (!things.TryGetValue((column, row), out var near))
+                    things[(column, row)] = near = [];
+                near.Add(thing);
+            }
+        }
+    }
+
+    private static (int Column, int Row) FieldOf(Vector2 place) => ((int)MathF.Floor(place.X / Field), (int)MathF.Floor(place.Y / Field));
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 

@@ -159,10 +159,10 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether one of its places has put something there.</summary>
-    internal bool HasThing(Vector2 place, float reach)
+    internal bool HasThing(Vector2 place, float trunk)
     {
         heights ??= MakeHeights();
-        return terraces!.HasThing(place, reach);
+        return terraces!.HasThing(place, trunk);
     }
 
     /// <summary>The ground with the paths and shores that cover it, of which only some come near.</summary>
