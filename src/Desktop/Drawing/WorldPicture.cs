@@ -20,7 +20,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
     private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
     private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
-    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "FADE");
+    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "BEND", "FADE");
     private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");

@@ -39,6 +39,22 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal((1, 0), (house.Absence, next.Absence));
     }
 
+    [Theory]
+    [InlineData(0, 1.5f, true)]
+    [InlineData(1.5f, 1.5f, false)]
+    [InlineData(0, 4, false)] // he may be fighting with the focus
+    public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, bool vanishes)
+    {
+        var person = Make(x, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
+        var sword = Make(0, 0, 0.1f, 1, 0);
+        sword.Transform.SetParent(person.Bones[1], keepWorld: false);
+        foreach (var part in (ModelView[])[person, sword])
+        {
+            new Sightline(camera).Clear(part, part.Mesh!);
+            Assert.Equal(vanishes ? 1 : 0, part.Absence);
+        }
+    }
+
     [Fact]
     public void It_fades_while_somebody_looks()
     {
@@ -67,9 +83,10 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
-    private static ModelView Make(float x, float z, float width, float height, int layer)
+    private static ModelView Make(float x, float z, float width, float height, int layer, params ModelBone[] bones)
     {
         var model = Definition.Make<Model>("Thing");
+        model.bones.AddRange(bones);
         model.shapes.Add(new ModelShape { at = new Vector3(0, height / 2, 0), size = new Vector3(width, height, width) });
         var thing = new GameObject("Thing") { Layer = layer }.Add<ModelView>();
         thing.Model = model;

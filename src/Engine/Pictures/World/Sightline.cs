@@ -4,7 +4,8 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
-/// Houses and other large things stay, because the camera keeps before them, except where it has no room there.
+/// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
+/// and animals only those vanish who stand before the lens: whoever is near the focus may be fighting with it.
 /// </summary>
 public readonly struct Sightline
 {
@@ -12,6 +13,9 @@ public readonly struct Sightline
     private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
     private const float FadingSeconds = 0.15f;
+    private const float LensShare = 0.5f; // of the way to the focus
+    private const float BesideLens = 0.35f;
+    private const float BelowLens = 0.8f;
 
     private readonly int layers;
     private readonly Vector3 eye;
@@ -33,16 +37,42 @@ public readonly struct Sightline
     /// <summary>Lets it vanish or come back, by as much as the time of one frame allows.</summary>
     public void Clear(View view, Mesh mesh)
     {
-        if ((layers >> view.GameObject.Layer & 1) == 0 || mesh.BoneCount > 1 || view is not ModelView)
+        if (view is not ModelView || layers == 0)
         {
             view.Absence = 0; // another camera may have left it out
             return;
         }
-        var isInTheWay = passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh);
+        var isInTheWay = (layers >> view.GameObject.Layer & 1) == 0 || mesh.BoneCount > 1 ? IsOfBodyBeforeLens(view)
+            : passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh);
         if (!isInTheWay && view.Absence == 0)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
         view.Absence = Math.Clamp(view.Absence + (isInTheWay ? step : -step), 0, 1);
+    }
+
+    // Clothes and what hangs on bones go with whoever wears them.
+    private bool IsOfBodyBeforeLens(View view)
+    {
+        var way = end - eye;
+        var lens = new Vector2(way.X, way.Z).Length() * LensShare;
+        if (lens < 0.1f || Vector3.DistanceSquared(view.Transform.Position, eye) > (lens + Largest) * (lens + Largest) || FindBody(view) is not { } body)
+            return false;
+        var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
+        var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
+        var (width, share) = (Math.Min(half.X, half.Z) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
+        var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);
+        return share > -0.1f && share < LensShare && aside.LengthSquared() < width * width && from.Y + half.Y > way.Y * share - BelowLens;
+    }
+
+    private static ModelView? FindBody(View view)
+    {
+        ModelView? body = null;
+        for (var place = view.Transform; place is not null; place = place.Parent)
+        {
+            if (place.GameObject.Get<ModelView>() is { Bones.Length: > 1, Mesh: not null } found)
+                body = found;
+        }
+        return body;
     }
 
     private bool IsCrossedBy(Transform place, Mesh mesh)
