@@ -11,7 +11,7 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = 4;
-    private const int BladesPerSquare = 2400;
+    private const int BladesPerSquare = 2000;
     private const float Flower = 9; // in place of how a blade is turned
     private const int SquaresPerCall = 200; // what fits into the shader's list
 
@@ -20,7 +20,7 @@ internal sealed class Grass
     private const int BladesPerFlower = 8;
 
     // Each takes the shares of blades above the next one's.
-    private static readonly float[] levels = [1, 0.5f, 0.25f, 0.12f, 0.06f];
+    private static readonly float[] levels = [1, 0.7f, 0.5f, 0.36f, 0.26f, 0.18f, 0.13f, 0.09f, 0.06f];
 
     private readonly Vector4[][] squares = [.. levels.Select(_ => new Vector4[SquaresPerCall])];
     private readonly int[] counts = new int[levels.Length];
@@ -52,8 +52,8 @@ internal sealed class Grass
                 if (away > map.GrassDistance)
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
-                if (seen.Meets(middle, Square))
-                    Take(program, new Vector4(x * Square, z * Square, 0, 0), map.GrassShare / (1 + away * away / 50));
+                if (seen.Meets(middle, Square * 0.8f))
+                    Take(program, new Vector4(x * Square, z * Square, 0, 0), map.GrassShare / (1 + away * away / 36));
             }
         }
         for (var level = 0; level < levels.Length; level++)

@@ -56,8 +56,13 @@ void main()
     root += corner;
 
     float away = distance(root, eye.xz);
-    float share = turf.z / (1.0 + away * away / 50.0);
+    float share = turf.z / (1.0 + away * away / 36.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
+    if (left <= 0.0)
+    {
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+        return;
+    }
     vec4 ground = GroundColour(root);
     float height = turf.x * kind.g * ground.a * left;
     // Each patch of a meadow has its flowers.
@@ -77,7 +82,7 @@ void main()
     vec3 world = vec3(root.x, surface.x - 0.03, root.y);
     if (tip < 0.5)
     {
-        world.xz += across * position.x * min(0.024 / sqrt(share), 0.075) * (0.5 + height * 1.5);
+        world.xz += across * position.x * min(0.026 / sqrt(share), 0.085) * (0.5 + height * 1.5);
     }
     else
     {
