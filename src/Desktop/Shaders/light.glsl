@@ -33,8 +33,10 @@ vec3 Haze(vec3 colour, vec3 place)
     way /= max(distance, 0.001);
     float clear = 1.0 - clamp((distance - haze.x) / (haze.y - haze.x), 0.0, 1.0);
     clear *= sqrt(clear);
-    float deep = clamp((mist.x - place.y) * 0.2, 0.0, 1.0);
-    clear *= 1.0 - mist.y * deep * distance / (distance + 30.0);
+    // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
+    clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
+    float deep = smoothstep(2.0, -9.0, place.y - mist.x);
+    clear *= 1.0 - mist.y * 0.8 * deep * distance / (distance + 45.0);
     return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
 }
 

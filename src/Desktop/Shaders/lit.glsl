@@ -79,7 +79,7 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * mix(open, 1.0, night * 0.5);
     // By moonlight what is red or brown isn't black but as blue-green as everything else, and shapes show in the shade, too.
     float grey = dot(paint, vec3(0.3, 0.55, 0.15));
-    vec3 seen = mix(paint, vec3(0.26, 0.4, 0.42) * sqrt(grey), night * 0.5);
+    vec3 seen = mix(paint, vec3(0.26, 0.4, 0.42) * sqrt(grey), night * 0.35);
     light += sunColour * (night * 0.16 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     vec3 byLamp = mix(paint, vec3(grey), pale * night);
     // Beside a fire moonlight doesn't look blue; both together would make stone pink.
@@ -91,6 +91,6 @@ vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale
 vec3 Moonlit(vec3 colour, vec3 lamps)
 {
     float grey = dot(colour, vec3(0.3, 0.55, 0.15));
-    float share = night * 0.6 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
+    float share = night * 0.4 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
     return mix(colour, grey * vec3(0.42, 0.66, 1.3), share);
 }

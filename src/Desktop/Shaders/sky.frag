@@ -46,13 +46,13 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     vec2 turned = cloud.xy * 2.0 - 1.0;
     vec3 right = normalize(vec3(look.z, 0.0, -look.x));
     vec3 face = right * turned.x + cross(look, right) * turned.y - look * sqrt(max(1.0 - dot(turned, turned), 0.0));
-    float lit = smoothstep(-0.45, 0.75, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
+    float lit = smoothstep(-0.45 - 0.9 * night, 0.75, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
     vec3 shade = mix(horizon, zenith, 0.2 + 0.6 * low) * (0.8 + 0.3 * cloud.z);
     vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.65 * night);
-    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.7 - 0.45 * night);
+    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.7 - 0.62 * night);
 }
 
 void main()
