@@ -32,9 +32,8 @@ uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
 // Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight. The stem of
-// a tree stays longer than its crown.
-float SizeLeft(vec3 root, float reach, bool isStem)
+// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight.
+float SizeLeft(vec3 root, float reach)
 {
     if (focus.w == 0.0)
         return 1.0;
@@ -44,7 +43,7 @@ float SizeLeft(vec3 root, float reach, bool isStem)
         return 1.0;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = (isStem ? 1.2 : reach * 0.58 + 2.2 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    float free = (reach * 0.35 + 1.5 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
     return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * 2.5, 0.0, 1.0);
 }
 #endif
@@ -91,7 +90,7 @@ void main()
 #endif
 #if defined(PLANT) && !defined(SHADOW)
     vec3 root = vec3(x.w, y.w, z.w);
-    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), bones.y > 0.5));
+    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
 #endif
     gl_Position = toClip * vec4(world, 1.0);
 #ifdef FADE
