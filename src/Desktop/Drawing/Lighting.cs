@@ -81,7 +81,7 @@ internal sealed class Lighting
         program.Set("mist", Vector2.Zero);
         program.Set("low", 0f);
         program.Set("night", 0f);
-        program.Set("sunPlace", Vector3.UnitY);
+        program.Set("sunPlace", -Vector3.UnitY); // water on a map doesn't glitter
         program.Set("lampCount", 0);
     }
 

@@ -40,13 +40,15 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0, 1.5f, true)]
-    [InlineData(1.5f, 1.5f, false)]
-    [InlineData(0, 4, false)] // he may be fighting with the focus
-    public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, bool vanishes)
+    [InlineData(0, 1.5f, 0, true)]
+    [InlineData(0, 1.5f, 3, true)]
+    [InlineData(1.5f, 1.5f, 0, false)]
+    [InlineData(0, 4, 0, false)] // he may be fighting with the focus
+    [InlineData(0, 4, 3, false)]
+    public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, int layer, bool vanishes)
     {
-        var person = Make(x, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
-        var sword = Make(0, 0, 0.1f, 1, 0);
+        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
+        var sword = Make(0, 0, 0.1f, 1, layer);
         sword.Transform.SetParent(person.Bones[1], keepWorld: false);
         foreach (var part in (ModelView[])[person, sword])
         {

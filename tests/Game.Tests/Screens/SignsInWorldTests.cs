@@ -32,7 +32,7 @@ public class SignsInWorldTests : ScreenTest
         for (var i = 0; i < targets.Length; i++)
             targets[i].Position = camera.ScreenToWorld(new Vector3(640 + i, 400, 20 + 4 * i));
         Step(60);
-        Assert.Equal("1 0 0 0 0", string.Join(" ", signs.Select(sign => sign.distanceText!.GameObject.ActiveSelf ? 1 : 0)));
+        Assert.Equal("1 0 0 0 0", string.Join(" ", signs.Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
 
         foreach (var far in targets)
             far.Position = camera.ScreenToWorld(new Vector3(-1720, 400, 4));

@@ -42,20 +42,27 @@ public readonly struct Sightline
             view.Absence = 0; // another camera may have left it out
             return;
         }
-        var isInTheWay = (layers >> view.GameObject.Layer & 1) == 0 || mesh.BoneCount > 1 ? IsOfBodyBeforeLens(view)
-            : passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh);
+        var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
+        var isInTheWay = IsNearLens(view) && FindBody(view) is { } body ? IsBeforeLens(body)
+            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh));
         if (!isInTheWay && view.Absence == 0)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
         view.Absence = Math.Clamp(view.Absence + (isInTheWay ? step : -step), 0, 1);
     }
 
-    // Clothes and what hangs on bones go with whoever wears them.
-    private bool IsOfBodyBeforeLens(View view)
+    private static float FindLens(Vector3 way) => new Vector2(way.X, way.Z).Length() * LensShare;
+
+    private bool IsNearLens(View view)
+    {
+        var reach = FindLens(end - eye) + Largest;
+        return Vector3.DistanceSquared(view.Transform.Position, eye) < reach * reach;
+    }
+
+    private bool IsBeforeLens(ModelView body)
     {
         var way = end - eye;
-        var lens = new Vector2(way.X, way.Z).Length() * LensShare;
-        if (lens < 0.1f || Vector3.DistanceSquared(view.Transform.Position, eye) > (lens + Largest) * (lens + Largest) || FindBody(view) is not { } body)
+        if (FindLens(way) < 0.1f)
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
@@ -64,6 +71,7 @@ public readonly struct Sightline
         return share > -0.1f && share < LensShare && aside.LengthSquared() < width * width && from.Y + half.Y > way.Y * share - BelowLens;
     }
 
+    // Clothes and what hangs on bones go with whoever wears them.
     private static ModelView? FindBody(View view)
     {
         ModelView? body = null;

@@ -13,6 +13,7 @@ public sealed class DailyLife : Component
     private const float Hearing = 22;
     private const float Sight = 90; // farther away nobody can be told from a post
     private const float Politeness = 1.6f;
+    private const float Patience = 2;
     private const float SecondsToTurn = 0.35f;
 
     public List<DailyTask> tasks = [];
@@ -30,6 +31,7 @@ public sealed class DailyLife : Component
     private int step = 1;
     private float haste = 1;
     private float pausesFor;
+    private float waitedFor;
     private double inClip;
     private bool isWalking;
 
@@ -106,22 +108,25 @@ public sealed class DailyLife : Component
     private void Walk(DailyTask task)
     {
         pausesFor -= Time.Delta;
-        if (pausesFor > 0 || IsSomebodyBefore())
+        var (place, goal) = (new Vector2(Transform.Position.X, Transform.Position.Z), FindStop(task, next));
+        var way = goal - place;
+        var player = FindPlayerFrom(place);
+        var isInTheWay = player.LengthSquared() < Politeness * Politeness && Vector2.Dot(player, way) > 0;
+        waitedFor = Math.Clamp(waitedFor + (isInTheWay ? Time.Delta : -Time.Delta), 0, Patience + 1);
+        if (pausesFor > 0 || isInTheWay && waitedFor < Patience)
         {
             SetWalking(task, false);
             return;
         }
         SetWalking(task, true);
-        var (place, goal) = (Transform.Position, FindStop(task, next));
-        var way = goal - new Vector2(place.X, place.Z);
         var distance = way.Length();
-        if (distance < task.speed * Time.Delta + 0.05f)
+        if (distance < task.speed * Time.Delta + 0.05f || isInTheWay && Vector2.Distance(player, way) < Politeness)
         {
             Arrive(task);
             return;
         }
-        way /= distance;
-        var spot = new Vector2(place.X, place.Z) + way * (task.speed * Time.Delta);
+        way = isInTheWay ? FindWayRound(player, way) : way / distance;
+        var spot = place + way * (task.speed * Time.Delta);
         var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
         Transform.SetPose(At(spot), Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn)));
     }
@@ -151,13 +156,19 @@ public sealed class DailyLife : Component
             player!.Speed = haste;
     }
 
-    // Whoever is in a hurry needn't push.
-    private bool IsSomebodyBefore()
+    private static Vector2 FindPlayerFrom(Vector2 place)
     {
         if (!GameInstance.PlayingCharacterEntity.Exists())
-            return false;
-        var way = GameInstance.PlayingCharacterEntity.Transform.Position - Transform.Position;
-        return way.LengthSquared() < Politeness * Politeness && Vector3.Dot(way, Transform.Forward) > 0;
+            return new Vector2(10000, 0);
+        var player = GameInstance.PlayingCharacterEntity.Transform.Position;
+        return new Vector2(player.X, player.Z) - place;
+    }
+
+    // Whoever is in a hurry needn't push, and whoever stands on the path isn't stared at for long.
+    private static Vector2 FindWayRound(Vector2 player, Vector2 way)
+    {
+        var aside = Vector2.Normalize(new Vector2(player.Y, -player.X));
+        return Vector2.Dot(aside, way) < 0 ? -aside : aside;
     }
 
     private void Play(AnimationClip? clip)

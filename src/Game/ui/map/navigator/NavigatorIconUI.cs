@@ -10,6 +10,10 @@ public partial class NavigatorIconUI : Component
     public Image? navigatorIcon;
     public Image? arrowDirectionIcon;
     public Label? distanceText;
+
+    /// <summary>The text and what it stands on.</summary>
+    public GameObject? distance;
+
     public List<ArrowDirection> arrowDirection = [];
 
     /// <summary>All that is seen of it.</summary>
@@ -55,7 +59,7 @@ public partial class NavigatorIconUI : Component
     public void StandOut(bool isClear, bool hasRoomForWords)
     {
         look?.Opacity = isClear ? 1 : 0.35f;
-        distanceText?.GameObject.SetActive(isClear && hasRoomForWords);
+        distance?.SetActive(isClear && hasRoomForWords);
     }
 
     public void Hide() => look?.Opacity = 0;
