@@ -7,7 +7,7 @@ namespace Brevant;
 
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
-/// screen or behind walls, trunks and hills, because nobody could read them there.
+/// screen or behind walls, trunks and hills, because nobody could read them there. Before the lens they would only be large.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -18,6 +18,7 @@ public sealed class NameInWorld : Component
     // Ground and houses, trunks, what players build, and the player himself.
     private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
     private const int FramesBetweenLooks = 8;
+    private const float LensShare = 0.5f; // of the way to the focus
 
     private static int placedIn = -1;
 
@@ -72,7 +73,8 @@ public sealed class NameInWorld : Component
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        if (plate is not { IsEnabled: true } || low.Z <= 0)
+        var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
+        if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens)
             return;
         // The letters stand in the middle of a wide rectangle.
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
