@@ -88,7 +88,7 @@ internal sealed partial class Album
         ("promotion", () => Open<PromotionPopup>()),
         ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("top-up", TopUp),
-        ("stall", () => Press(Key.V)),
+        ("stall", () => Press(Key.U)),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
         ("trade", Trade),

@@ -141,7 +141,7 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         Hero.NonEquipItems = [Make("Log", 1), Make("Stone", 6)];
         (Hero.Gold, bob.Gold) = (0, 100);
-        Press(Key.V);
+        Press(Key.U);
         StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
         Step(10);
         Click(InBag("Log"));
@@ -162,7 +162,7 @@ public class OtherPlayerTests : ScreenTest
         var stall = Hero.Get<PlayerCharacterVendingComponent>()!;
         Assert.Equal((true, 30), (stall.Data.isStarted, stall.Items.Single().price));
         Assert.DoesNotContain("<size", Hero.GameObject.GetInChildren<UIVendingSign>()!.textTitle!.text);
-        Press(Key.V);
+        Press(Key.U);
         Step(3);
         Click("Close the stall");
         Click("Yes");

@@ -206,7 +206,7 @@ public class PlayScreenTests : ScreenTest
 
         static void TryKeys()
         {
-            foreach (var key in (Key[])[Key.I, Key.P, Key.K, Key.M, Key.J, Key.H, Key.V])
+            foreach (var key in (Key[])[Key.I, Key.P, Key.K, Key.M, Key.J, Key.H, Key.U])
             {
                 var before = Scenes.FindAll<PanelAccess>().Count();
                 Open(key);
