@@ -122,6 +122,24 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void NothingGrowsOnAWagon()
+    {
+        Enter();
+        var wagon = Scenes.FindAll<MeshCollider>().First(thing => thing.Name == "PlayersWagon");
+        Assert.Equal((1, 0), (Grow(default), Grow(new Vector3(5, 0, 0))));
+
+        int Grow(Vector3 beside)
+        {
+            var area = new GameObject("Timber").Add<HarvestableSpawnArea>();
+            area.Transform.Position = wagon.Transform.Position + beside + new Vector3(0, 20, 0);
+            (area.entityTemplate, area.randomRadius) = (Scenes.FindAll<HarvestableSpawnArea>()[0].entityTemplate, 0);
+            area.SpawnAll();
+            Step(20);
+            return area.PendingCount;
+        }
+    }
+
+    [Fact]
     public void TheStonesLeadToAnotherMapAndBack()
     {
         Enter();

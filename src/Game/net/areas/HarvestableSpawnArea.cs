@@ -4,6 +4,8 @@ namespace Torvane;
 
 public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 {
+    private const float RoomAround = 1.5f;
+
     private static readonly Collider[] around = new Collider[64];
 
     /// <summary>What older maps have in place of the template.</summary>
@@ -27,7 +29,7 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 
     protected override HarvestableEntity? SpawnInternal(HarvestableEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius))
+        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius) || IsBuiltUp(position))
             return null;
         if (Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;
@@ -39,4 +41,16 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 
     private bool IsTaken(Vector3 position, float radius) =>
         Physics.OverlapSphere(position, radius, around, CurrentGameInstance.GetEntityLayerMask()) > 0;
+
+    // Nothing grows on roofs or within walls, where nobody could reach it.
+    private static bool IsBuiltUp(Vector3 position)
+    {
+        var count = Physics.OverlapSphere(position + Vector3.UnitY, RoomAround, around);
+        for (var i = 0; i < count; i++)
+        {
+            if (around[i] is MeshCollider)
+                return true;
+        }
+        return false;
+    }
 }
