@@ -173,8 +173,16 @@ internal sealed partial class Settler
         throw new InvalidOperationException($"there is no room for {item}");
     }
 
-    private static T PutUp<T>(string item, Vector3 place, BuildingEntity? parent = null) where T : BuildingEntity =>
-        TryPutUp<T>(item, place, parent) ?? throw new InvalidOperationException($"{item} doesn't stand");
+    private static T PutUp<T>(string item, Vector3 place, BuildingEntity? parent = null) where T : BuildingEntity
+    {
+        for (var attempt = 0; attempt < 5; attempt++)
+        {
+            if (TryPutUp<T>(item, place, parent) is { } built)
+                return built;
+            Step(60); // somebody may be walking there
+        }
+        throw new InvalidOperationException($"{item} doesn't stand");
+    }
 
     private static T? TryPutUp<T>(string item, Vector3 place, BuildingEntity? parent) where T : BuildingEntity
     {

@@ -13,7 +13,7 @@ public readonly struct Sightline
     private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
     private const float FadingSeconds = 0.15f;
-    private const float LensShare = 0.5f; // of the way to the focus
+    private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
 

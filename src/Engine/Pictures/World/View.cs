@@ -69,7 +69,7 @@ public abstract class View : Component
     public abstract Mesh? Mesh { get; }
 
     /// <summary>0 to 1: how white it is at this moment.</summary>
-    public float Whiteness => Time.Now < flashesUntil ? 0.22f : 0;
+    public float Whiteness => Time.Now < flashesUntil ? 0.1f : 0;
 
     /// <summary>Turns it white for some seconds, as a blow does.</summary>
     public void Flash(float seconds) => flashesUntil = Time.Now + seconds;
