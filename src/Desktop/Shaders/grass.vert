@@ -65,9 +65,10 @@ void main()
     }
     vec4 ground = GroundColour(root);
     float height = turf.x * kind.g * ground.a * left;
-    // Each patch of a meadow has its flowers.
+    // Each patch of a meadow has its flowers, which stand together.
     vec4 patches = textureLod(grain, root * 0.013, 0.0);
-    if (height < 0.03 || isFlower && kind.b > smoothstep(0.48, 0.68, patches.r))
+    float drift = smoothstep(0.47, 0.55, textureLod(grain, root * 0.09, 0.0).b);
+    if (height < 0.03 || isFlower && kind.b > smoothstep(0.44, 0.62, patches.r) * drift)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
         return;
