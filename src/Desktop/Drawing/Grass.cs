@@ -36,7 +36,7 @@ internal sealed class Grass
         var eye = camera.Transform.Position;
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
         program.Set("focus", camera.Focus ?? new Vector3(0, float.MinValue, 0));
-        program.Set("tips", Light(map.Terrain.tips));
+        program.Set("tips", Lighting.Light(map.Terrain.tips));
         program.Set("heath", map.Terrain.heath.ToLight());
         for (var i = 0; i < blooms.Length; i++)
             blooms[i] = map.Terrain.blooms.Count == 0 ? default : map.Terrain.blooms[i % map.Terrain.blooms.Count].ToLight();
@@ -137,11 +137,5 @@ internal sealed class Grass
         }
 
         float Chance() => (float)random.NextDouble();
-    }
-
-    private static Vector3 Light(Colour colour)
-    {
-        var light = colour.ToLight();
-        return new Vector3(light.X, light.Y, light.Z);
     }
 }

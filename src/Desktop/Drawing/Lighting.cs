@@ -118,7 +118,7 @@ internal sealed class Lighting
     private static Vector3 MoonPlace(Vector3 light) =>
         Vector3.Normalize(-light with { Y = new Vector2(light.X, light.Z).Length() * 0.25f });
 
-    private static Vector3 Light(Colour colour)
+    public static Vector3 Light(Colour colour)
     {
         var light = colour.ToLight();
         return new Vector3(light.X, light.Y, light.Z);

@@ -5,9 +5,6 @@ namespace Engine.Pictures;
 /// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
 internal sealed class ModelMesher(Model model, bool isFar = false)
 {
-    /// <summary>Marks what stays of a tree whose crown is in the way. It has no second bone.</summary>
-    private const byte Stem = 1;
-
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
@@ -142,8 +139,6 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
                 if (solid.Lights.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 34 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
-                if (solid.Lights.Count == 0 && crown is not null && skeleton.Count == 1)
-                    vertex.BoneB = Stem;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);

@@ -71,7 +71,7 @@ public abstract class View : Component
     /// <summary>0 to 1: how white it is at this moment.</summary>
     public float Whiteness => Time.Now < flashesUntil ? 0.1f : 0;
 
-    /// <summary>Turns it white for some seconds, as a blow does.</summary>
+    /// <summary>Makes it lighter for some seconds, as a blow does.</summary>
     public void Flash(float seconds) => flashesUntil = Time.Now + seconds;
 
     /// <summary>Called once in each drawn frame for what builds its triangles anew.</summary>

@@ -67,7 +67,7 @@ public sealed class DailyLife : Component
 
     private DailyTask? Find()
     {
-        var hour = day.Exists() ? day.timeOfDayPercent * 24 : 12;
+        var hour = DayHours.Now(day);
         foreach (var task in tasks)
         {
             if (task.IsAt(hour))

@@ -32,8 +32,5 @@ public sealed class DailyTask
     /// <summary>Metres a second.</summary>
     public float speed = 1.3f;
 
-    public bool IsAt(float hour) => IsBetween(hour, from, to);
-
-    /// <summary>Over midnight, too.</summary>
-    internal static bool IsBetween(float hour, float from, float to) => to - from >= 24 || (hour - from + 24) % 24 < (to - from + 24) % 24;
+    public bool IsAt(float hour) => DayHours.IsBetween(hour, from, to);
 }

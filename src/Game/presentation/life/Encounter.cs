@@ -13,5 +13,5 @@ public sealed class Encounter
     /// <summary>Metres around it in which nothing else may stand.</summary>
     public float room = 3.5f;
 
-    public bool IsAt(float hour) => to - from >= 24 || (hour - from + 24) % 24 < (to - from + 24) % 24;
+    public bool IsAt(float hour) => DayHours.IsBetween(hour, from, to);
 }

@@ -33,7 +33,7 @@ public sealed class LivelyLand : Component
     private Terrain ground = null!;
     private double looksAt;
 
-    private float Hour => day.Exists() ? day.timeOfDayPercent * 24 : 12;
+    private float Hour => DayHours.Now(day);
 
     protected override void OnStarted()
     {

@@ -38,5 +38,5 @@ public sealed class SmallAnimal : Definition
     /// <summary>Where it breaks the water.</summary>
     public GameObject? splash;
 
-    public bool IsAwakeAt(float hour) => DailyTask.IsBetween(hour, from, to);
+    public bool IsAwakeAt(float hour) => DayHours.IsBetween(hour, from, to);
 }

@@ -32,7 +32,7 @@ public sealed class SmallLife : Component
         if (companies.Length == 0 || !GameInstance.PlayingCharacterEntity.Exists() || Camera.Main is not { } camera)
             return;
         var player = GameInstance.PlayingCharacterEntity.Transform.Position;
-        var hour = day.Exists() ? day.timeOfDayPercent * 24 : 12;
+        var hour = DayHours.Now(day);
         foreach (ref var company in companies.AsSpan())
         {
             var isAwake = company.Kind.IsAwakeAt(hour);
