@@ -13,7 +13,9 @@ internal sealed class Tour : Component
 {
     private const float DistanceToSight = 11;
     private const float Highest = 25;
-    private const int SettlingMilliseconds = 4000; // for animals to begin something
+    private const int SettlingMilliseconds = 3000; // for animals to begin something
+    private const int WalkingMilliseconds = 1000;
+    private const float WalkLength = 20;
 
     [Authored] private int stops = 15;
 
@@ -22,6 +24,9 @@ internal sealed class Tour : Component
 
     /// <summary>What to look at in place of what chance finds; x and z.</summary>
     [Authored] private List<Vector2> sights = [];
+
+    /// <summary>Where chance looks for places: from the west and south to the east and north. The whole map if nothing is said.</summary>
+    [Authored] private Vector4 area;
 
     protected override void OnStarted()
     {
@@ -49,6 +54,10 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await Wait.Milliseconds(SettlingMilliseconds);
+            if (sights.Count == 0)
+                FindCamera()!.yRotation = Prospect.Find(character.EntityTransform.Position);
+            character.PointClickMovement(place + Vector3.Transform(new Vector3(0, 0, WalkLength), character.EntityTransform.Rotation));
+            await Wait.Milliseconds(WalkingMilliseconds);
             await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
@@ -74,12 +83,15 @@ internal sealed class Tour : Component
         return new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
     }
 
-    private static Vector3 FindPlace(Terrain terrain, SeededRandom random)
+    private Vector3 FindPlace(Terrain terrain, SeededRandom random)
     {
+        var half = terrain.size / 2 - new Vector2(terrain.rimWidth);
+        var (from, to) = area == Vector4.Zero
+            ? (terrain.middle - half, terrain.middle + half)
+            : (new Vector2(area.X, area.Y), new Vector2(area.Z, area.W));
         while (true)
         {
-            var share = new Vector2((float)random.NextDouble() - 0.5f, (float)random.NextDouble() - 0.5f);
-            var spot = terrain.middle + share * (terrain.size - new Vector2(terrain.rimWidth * 2));
+            var spot = from + new Vector2((float)random.NextDouble(), (float)random.NextDouble()) * (to - from);
             var place = new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
             var isUnderWater = terrain.FindWater(place) is { } water && water >= place.Y;
             var isInside = Physics.Raycast(place + Vector3.UnitY * Highest, -Vector3.UnitY, Highest - 0.5f, out _, triggers: Triggers.Ignore);
