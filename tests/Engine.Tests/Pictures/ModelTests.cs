@@ -30,11 +30,13 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void Far_trees_are_simpler_and_as_large()
+    public void Far_trees_are_simpler_near_ones_finer_and_all_as_large()
     {
         var oak = Assets.Load<Model>("Models/Oak")!;
         Assert.InRange(oak.FarMesh.IndexCount, 1, oak.Mesh.IndexCount / 3);
         Assert.InRange(oak.FarMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
+        Assert.InRange(oak.NearMesh.IndexCount, oak.Mesh.IndexCount * 2, int.MaxValue);
+        Assert.InRange(oak.NearMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
     }
 
     [Fact]

@@ -21,11 +21,16 @@ internal static class BrokenRock
         var solid = new Solid();
         foreach (var side in sides)
         {
-            var first = solid.Points.Count;
+            // Edges are worn, and therefore lighter.
+            var middle = solid.Add(side.Aggregate(Vector3.Add) / side.Count * shape.size / 2);
+            solid.Lights.Add(0.95f + chance.Around(0.05f));
             foreach (var corner in side)
+            {
                 solid.Add(corner * shape.size / 2);
-            for (var i = 1; i + 1 < side.Count; i++)
-                solid.Face(first, first + i, first + i + 1);
+                solid.Lights.Add(1.08f + chance.Around(0.05f));
+            }
+            for (var i = 0; i < side.Count; i++)
+                solid.Face(middle, middle + 1 + i, middle + 1 + (i + 1) % side.Count);
         }
         solid.TurnOutward();
         return solid;

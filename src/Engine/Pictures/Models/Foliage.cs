@@ -3,104 +3,144 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// Crowns of trees. Each leaf stands for a whole twig, and takes its light as the crown does on which it lies, so that
-/// the crown looks soft and only its outline is ragged.
+/// Crowns of trees: heaps of soft tufts. Each leaf takes its light as the tuft and the crown do on which it lies, so that
+/// only the outline is ragged.
 /// </summary>
 internal static class Foliage
 {
     private const float GoldenAngle = 2.399963f;
+    private const int BoughsOfWhorl = 7;
+    private const float Buried = 0.36f; // of the other's size
 
-    /// <summary>Leaves around a dark heart as wide as most of <c>size</c>; their tips hang out over it.</summary>
-    public static Solid Leaves(ModelShape shape, bool isFar)
+    /// <summary>Leaves around a dark heart; their tips hang out over it. None grow inside the other parts of the crown.</summary>
+    public static Solid Leaves(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
-        var solid = Solid.Ball(new ModelShape { size = shape.size * (isFar ? 1 : 0.84f) }, 0);
+        var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
+        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, detail == MeshDetail.Far ? 0 : detail == MeshDetail.Near ? 2 : 1);
         var half = shape.size / 2;
-        var (count, leaf) = isFar ? (12, new Vector2(0.42f, 0.5f) * shape.size.X) : (shape.leaves, shape.leaf);
-        foreach (var point in solid.Points)
-            Soften(solid, Vector3.Normalize(point / half), isFar ? 0.95f : 0.8f);
+        var tufts = new Tufts(shape);
+        for (var i = 0; i < solid.Points.Count; i++)
+        {
+            var (place, normal, light) = tufts.At(solid.Points[i]);
+            solid.Points[i] = place * half * (detail == MeshDetail.Far ? 0.97f : 0.9f);
+            Soften(solid, Vector3.Normalize(normal / half), light * (detail == MeshDetail.Far ? 0.97f : 0.84f));
+        }
+        var (count, leaf) = detail switch
+        {
+            MeshDetail.Far => (12, new Vector2(0.42f, 0.5f) * shape.size.X),
+            MeshDetail.Near => (shape.leaves * 3, shape.leaf * new Vector2(0.56f, 0.66f)),
+            _ => (shape.leaves, shape.leaf),
+        };
+        // Long ones hang, the others point to all sides.
+        var spread = shape.leaf.Y > shape.leaf.X * 1.5f ? 0.7f : 1.9f;
         var chance = new Dice(shape.at);
         for (var i = 0; i < count; i++)
         {
             // Evenly from pole to pole, then moved a little.
-            var high = 1 - 2 * (i + 0.5f) / count + chance.Around(0.5f / MathF.Sqrt(count));
-            high = Math.Clamp(high, -0.98f, 0.98f);
+            var high = Math.Clamp(1 - 2 * (i + 0.5f) / count + chance.Around(0.5f / MathF.Sqrt(count)), -0.98f, 0.98f);
             var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.3f));
             var wide = MathF.Sqrt(1 - high * high);
-            var way = new Vector3(sin * wide, high, cos * wide);
-            var outward = Vector3.Normalize(way / half);
+            var (place, normal, light) = tufts.At(new Vector3(sin * wide, high, cos * wide));
+            var outward = Vector3.Normalize(normal / half);
             var down = Vector3.Normalize(Vector3.Cross(Vector3.Cross(outward, -Vector3.UnitY), outward));
-            var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(1.1f)));
+            var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
+            place *= half * (0.95f + chance.Around(0.05f));
+            if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
+                continue;
             // On top they lie flat.
-            var place = way * half * (0.9f + chance.Around(0.08f) - 0.1f * Math.Max(high, 0));
-            var lift = size.Y * (0.24f + chance.Around(0.16f)) * (1 - 0.8f * Math.Max(outward.Y, 0));
-            var light = 1 + chance.Around(0.07f);
+            var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - 0.6f * Math.Max(outward.Y, 0)));
+            light *= 1 + chance.Around(0.05f);
             var first = solid.Points.Count;
-            Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.94f);
-            Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.94f);
-            Add(place + along * (size.Y * 0.7f) + outward * lift, 1.08f);
-            solid.FaceTowards(outward, first, first + 1, first + 2);
+            if (detail == MeshDetail.Near)
+            {
+                Add(place - along * (size.Y * 0.45f), 0.95f);
+                Add(place - across * (size.X / 2) + lift * 0.3f, 1);
+                Add(place + along * (size.Y * 0.55f) + lift, 1.07f);
+                Add(place + across * (size.X / 2) + lift * 0.3f, 1);
+                solid.FaceTowards(outward, first, first + 1, first + 2, first + 3);
+            }
+            else
+            {
+                Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
+                solid.FaceTowards(outward, first, first + 1, first + 2);
+            }
 
             void Add(Vector3 point, float share)
             {
                 solid.Add(point);
-                Soften(solid, Vector3.Normalize(point / half + outward), light * share);
+                Soften(solid, outward, light * share);
             }
         }
         return solid;
     }
 
     /// <summary>Boughs of a fir, from ring to ring of the trunk; the radius is how far they reach.</summary>
-    public static Solid Boughs(ModelShape shape, bool isFar)
+    public static Solid Boughs(ModelShape shape, MeshDetail detail)
     {
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var (count, wide) = isFar ? ((shape.leaves + 2) / 3, 1.7f) : (shape.leaves, 1f);
+        var (count, twigs, wide) = detail switch
+        {
+            MeshDetail.Far => ((shape.leaves + 2) / 3, 1, 1.7f),
+            MeshDetail.Near => (shape.leaves, 11, 1f),
+            _ => (shape.leaves, 2, 1f),
+        };
+        Span<Vector3> rib = stackalloc Vector3[twigs + 1];
         for (var i = 0; i < count; i++)
         {
-            // Longer ones need more room, so they stand closer together at the foot.
-            var up = MathF.Pow((i + 0.5f) / count, 1.25f);
+            // They grow in whorls, and lower ones need more room.
+            var whorl = (i / BoughsOfWhorl + 0.5f) * BoughsOfWhorl;
+            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, count), 0.65f) / count, 1.2f);
             var (root, reach) = Find(shape.rings, up);
             reach *= 1 + chance.Around(0.16f);
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.35f));
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
-            var width = reach * shape.leaf.X * wide / 2 + 0.04f;
-            var edge = root + outward * (reach * 0.6f) - Vector3.UnitY * (hang * 0.95f);
-            var light = 1 + chance.Around(0.09f);
-            var (above, first) = (Vector3.UnitY + outward, solid.Points.Count);
-            Add(root, 0.62f, 0.6f);
-            Add(edge - across * width, 1.02f, 0.4f);
-            Add(root + outward * reach - Vector3.UnitY * (hang * (0.9f + chance.Around(0.25f))), 1.18f, 0.7f);
-            Add(edge + across * width, 1.02f, 0.4f);
-            if (isFar)
+            var width = reach * shape.leaf.X * wide * 0.72f + 0.04f;
+            var light = 1 + chance.Around(0.08f);
+            // It sinks under its own weight, and only its end looks up again.
+            for (var j = 0; j <= twigs; j++)
             {
-                solid.FaceTowards(above, first, first + 1, first + 2);
-                solid.FaceTowards(above, first, first + 2, first + 3);
-                continue;
+                var share = (float)j / twigs;
+                rib[j] = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
             }
-            // A main twig and one to each side.
-            var notch = root + outward * (reach * 0.58f) - Vector3.UnitY * (hang * 0.66f);
-            Add(notch - across * (width * 0.42f), 0.84f, 0.6f);
-            Add(notch + across * (width * 0.42f), 0.84f, 0.6f);
-            solid.FaceTowards(above, first, first + 1, first + 4);
-            solid.FaceTowards(above, first, first + 4, first + 2);
-            solid.FaceTowards(above, first, first + 2, first + 5);
-            solid.FaceTowards(above, first, first + 5, first + 3);
-            // One looks up into it.
-            for (var j = 0; j < 4; j++)
+            for (var j = 0; j < twigs; j++)
             {
-                solid.Add(solid.Points[first + j]);
-                Soften(solid, -Vector3.UnitY, 0.62f);
+                var share = (j + 0.8f) / twigs;
+                for (var side = -1; side <= 1; side += 2)
+                {
+                    var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
+                    var tip = Vector3.Lerp(rib[j], rib[j + 1], 0.8f) + outward * (length * 0.5f) + across * (length * side);
+                    AddTwig(rib[Math.Max(j - 1, 0)], rib[j + 1], tip - Vector3.UnitY * (length * (0.75f + chance.Around(0.2f))));
+                }
             }
-            solid.FaceTowards(-above, first + 6, first + 7, first + 8, first + 9);
 
-            void Add(Vector3 point, float share, float upright)
+            void AddTwig(Vector3 from, Vector3 to, Vector3 tip)
+            {
+                var first = solid.Points.Count;
+                Add(from, Vector3.UnitY, 0.94f);
+                Add(to, Vector3.UnitY, 1);
+                Add(tip, Vector3.UnitY, 1.1f);
+                solid.FaceTowards(Vector3.UnitY, first, first + 1, first + 2);
+                if (detail == MeshDetail.Far)
+                    return;
+                // One looks up into it.
+                Add(from, -Vector3.UnitY, 0.6f);
+                Add(to, -Vector3.UnitY, 0.66f);
+                Add(tip, -Vector3.UnitY, 0.76f);
+                solid.FaceTowards(-Vector3.UnitY, first + 3, first + 4, first + 5);
+            }
+
+            void Add(Vector3 point, Vector3 side, float share)
             {
                 solid.Add(point);
-                var aside = point - root;
-                Soften(solid, Vector3.Normalize(outward + Vector3.UnitY * upright + aside * (0.4f / reach)), light * share);
+                var away = (point - root) / reach;
+                var normal = side.Y < 0 ? outward * 0.7f + side : outward + side * 0.6f + away * 0.4f;
+                Soften(solid, Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
             }
         }
         return solid;

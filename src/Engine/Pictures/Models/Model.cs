@@ -23,15 +23,21 @@ public sealed class Model : Definition
 
     private Skeleton? skeleton;
     private Mesh? mesh;
+    private Mesh? nearMesh;
     private Mesh? farMesh;
 
     public Skeleton Skeleton => skeleton ??= MakeSkeleton();
 
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
-    public Mesh Mesh => mesh ??= MakeMesh(isFar: false);
+    public Mesh Mesh => mesh ??= MakeMesh(MeshDetail.Plain);
+
+    /// <summary>The same with finer leaves, for who stands beside it.</summary>
+    public Mesh NearMesh => nearMesh ??= IsLeafy ? MakeMesh(MeshDetail.Near) : Mesh;
 
     /// <summary>The same with a third of the triangles, for where nobody can tell.</summary>
-    public Mesh FarMesh => farMesh ??= MakeMesh(isFar: true);
+    public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
+
+    internal bool IsLeafy => AllShapes.Any(shape => shape.kind is ShapeKind.Leaves or ShapeKind.Boughs || shape.of != this && shape.of?.IsLeafy == true);
 
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)
@@ -55,9 +61,9 @@ public sealed class Model : Definition
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
 
-    private Mesh MakeMesh(bool isFar)
+    private Mesh MakeMesh(MeshDetail detail)
     {
-        var made = new ModelMesher(this, isFar).Make();
+        var made = new ModelMesher(this, detail).Make();
         if (MainLoop.HasWindow)
             Corners.ShadeSoon(made);
         return made;

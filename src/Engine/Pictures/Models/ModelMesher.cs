@@ -3,8 +3,9 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
-internal sealed class ModelMesher(Model model, bool isFar = false)
+internal sealed class ModelMesher(Model model, MeshDetail detail)
 {
+    private readonly bool isFar = detail == MeshDetail.Far;
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
@@ -51,11 +52,11 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         {
             ShapeKind.Box => Solid.Box(shape),
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
-            ShapeKind.Tube => Solid.Tube(shape, isFar ? (shape.sides + 1) / 2 : shape.sides),
+            ShapeKind.Tube => Solid.Tube(shape, detail),
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape),
-            ShapeKind.Leaves => Foliage.Leaves(shape, isFar),
-            ShapeKind.Boughs => Foliage.Boughs(shape, isFar),
+            ShapeKind.Leaves => Foliage.Leaves(shape, detail, model.AllShapes),
+            ShapeKind.Boughs => Foliage.Boughs(shape, detail),
             _ => null,
         };
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
@@ -111,7 +112,6 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
-            var covered = shape.cover.Length == 0 ? 0 : Math.Clamp((normal.Y - 0.7f) * 4, 0, 0.75f);
             var first = vertices.Count;
             Emit(turned.A);
             Emit(turned.B);
@@ -127,8 +127,8 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             {
                 var share = high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
-                if (covered > 0)
-                    painted = Colour.Mix(painted, cover, covered);
+                if (shape.cover.Length > 0)
+                    painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));
                 var vertex = new MeshVertex
                 {
                     Position = points[i],
@@ -136,7 +136,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
                     Shine = (byte)(shape.glow > 0 ? 127 + Math.Min(shape.glow, 1) * 128 : 0),
                 };
-                if (solid.Lights.Count > 0 && shape.glow <= 0)
+                if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 34 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
                 if (drape >= 0)
@@ -145,6 +145,10 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
             }
         }
     }
+
+    // Moss hangs over the edges of what it lies on, here more and there less.
+    private static float FindCovered(Vector3 normal, Vector3 point) =>
+        Math.Clamp((normal.Y * 0.6f + SafeDirection(point).Y * 0.55f + Noise(point, 3).X * 0.22f - 0.42f) * 1.7f, 0, 0.85f);
 
     private void AddTriangle(int a, int b, int c)
     {
@@ -243,7 +247,7 @@ internal sealed class ModelMesher(Model model, bool isFar = false)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
-        var source = isFar ? other.FarMesh : other.Mesh;
+        var source = detail switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, _ => other.Mesh };
         var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));

@@ -73,6 +73,9 @@ public sealed class ModelShape
     /// <summary>Tubes: corners of each ring.</summary>
     public int sides = 8;
 
+    /// <summary>Tubes: bends softly from ring to ring, as a trunk does, and a ring's colour is only a mark on its bark.</summary>
+    public bool grown;
+
     /// <summary>Tubes: how far every second corner is drawn in, so that it hangs down in points, as the branches of a fir do.</summary>
     public float points;
 

@@ -180,10 +180,12 @@ internal sealed class Solid
         }
     }
 
-    public static Solid Tube(ModelShape shape, int corners)
+    public static Solid Tube(ModelShape shape, MeshDetail detail)
     {
         var solid = new Solid();
-        var rings = shape.rings;
+        var isFar = detail == MeshDetail.Far;
+        var rings = shape.grown && !isFar ? Bend.Soften(shape.rings, detail == MeshDetail.Near ? 4 : 2) : shape.rings;
+        var corners = isFar ? (shape.sides + 1) / 2 : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
         for (var i = 0; i < rings.Count; i++)
@@ -207,10 +209,13 @@ internal sealed class Solid
         }
         for (var i = 0; i + 1 < rings.Count; i++)
         {
+            // Bark has no rings that go all the way round.
+            var chance = new Dice(rings[i].Centre);
+            var (first, reach) = shape.grown ? ((int)(chance.Around(0.5f) * sides) + sides, sides / 2 + (int)chance.Around(2)) : (0, sides);
             for (var side = 0; side < sides; side++)
             {
                 var (a, b) = (i * sides + side, i * sides + (side + 1) % sides);
-                solid.Face(a, a + sides, b + sides, b, rings[i].Colour);
+                solid.Face(a, a + sides, b + sides, b, (side + first) % sides < reach ? rings[i].Colour : null);
             }
         }
         var open = solid.Faces.Count;

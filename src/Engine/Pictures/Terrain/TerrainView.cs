@@ -7,7 +7,7 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float PlantField = 32;
-    private const float TreeField = 16; // they turn coarse one field after the other
+    private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float Steep = 0.76f;
     private const float FarthestGrass = 48;
 
@@ -221,7 +221,7 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
-                field.Clear(model.Mesh, isSmall ? null : model.FarMesh);
+                field.Clear(model.Mesh, isSmall ? null : model.FarMesh, isSmall ? null : model.NearMesh);
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }

@@ -8,21 +8,30 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from which on a tree needs few triangles.</summary>
     private const float FarFrom = 36;
 
+    /// <summary>Metres up to which one sees single leaves.</summary>
+    internal const float NearUpTo = 9;
+
     private Mesh? mesh;
     private Mesh? farMesh;
-    private bool isFar;
+    private Mesh? nearMesh;
+    private Mesh? shown;
 
-    public override Mesh? Mesh => Count == 0 ? null : isFar ? farMesh : mesh;
+    public override Mesh? Mesh => Count == 0 ? null : shown;
 
-    /// <summary>Shows this mesh from now on, and another one where all of them are far away.</summary>
-    public void Clear(Mesh shown, Mesh? far = null)
+    /// <summary>Shows this mesh from now on, and others where all of them are far away or one is near.</summary>
+    public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null)
     {
-        (mesh, farMesh, isFar) = (shown, far, false);
+        (mesh, farMesh, nearMesh, shown) = (plain, far, near, plain);
         Clear();
     }
 
-    public override void Prepare(Camera camera) =>
-        isFar = farMesh is not null && Vector3.Distance(camera.Transform.Position, Centre) - Radius > FarFrom;
+    public override void Prepare(Camera camera)
+    {
+        if (farMesh is null)
+            return;
+        var distance = Vector3.Distance(camera.Transform.Position, Centre) - Radius;
+        shown = distance > FarFrom ? farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
+    }
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)
     {

@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Puts rings between those of a tube, so that it bends as grown wood does, without joints.</summary>
+internal static class Bend
+{
+    public static List<Ring> Soften(List<Ring> rings, int steps)
+    {
+        if (steps < 2 || rings.Count < 3)
+            return rings;
+        var made = new List<Ring>();
+        for (var i = 0; i + 1 < rings.Count; i++)
+        {
+            var (from, to) = (rings[i], rings[i + 1]);
+            var length = Vector3.Distance(from.Centre, to.Centre);
+            made.Add(from);
+            // What is shorter than wide is a band, and no part of a bend.
+            for (var step = 1; step < steps && length > from.Radius; step++)
+            {
+                var share = (float)step / steps;
+                var (square, cube) = (share * share, share * share * share);
+                var centre = from.Centre * (2 * cube - 3 * square + 1) + to.Centre * (3 * square - 2 * cube)
+                    + Slope(i) * (length * (cube - 2 * square + share)) + Slope(i + 1) * (length * (cube - square));
+                made.Add(new Ring(centre, float.Lerp(from.Radius, to.Radius, share), float.Lerp(from.Depth, to.Depth, share), null));
+            }
+        }
+        made.Add(rings[^1]);
+        return made;
+
+        Vector3 Slope(int i)
+        {
+            var (before, after) = (rings[Math.Max(i - 1, 0)].Centre, rings[Math.Min(i + 1, rings.Count - 1)].Centre);
+            var way = Vector3.Distance(before, rings[i].Centre) + Vector3.Distance(rings[i].Centre, after);
+            return way > 0 ? (after - before) / way : default;
+        }
+    }
+}

@@ -1,0 +1,13 @@
+namespace Engine.Pictures;
+
+/// <summary>How many triangles a model is made of.</summary>
+internal enum MeshDetail
+{
+    /// <summary>With leaves as small as one sees them from beside a tree.</summary>
+    Near,
+
+    Plain,
+
+    /// <summary>A third, for where nobody can tell.</summary>
+    Far,
+}

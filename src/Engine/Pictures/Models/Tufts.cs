@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>What a crown is heaped up of: balls around a ball of radius 1, with dark creases between them.</summary>
+internal sealed class Tufts
+{
+    private const float GoldenAngle = 2.399963f;
+    private const float Deepest = 0.7f;
+
+    private readonly (Vector3 Centre, float Radius, float Light)[] balls;
+
+    public Tufts(ModelShape shape)
+    {
+        var chance = new Dice(shape.at + shape.size);
+        balls = new (Vector3, float, float)[Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18)];
+        var distance = 0.5f + 0.011f * balls.Length;
+        for (var i = 0; i < balls.Length; i++)
+        {
+            var high = 1 - 2 * (i + 0.5f) / balls.Length + chance.Around(0.1f);
+            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.3f));
+            var wide = MathF.Sqrt(Math.Max(0, 1 - high * high));
+            balls[i] = (new Vector3(sin * wide, high, cos * wide) * distance, (1.03f - distance) * (1 + chance.Around(0.12f)), 1 + chance.Around(0.06f));
+        }
+    }
+
+    /// <summary>Where the surface lies on this way from the middle, which way it looks and how bright it is.</summary>
+    public (Vector3 Place, Vector3 Normal, float Light) At(Vector3 way)
+    {
+        var (far, normal, light) = (Deepest, way, 1f);
+        foreach (var ball in balls)
+        {
+            var along = Vector3.Dot(ball.Centre, way);
+            var room = along * along - ball.Centre.LengthSquared() + ball.Radius * ball.Radius;
+            if (along <= 0 || room <= 0 || along + MathF.Sqrt(room) is var found && found <= far)
+                continue;
+            (far, light) = (found, ball.Light);
+            normal = way + Vector3.Normalize(way * found - ball.Centre) * 0.9f;
+        }
+        var open = Math.Clamp((far - Deepest) / (1 - Deepest), 0, 1);
+        return (way * far, normal, light * (0.7f + 0.36f * open));
+    }
+}
