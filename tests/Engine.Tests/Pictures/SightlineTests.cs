@@ -16,6 +16,7 @@ public sealed class SightlineTests : EngineTest
     [Theory]
     [InlineData("a post between them", 0, 2.5f, 0.2f, 2.5f, 3, true)]
     [InlineData("a post at the side", 0.8f, 2.5f, 0.2f, 2.5f, 3, false)]
+    [InlineData("a post beside the lens", 1.2f, 0.5f, 0.2f, 2.5f, 3, true)]
     [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
     [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
     [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]
@@ -42,7 +43,8 @@ public sealed class SightlineTests : EngineTest
     [Theory]
     [InlineData(0, 1.5f, 0, true)]
     [InlineData(0, 1.5f, 3, true)]
-    [InlineData(1.5f, 1.5f, 0, false)]
+    [InlineData(1.5f, 1.5f, 0, true)]
+    [InlineData(2.5f, 1.5f, 0, false)]
     [InlineData(0, 4, 0, false)] // he may be fighting with the focus
     [InlineData(0, 4, 3, false)]
     public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, int layer, bool vanishes)

@@ -16,6 +16,8 @@ public readonly struct Sightline
     private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
+    private const float PersonalRoom = 2.4f; // nearer, somebody fills the picture
+    private const float LensRoom = 1.6f;
 
     private readonly int layers;
     private readonly Vector3 eye;
@@ -44,7 +46,7 @@ public readonly struct Sightline
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
         var isInTheWay = IsNearLens(view) && FindBody(view) is { } body ? IsBeforeLens(body)
-            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh));
+            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh) || IsAtLens(view.Transform, mesh));
         if (!isInTheWay && view.Absence == 0)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
@@ -65,6 +67,8 @@ public readonly struct Sightline
         if (FindLens(way) < 0.1f)
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
+        if (new Vector2(from.X, from.Z).LengthSquared() < PersonalRoom * PersonalRoom && FindLens(way) > PersonalRoom)
+            return true;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
         var (width, share) = (Math.Min(half.X, half.Z) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
         var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);
@@ -81,6 +85,15 @@ public readonly struct Sightline
                 body = found;
         }
         return body;
+    }
+
+    private bool IsAtLens(Transform place, Mesh mesh)
+    {
+        var scale = place.Scale.Y;
+        if (mesh.Radius * scale > largest)
+            return false;
+        var from = Vector3.Abs(place.ToLocal(eye) - mesh.Centre);
+        return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom;
     }
 
     private bool IsCrossedBy(Transform place, Mesh mesh)
