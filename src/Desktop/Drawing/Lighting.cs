@@ -93,7 +93,7 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.4f * Night); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.5f * Night); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;
@@ -109,7 +109,7 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight) * waver, 1);
+            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight + Night) * waver, 1);
         }
         return count;
     }

@@ -113,6 +113,6 @@ void main()
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.7, surface.x + 0.15, root.y + side * 0.45);
     vec3 lamps = Lamplight(world, up);
-    vec3 colour = Moonlit(Lit(paint, asked, up, 1.0, lamps, 0.85), lamps);
+    vec3 colour = Firelit(Moonlit(Natural(paint, asked, up, 1.0) * (1.0 - 0.3 * night), 0.8), paint, lamps, 0.85);
     lit = Haze(colour, world);
 }

@@ -61,36 +61,39 @@ vec3 Lamplight(vec3 place, vec3 normal)
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        lamps += lampColours[i].rgb * near * near * (0.6 + 0.4 * dot(normal, way / max(distance, 0.01)));
+        lamps += lampColours[i].rgb * near * near * mix(1.0, 0.35 + 1.4 * near, night) * (0.6 + 0.4 * dot(normal, way / max(distance, 0.01)));
     }
     return lamps / (1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b)));
 }
 
-// A colour as it looks there. "open" is less than 1 in nooks; "pale" is how much of it firelight drowns.
-vec3 Lit(vec3 paint, vec3 place, vec3 normal, float open, vec3 lamps, float pale)
+// What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
+vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 {
     float facing = dot(normal, -sunWay);
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.4 * night));
+        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * mix(open, 1.0, night * 0.5);
-    // By moonlight what is red or brown isn't black but as blue-green as everything else, and shapes show in the shade, too.
-    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
-    vec3 seen = mix(paint, vec3(0.26, 0.4, 0.42) * sqrt(grey), night * 0.35);
-    light += sunColour * (night * 0.16 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
-    vec3 byLamp = mix(paint, vec3(grey), pale * night);
-    // Beside a fire moonlight doesn't look blue; both together would make stone pink.
-    light *= mix(vec3(1.0), vec3(0.85, 0.7, 0.3), night * min(lamps.r * 1.6, 1.0));
-    return seen * light + byLamp * lamps;
+    light += sunColour * (night * 0.12 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
+    return paint * light;
 }
 
-// Eyes see little colour by moonlight, and what little there is looks blue.
-vec3 Moonlit(vec3 colour, vec3 lamps)
+// By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
+vec3 Moonlit(vec3 colour, float blind)
 {
-    float grey = dot(colour, vec3(0.3, 0.55, 0.15));
-    float share = night * 0.4 * smoothstep(0.5, 0.1, grey) * max(1.0 - dot(lamps, vec3(2.0)), 0.0);
-    return mix(colour, grey * vec3(0.42, 0.66, 1.3), share);
+    float grey = dot(colour, vec3(0.3, 0.45, 0.1));
+    vec3 blue = grey * mix(vec3(0.12, 0.85, 2.7), vec3(0.6, 1.25, 2.1), min(grey * 3.5, 1.0));
+    return mix(colour, blue, night * blind);
+}
+
+// Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
+// both together would be murky.
+vec3 Firelit(vec3 colour, vec3 paint, vec3 lamps, float pale)
+{
+    vec3 fire = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night) * lamps;
+    float share = mix(1.0, smoothstep(0.05, 0.7, max(lamps.r, lamps.b)), night);
+    return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share * share * night) + fire * share;
 }

@@ -94,15 +94,23 @@ void main()
     vec3 lit = worldPosition;
 #endif
     vec3 lamps = Lamplight(worldPosition, normal);
-    vec3 colour = Lit(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85, lamps, pale);
+    vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.16 + 0.6 * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
+    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.1 + 0.5 * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
 #endif
-    colour = Moonlit(colour, lamps);
+#ifdef GROUND
+    colour *= 1.0 - 0.3 * night;
+#endif
+#ifdef THING
+    float blind = 0.8 - 0.15 * outlined;
+#else
+    float blind = 0.8;
+#endif
+    colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
