@@ -30,6 +30,15 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void Tubes_that_turn_back_into_themselves_are_pots()
+    {
+        var pot = Definition.Make<Model>("pot");
+        pot.shapes.Add(new() { kind = ShapeKind.Tube, rings = [.. new[] { "0 0 0 1", "0 1 0 1", "0 1 0 0.8", "0 0.2 0 0.8" }.Select(ring => Ring.Parse(ring, null))] });
+        var area = 4 * MathF.Sin(MathF.Tau / 8); // of eight corners on a circle
+        Assert.Equal(area * (1 - 0.8f * 0.8f * 0.8f), Volume(pot.Mesh, right: true) + Volume(pot.Mesh, right: false), 0.01f);
+    }
+
+    [Fact]
     public void Far_trees_are_simpler_near_ones_finer_and_all_as_large()
     {
         var oak = Assets.Load<Model>("Models/Oak")!;

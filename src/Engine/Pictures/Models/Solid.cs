@@ -188,12 +188,16 @@ internal sealed class Solid
         var corners = isFar ? (shape.sides + 1) / 2 : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
+        var last = Vector3.Zero;
         for (var i = 0; i < rings.Count; i++)
         {
             var before = rings[Math.Max(0, i - 1)].Centre;
             var after = rings[Math.Min(rings.Count - 1, i + 1)].Centre;
             var along = after - before;
             along = along.LengthSquared() < 1e-10f ? Vector3.UnitY : Vector3.Normalize(along);
+            if (Vector3.Dot(along, last) < -0.9f)
+                along = -along; // back into a pot: corners stay opposite each other, or its sides would cross
+            last = along;
             var right = across - along * Vector3.Dot(across, along);
             if (right.LengthSquared() < 0.05f)
                 right = Vector3.UnitZ - along * along.Z;
