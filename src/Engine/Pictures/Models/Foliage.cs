@@ -86,8 +86,8 @@ internal static class Foliage
         var (count, twigs, wide) = detail switch
         {
             MeshDetail.Far => ((shape.leaves + 2) / 3, 1, 1.7f),
-            MeshDetail.Near => (shape.leaves, 11, 1f),
-            _ => (shape.leaves, 2, 1f),
+            MeshDetail.Near => (shape.leaves, shape.twigs * 5, 1f),
+            _ => (shape.leaves, shape.twigs, 1f),
         };
         Span<Vector3> rib = stackalloc Vector3[twigs + 1];
         for (var i = 0; i < count; i++)

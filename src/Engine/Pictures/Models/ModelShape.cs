@@ -88,8 +88,11 @@ public sealed class ModelShape
     /// <summary>Leaves and boughs: how many there are.</summary>
     public int leaves = 40;
 
-    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang, as shares of their reach.</summary>
+    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang (or rise, below 0), as shares of their reach.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
+
+    /// <summary>Boughs: how many twigs there are on each side; five times as many for who stands beside it.</summary>
+    public int twigs = 2;
 
     /// <summary>Left out of what is seen from far away.</summary>
     public bool isSmall;
