@@ -34,8 +34,8 @@ internal sealed class Lighting
         sunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
-        daylight = Math.Clamp(colour.Length() * (0.25f - sunWay.Y) - 0.25f, 0, 1);
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        daylight = Math.Clamp(colour.Length() * (0.25f - sunWay.Y) - 0.25f, 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
         SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
@@ -109,7 +109,7 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight + Night) * waver, 1);
+            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 1.2f * Night) * waver, 1);
         }
         return count;
     }

@@ -61,7 +61,7 @@ vec3 Lamplight(vec3 place, vec3 normal)
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        lamps += lampColours[i].rgb * near * near * mix(1.0, 0.35 + 1.4 * near, night) * (0.6 + 0.4 * dot(normal, way / max(distance, 0.01)));
+        lamps += lampColours[i].rgb * near * near * mix(1.0, 0.35 + 1.4 * near, night) * max(0.5 + 0.5 * dot(normal, way / max(distance, 0.01)), 0.0);
     }
     return lamps / (1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b)));
 }

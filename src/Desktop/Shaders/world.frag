@@ -115,7 +115,10 @@ void main()
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
     colour = mix(colour, zenith * 0.4 + horizon * 0.1, (shine - seen) * 1.6);
-    colour = mix(colour, paint.rgb * 2.2, seen);
+    // Flames and lamps have a bright heart; it's all that is left of them at noon.
+    float heart = max(dot(normal, toEye), 0.0);
+    heart *= heart;
+    colour = mix(colour, paint.rgb * (1.1 + 1.6 * heart), seen * (1.0 - daylight * (0.8 - 0.4 * heart)));
     colour += glow.rgb * (1.0 - 0.6 * night);
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
