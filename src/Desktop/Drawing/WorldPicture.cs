@@ -27,11 +27,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
     private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
     private readonly ShaderProgram grass = new("grass.vert", "grass.frag", "GRASS");
+    private readonly ShaderProgram flowers = new("flowers.vert", "grass.frag", "GRASS");
     private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
     private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
+    private readonly Flowers drifts = new();
     private readonly CloudMap clouds = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Glare glare = new();
@@ -127,6 +129,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Prepare(grass, BatchKind.Ground, camera, toClip, hasShadows);
             groundTextures.Set(grass, grown);
             blades.Draw(grass, grown, camera, seen);
+            Prepare(flowers, BatchKind.Ground, camera, toClip, hasShadows);
+            groundTextures.Set(flowers, grown);
+            drifts.Draw(flowers, grown, camera, seen);
         }
         Prepare(ground, BatchKind.Ground, camera, toClip, hasShadows);
         GroundMap? shown = null;

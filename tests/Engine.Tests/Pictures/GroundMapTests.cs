@@ -14,6 +14,7 @@ public class GroundMapTests : ContentTest
             size: 60 60
             hills: 0
             rim: 0
+            blooms: [{ height: 0.3 }, { height: 0.4 }]
             shapes:
               - { kind: Lake, at: [-15 -15], radius: 5, soft: 3, height: -3, depth: 2 }
               - { kind: Path, at: [-20 10, 20 10], radius: 2 }
@@ -44,6 +45,13 @@ public class GroundMapTests : ContentTest
         for (var frame = 0; frame < 100; frame++)
             cover.LookAround(Vector3.Zero);
         Assert.Equal(before, GrassAt(4, 4));
+    }
+
+    [Fact]
+    public void Flowers_stand_in_grass()
+    {
+        Assert.NotEmpty(map.Drifts);
+        Assert.All(map.Drifts, drift => Assert.True(GrassAt(drift.Middle.X, drift.Middle.Y) > 0));
     }
 
     private int GrassAt(float x, float z)

@@ -118,4 +118,23 @@ public class TerrainTests : ContentTest
         Assert.True(Nearest(flowers) < 2.4f);
         Assert.True(Nearest(boulders) >= 2.4f);
     }
+
+    [Fact]
+    public void Plants_of_a_drift_stand_together()
+    {
+        Open(("Reeds", """
+            definition Model
+            shapes:
+              - { kind: Box }
+            """), ("Shore", """
+            definition Terrain
+            size: 300 300
+            plants:
+              - { models: [@Reeds], count: 40, drift: 10, apart: 0.3, steepest: 90 }
+            """));
+        var terrain = Assets.Load<Terrain>("Shore")!;
+        var grown = terrain.plants[0].Grow(terrain, 0).Select(plant => plant.Position).ToList();
+        var apart = grown.Skip(1).Zip(grown, Vector3.Distance).Count(distance => distance > 10);
+        Assert.InRange(apart, 2, 8);
+    }
 }

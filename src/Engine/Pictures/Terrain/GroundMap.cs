@@ -20,10 +20,11 @@ public sealed class GroundMap
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
-        var shade = new GroundShade(terrain);
+        var (paint, shade) = (new GroundPaint(terrain), new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
-        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(shade, i % across * PatchCells, i / across * PatchCells));
+        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
         MeasureHeights();
+        Drifts = FlowerDrift.Strew(this);
     }
 
     public Terrain Terrain => terrain;
@@ -33,6 +34,8 @@ public sealed class GroundMap
 
     /// <summary>One pixel a corner: the height in two bytes, then how far the ground leans along x and z.</summary>
     public Texture Heights { get; }
+
+    public IReadOnlyList<FlowerDrift> Drifts { get; }
 
     /// <summary>The lowest height, and how far above it the highest is.</summary>
     public Vector2 HeightRange { get; private set; }
@@ -53,8 +56,16 @@ public sealed class GroundMap
         return new Vector3(x, terrain.HeightAt(x, z), z);
     }
 
+    /// <summary>0 to 1: how high grass stands there.</summary>
+    public float GrassAt(Vector2 place)
+    {
+        var column = Math.Clamp((int)((place.X - Area.X) / Cell), 0, Colours.Width - 1);
+        var row = Math.Clamp((int)((place.Y - Area.Y) / Cell), 0, Colours.Height - 1);
+        return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] / 255f;
+    }
+
     // Most shapes are far from most patches.
-    private void PaintPatch(GroundShade shade, int firstColumn, int firstRow)
+    private void PaintPatch(GroundPaint paint, GroundShade shade, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
         var near = terrain.shapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
@@ -63,24 +74,9 @@ public sealed class GroundMap
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
             {
                 var place = PlaceOf(column, row);
-                var colour = shade.Darken(terrain.Paint(terrain.BareColour(place), place, near), place);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), (colour with { A = FindGrass(place, near) }).ToBytes());
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(paint.At(place, near), place).ToBytes());
             }
         }
-    }
-
-    private float FindGrass(Vector3 place, List<TerrainShape> near)
-    {
-        var spot = new Vector2(place.X, place.Z);
-        if (terrain.turf <= 0 || terrain.MayHaveSnow(place.Y))
-            return 0;
-        var grown = (0.65f + 0.35f * terrain.ThicknessAt(spot)) * Math.Clamp((0.3f - terrain.SteepnessAt(place)) * 10, 0, 1);
-        foreach (var shape in near)
-        {
-            if ((shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot)) is > 0 and var share)
-                grown *= shape.grass > 0 ? float.Lerp(1, shape.grass, share) : Math.Clamp(1 - share * 1.6f, 0, 1);
-        }
-        return grown;
     }
 
     /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Darkens the ground around trunks and boulders, so that they stand on it where the sun's shadows don't reach.</summary>
+/// <summary>
+/// Darkens the ground around trunks and boulders, so that they stand on it where the sun's shadows don't reach. Where grass
+/// grows at all it is high there, because nobody gets at it.
+/// </summary>
 internal sealed class GroundShade
 {
     private const float Darkest = 0.4f;
@@ -28,8 +31,10 @@ internal sealed class GroundShade
         var (column, row, u, v) = terrain.FindSquare(place.X, place.Z);
         var low = At(column, row) * (1 - u) + At(column + 1, row) * u;
         var high = At(column, row + 1) * (1 - u) + At(column + 1, row + 1) * u;
-        var light = 1 - low * (1 - v) - high * v;
-        return new Colour(colour.R * light, colour.G * light, colour.B * light, colour.A);
+        var shade = low * (1 - v) + high * v;
+        var light = 1 - shade;
+        var grass = colour.A + (1 - colour.A) * Math.Min(colour.A * 4, 1) * shade / Darkest;
+        return new Colour(colour.R * light, colour.G * light, colour.B * light, grass);
     }
 
     private void Darken(Vector2 place, float reach)

@@ -10,8 +10,7 @@ public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
 
-    private static readonly Colour white = Colour.Parse("#eef3f8");
-    private static readonly Colour mud = Colour.Parse("#55603f");
+    internal static readonly Colour White = Colour.Parse("#eef3f8");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -44,13 +43,13 @@ public sealed class Terrain : Definition
 
     /// <summary>How high grass grows where it stands thickest, in metres; 0 for bare ground. The ends of its blades have a colour of their own.</summary>
     public float turf = 0.5f;
-    public Colour tips = Colour.Parse("#a9b96a");
+    public Colour tips = Colour.Parse("#93a95c");
 
     /// <summary>The colour of heather, which grows in patches in place of grass; its opacity is how thick.</summary>
     public Colour heath;
 
-    /// <summary>Of the small flowers in it; each patch of a meadow has one of them, or none.</summary>
-    public List<Colour> blooms = [Colour.Parse("#f4f1e6"), Colour.Parse("#e9c65a"), Colour.Parse("#8d84d8")];
+    /// <summary>The small flowers in it. Each part of it has one kind.</summary>
+    public List<Bloom> blooms = [];
 
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
@@ -127,19 +126,7 @@ public sealed class Terrain : Definition
         return Math.Clamp((mix - 0.38f) * 4, 0, 1);
     }
 
-    /// <summary>Grass, the rock that breaks through it and the snow above: without what people and water made of it.</summary>
-    public Colour BareColour(Vector3 place)
-    {
-        var spot = new Vector2(place.X, place.Z);
-        var colour = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), Shade(grass, 0.86f), ThicknessAt(spot) * 0.75f);
-        colour = Colour.Mix(colour, Shade(rock, 0.93f + Noise(place.X / 14, place.Z / 14) * 0.14f), (SteepnessAt(place) - 0.38f) * 5);
-        if (place.Y > snow - SnowEdge)
-        {
-            var edge = snow + (Noise(place.X / 9, place.Z / 9) - 0.5f) * 2 * SnowEdge;
-            colour = Colour.Mix(colour, white, (place.Y - edge) * 0.4f);
-        }
-        return Shade(colour, 0.955f + Chance((int)(place.X * 5), (int)(place.Z * 5)) * 0.09f);
-    }
+    internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
@@ -148,7 +135,7 @@ public sealed class Terrain : Definition
         colour = Colour.Mix(colour, Colour.Mix(Shade(rock, 0.92f), sand, 0.3f), (upright - 0.68f) * 6); // scree
         colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
-        return Colour.Mix(colour, white, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
+        return Colour.Mix(colour, White, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
@@ -163,32 +150,6 @@ public sealed class Terrain : Definition
     {
         heights ??= MakeHeights();
         return terraces!.HasThing(place, trunk);
-    }
-
-    /// <summary>The ground with the paths and shores that cover it, of which only some come near.</summary>
-    internal Colour Paint(Colour colour, Vector3 place, List<TerrainShape> near)
-    {
-        // Feet don't keep to a line.
-        var stray = new Vector2(Noise(place.X / 1.6f, place.Z / 1.6f) - 0.5f, Noise(place.X / 1.6f + 40, place.Z / 1.6f) - 0.5f);
-        foreach (var shape in near)
-        {
-            if (shape.kind == TerrainShapeKind.Lake)
-                colour = PaintShore(colour, place, shape, stray.X);
-            else if (shape.PaintShare(new Vector2(place.X, place.Z) + stray * 1.1f) is > 0 and var share)
-                colour = Colour.Mix(colour, Shade(shape.colour ?? sand, 0.8f + 0.2f * share), share * (shape.colour?.A ?? 1));
-        }
-        return colour;
-    }
-
-    // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
-    private Colour PaintShore(Colour colour, Vector3 place, TerrainShape lake, float stray)
-    {
-        var share = lake.ShoreShare(place);
-        if (share <= 0)
-            return colour;
-        var above = place.Y - lake.height - lake.depth + stray * 0.2f;
-        var shore = Colour.Mix(Shade(lake.colour ?? sand, above < 0.08f ? 0.66f : 0.66f + Math.Min((above - 0.08f) * 4, 0.3f)), mud, -above * 1.4f);
-        return Colour.Mix(colour, shore, share);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>

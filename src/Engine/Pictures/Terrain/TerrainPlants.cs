@@ -30,6 +30,9 @@ public sealed class TerrainPlants
     /// <summary>Whether it stands in thick patches with open ground between them.</summary>
     public bool inPatches;
 
+    /// <summary>How many stand together, with open ground between them and the next.</summary>
+    public int drift = 1;
+
     /// <summary>Metres from row to row, as somebody has planted it; 0 for how it comes.</summary>
     public float rows;
 
@@ -38,6 +41,9 @@ public sealed class TerrainPlants
 
     /// <summary>Degrees that the ground may slope.</summary>
     public float steepest = 30;
+
+    /// <summary>Degrees that it has to slope.</summary>
+    public float gentlest;
 
     /// <summary>How wide the thing is that one can't walk through; 0 for none.</summary>
     public float trunk;
@@ -58,17 +64,23 @@ public sealed class TerrainPlants
         var random = new SeededRandom(terrain.seed * 31 + seed);
         var grown = new List<PlantPlace>();
         var taken = FindTaken(terrain, seed);
+        var (first, inDrift) = (Vector2.Zero, drift);
         for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
         {
             var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
             var place = radius > 0
                 ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
                 : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
+            var follows = inDrift++ < drift;
+            if (follows)
+                place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * apart * MathF.Sqrt(drift) * 1.3f);
             if (rows > 0)
                 place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
             var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
             if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
                 continue;
+            if (!follows)
+                (first, inDrift) = (place, 1);
             var position = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
@@ -115,7 +127,7 @@ public sealed class TerrainPlants
             if (shape.IsWithin(place, reach))
                 return false;
         }
-        if (terrain.IsBuiltOn(place, trunk) || trunk > 0 && terrain.HasThing(place, trunk))
+        if (terrain.IsBuiltOn(place, trunk) || (trunk > 0 || onShores) && terrain.HasThing(place, trunk))
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;
@@ -125,7 +137,7 @@ public sealed class TerrainPlants
             return false;
         var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
-        if (MathF.Atan(rise / 2) * 180 / MathF.PI > steepest)
+        if (MathF.Atan(rise / 2) * 180 / MathF.PI is var slope && (slope > steepest || slope < gentlest))
             return false;
         if (apart <= 0.5f)
             return true;

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+
+namespace Desktop.Drawing;
+
+/// <summary>Drifts of flowers around the camera. All have the same flowers; each has its own size, turn and kind.</summary>
+internal sealed class Flowers
+{
+    private const int PerDrift = 130;
+    private const int Petals = 6;
+    private const int Kinds = 8; // what fits into the shader's lists
+
+    private readonly Repeated drifts = new(MakeFlowers(), (Petals + 1) * 3, "drifts");
+    private readonly Vector4[] petals = new Vector4[Kinds];
+    private readonly Vector4[] hearts = new Vector4[Kinds];
+    private readonly Vector4[] shapes = new Vector4[Kinds];
+
+    public void Draw(ShaderProgram program, GroundMap map, Camera camera, in Frustum seen)
+    {
+        var eye = new Vector2(camera.Transform.Position.X, camera.Transform.Position.Z);
+        Standing.Set(program, camera);
+        for (var i = 0; i < Math.Min(Kinds, map.Terrain.blooms.Count); i++)
+        {
+            var bloom = map.Terrain.blooms[i];
+            (petals[i], hearts[i]) = (bloom.petals.ToLight(), bloom.heart.ToLight());
+            shapes[i] = new Vector4(bloom.height, bloom.size, bloom.length, 0);
+        }
+        program.Set("petals", petals);
+        program.Set("hearts", hearts);
+        program.Set("shapes", shapes);
+        for (var i = 0; i < map.Drifts.Count; i++)
+        {
+            var drift = map.Drifts[i];
+            var away = MathF.Max(0, Vector2.Distance(drift.Middle, eye) - drift.Radius);
+            if (away > map.GrassDistance)
+                continue;
+            var middle = new Vector3(drift.Middle.X, map.Terrain.HeightAt(drift.Middle.X, drift.Middle.Y), drift.Middle.Y);
+            if (seen.Meets(middle, drift.Radius + 0.5f))
+                drifts.Add(program, new Vector4(drift.Middle, drift.Radius, drift.Kind), map.GrassShare * Math.Min(drift.Radius * drift.Radius * 0.2f, 1) / (1 + away * away / 400));
+        }
+        drifts.Flush(program);
+    }
+
+    // They stand closer towards the middle. A stem has three corners, a head its heart and a rim.
+    private static Mesh MakeFlowers()
+    {
+        var random = new SeededRandom(9);
+        var (made, indices) = (new List<MeshVertex>(), new List<ushort>());
+        for (var i = 0; i < PerDrift; i++)
+        {
+            var (sine, cosine) = MathF.SinCos(Chance() * MathF.Tau);
+            var out_ = MathF.Pow(Chance(), 0.7f);
+            var colour = new Colour(i / (float)PerDrift, Chance(), Chance(), 0);
+            var stem = new Vector3(sine * out_, 0, cosine * out_);
+            var first = made.Count;
+            Add(new Vector3(-1, 0, 0), stem, 0);
+            Add(new Vector3(0, 0, 1), stem, 0);
+            Add(new Vector3(1, 0, 0), stem, 0);
+            indices.AddRange((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
+            var head = stem with { Y = 1 };
+            Add(new Vector3(0, 0, 1), head, 1);
+            for (var petal = 0; petal < Petals; petal++)
+            {
+                var (up, across) = MathF.SinCos(petal * MathF.Tau / Petals);
+                Add(new Vector3(across, up, 1), head, 0);
+                indices.AddRange((ushort)(first + 3), (ushort)(first + 4 + (petal + 1) % Petals), (ushort)(first + 4 + petal));
+            }
+
+            void Add(Vector3 position, Vector3 normal, float heart) =>
+                made.Add(new MeshVertex { Position = position, Normal = normal, Colour = (colour with { A = heart }).ToBytes() });
+        }
+        var mesh = new Mesh { Name = "flowers" };
+        mesh.Set([.. made], [.. indices]);
+        return mesh;
+
+        float Chance() => (float)random.NextDouble();
+    }
+}

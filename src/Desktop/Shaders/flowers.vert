@@ -1,0 +1,62 @@
+#version 330
+layout(location = 0) in vec3 position; // from the middle of the head to its rim, and how high up the stem, 0 or 1
+layout(location = 1) in vec3 normal; // where it stands in its drift; between them 1 for the head
+layout(location = 2) in vec4 kind; // its place in the order in which they are left out, size, tone, and 1 for the heart
+
+uniform vec4 drifts[200]; // middle, radius, kind
+uniform mat4 toClip;
+uniform vec4 petals[8];
+uniform vec4 hearts[8];
+uniform vec4 shapes[8]; // how high it grows, the size of its head, and how much higher than wide that is
+
+out vec3 lit;
+
+//#include light
+//#include lit
+//#include ground
+//#include standing
+
+void main()
+{
+    lit = vec3(0.0);
+    vec4 drift = drifts[gl_InstanceID];
+    int bloom = int(drift.w);
+    // No two drifts have the same shape.
+    float turn = drift.x * 3.7 + drift.y;
+    vec2 way = vec2(cos(turn), sin(turn));
+    vec2 place = normal.xz * vec2(1.0, 0.55 + 0.45 * fract(drift.x * 0.37));
+    vec2 root = drift.xy + drift.z * vec2(place.x * way.x - place.y * way.y, place.x * way.y + place.y * way.x);
+
+    float away = distance(root, eye.xz);
+    float share = turf.z * min(drift.z * drift.z * 0.2, 1.0) / (1.0 + away * away / 400.0);
+    float left = clamp((share - kind.r) / (0.2 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
+    vec4 ground = GroundColour(root);
+    left *= clamp((distance(root, focus.xz) - 0.3) * 3.0, 0.0, 1.0); // nobody has flowers growing through his legs
+    if (left <= 0.0 || ground.a < 0.08)
+    {
+        gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+        return;
+    }
+    vec3 surface = Surface(root);
+    vec2 toEye = (eye.xz - root) / max(away, 0.01);
+    vec2 across = vec2(-toEye.y, toEye.x);
+    float height = (shapes[bloom].x * (0.65 + 0.35 * kind.g) + 0.1 * ground.a) * left;
+    vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
+    vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
+    vec3 paint = ground.rgb * (0.6 + 0.5 * position.z);
+    if (normal.y > 0.5)
+    {
+        float size = shapes[bloom].y * (0.75 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
+        float length = shapes[bloom].z;
+        // A daisy looks up and a little towards whoever looks at it; a spike is upright.
+        vec3 back = length > 1.5 ? vec3(0.0, length, 0.0) : vec3(-toEye.x * 0.75, 0.66, -toEye.y * 0.75);
+        world += (vec3(across.x, 0.0, across.y) * position.x + back * position.y) * size;
+        paint = mix(petals[bloom].rgb, hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
+    }
+    else
+    {
+        world.xz += across * (position.x * (0.008 + away * 0.0006));
+    }
+    gl_Position = toClip * vec4(world, 1.0);
+    lit = Shown(paint, world, vec3(root.x, surface.x + 0.15, root.y), surface);
+}

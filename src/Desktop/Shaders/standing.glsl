@@ -1,0 +1,47 @@
+// Whatever stands on the ground by the thousand. Goes with lit.glsl and ground.glsl.
+uniform vec4 wind; // direction x and z, strength, time
+uniform vec3 focus; // whoever stands there treads the grass down
+
+// The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
+vec3 Surface(vec2 place)
+{
+    vec2 at = clamp((place - groundArea.xy) / groundRise.z, vec2(0.0), vec2(textureSize(groundHeights, 0)) - 1.001);
+    ivec2 cell = ivec2(at);
+    vec2 part = at - vec2(cell);
+    vec4 a = texelFetch(groundHeights, cell, 0);
+    vec4 d = texelFetch(groundHeights, cell + 1, 0);
+    vec4 found;
+    if (part.x > part.y)
+    {
+        vec4 b = texelFetch(groundHeights, cell + ivec2(1, 0), 0);
+        found = a + (b - a) * part.x + (d - b) * part.y;
+    }
+    else
+    {
+        vec4 c = texelFetch(groundHeights, cell + ivec2(0, 1), 0);
+        found = a + (d - c) * part.x + (c - a) * part.y;
+    }
+    return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
+}
+
+// 0 to 1, in long waves that run with the wind.
+float Gust(vec2 root)
+{
+    float along = dot(root, wind.xy);
+    float across = dot(root, vec2(-wind.y, wind.x));
+    float wave = sin(along * 0.32 + 0.8 * sin(across * 0.21) - wind.w * 1.5);
+    return 0.5 + 0.3 * wave + 0.2 * sin(along * 1.3 + across * 0.7 - wind.w * 2.9);
+}
+
+float Trodden(vec2 root, float height)
+{
+    return smoothstep(0.75, 0.15, distance(root, focus.xz)) * step(abs(focus.y - height), 3.0);
+}
+
+// How a colour looks there; "asked" is where the sun's shadows are looked up.
+vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
+{
+    vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
+    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0) * (1.0 - 0.3 * night), 0.8);
+    return Haze(Firelit(colour, paint, Lamplight(world, up), 0.85), world);
+}
