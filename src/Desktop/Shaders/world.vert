@@ -37,10 +37,11 @@ float SizeLeft(vec3 root, float reach)
 {
     if (focus.w == 0.0)
         return 1.0;
+    float beside = reach < 1.2 ? clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0) : 1.0; // reeds as tall as towers
     if (reach < 0.7) // nobody has flowers growing through his legs
-        return clamp((distance(root.xz, focus.xz) - 0.3) * 3.0, 0.0, 1.0);
+        return min(beside, clamp((distance(root.xz, focus.xz) - 0.3) * 3.0, 0.0, 1.0));
     if (reach < 1.2)
-        return 1.0;
+        return beside;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float free = (reach * 0.35 + 1.5 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);

@@ -53,6 +53,9 @@ public sealed class Mesh : EngineObject
     /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
     public float Sway { get; init; }
 
+    /// <summary>It is known how deep its corners lie in nooks.</summary>
+    public bool IsShaded { get; internal set; }
+
     public int Version { get; private set; }
 
     /// <summary>Free for whoever draws it to find its own data by.</summary>

@@ -7,7 +7,7 @@ internal static class BrokenRock
 {
     private const float GoldenAngle = 2.399963f;
 
-    public static Solid Make(ModelShape shape)
+    public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var sides = MakeBlock();
         var chance = new Dice(shape.at + shape.size);
@@ -18,22 +18,44 @@ internal static class BrokenRock
             var wide = MathF.Sqrt(Math.Max(0.05f, 1 - high * high));
             Cut(sides, Vector3.Normalize(new Vector3(sin * wide, high, cos * wide)), 0.86f + chance.Around(0.17f));
         }
+        // Weather rounds what sticks out, which only shows from near.
+        for (var i = 0; i < shape.breaks && detail == MeshDetail.Near; i++)
+        {
+            var way = Vector3.Normalize(new Vector3(chance.Around(1), chance.Around(1) + 0.3f, chance.Around(1)));
+            Cut(sides, way, sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - 0.045f + chance.Around(0.025f));
+        }
         var solid = new Solid();
         foreach (var side in sides)
         {
             // Edges are worn, and therefore lighter.
-            var middle = solid.Add(side.Aggregate(Vector3.Add) / side.Count * shape.size / 2);
-            solid.Lights.Add(0.95f + chance.Around(0.05f));
+            var heart = side.Aggregate(Vector3.Add) / side.Count;
+            var middle = Add(heart, 0.95f + chance.Around(0.05f));
+            var edge = solid.Points.Count;
             foreach (var corner in side)
+                Add(corner, 1.08f + chance.Around(0.05f));
+            var inner = edge;
+            if (detail == MeshDetail.Near)
             {
-                solid.Add(corner * shape.size / 2);
-                solid.Lights.Add(1.08f + chance.Around(0.05f));
+                inner = solid.Points.Count;
+                foreach (var corner in side)
+                    Add(Vector3.Lerp(heart, corner, 0.6f + chance.Around(0.15f)) * (1 + chance.Around(0.016f)), 0.98f + chance.Around(0.1f));
             }
             for (var i = 0; i < side.Count; i++)
-                solid.Face(middle, middle + 1 + i, middle + 1 + (i + 1) % side.Count);
+            {
+                var next = (i + 1) % side.Count;
+                solid.Face(middle, inner + i, inner + next);
+                if (inner != edge)
+                    solid.Face(inner + i, edge + i, edge + next, inner + next);
+            }
         }
         solid.TurnOutward();
         return solid;
+
+        int Add(Vector3 point, float light)
+        {
+            solid.Lights.Add(light);
+            return solid.Add(point * shape.size / 2);
+        }
     }
 
     private static List<List<Vector3>> MakeBlock()

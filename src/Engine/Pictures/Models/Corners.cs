@@ -37,6 +37,7 @@ public static class Corners
         {
             for (var i = 0; i < shades.Length; i++)
                 mesh.Vertices[i].Shine = Math.Max(mesh.Vertices[i].Shine, shades[i]);
+            mesh.IsShaded = true;
             mesh.MarkChanged();
             Interlocked.Decrement(ref open);
         });

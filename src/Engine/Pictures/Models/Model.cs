@@ -24,6 +24,7 @@ public sealed class Model : Definition
     private Skeleton? skeleton;
     private Mesh? mesh;
     private Mesh? nearMesh;
+    private Task<Mesh>? coming;
     private Mesh? farMesh;
 
     public Skeleton Skeleton => skeleton ??= MakeSkeleton();
@@ -31,13 +32,24 @@ public sealed class Model : Definition
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
     public Mesh Mesh => mesh ??= MakeMesh(MeshDetail.Plain);
 
-    /// <summary>The same with finer leaves, for who stands beside it.</summary>
-    public Mesh NearMesh => nearMesh ??= IsLeafy ? MakeMesh(MeshDetail.Near) : Mesh;
+    /// <summary>The same with finer leaves and worn stones, for who stands beside it.</summary>
+    public Mesh NearMesh => nearMesh ??= HasFineForm ? MakeMesh(MeshDetail.Near) : Mesh;
 
     /// <summary>The same with a third of the triangles, for where nobody can tell.</summary>
     public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
 
-    internal bool IsLeafy => AllShapes.Any(shape => shape.kind is ShapeKind.Leaves or ShapeKind.Boughs || shape.of != this && shape.of?.IsLeafy == true);
+    /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
+    internal Mesh? ReadyNearMesh
+    {
+        get
+        {
+            coming ??= nearMesh is null ? Task.Run(() => NearMesh) : Task.FromResult(nearMesh);
+            return coming.IsCompletedSuccessfully && coming.Result.IsShaded ? coming.Result : null;
+        }
+    }
+
+    private bool HasFineForm => AllShapes.Any(shape =>
+        shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || shape.of != this && shape.of?.HasFineForm == true);
 
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)

@@ -54,7 +54,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
             ShapeKind.Tube => Solid.Tube(shape, detail),
             ShapeKind.Sheet => Solid.Sheet(shape),
-            ShapeKind.Rock => BrokenRock.Make(shape),
+            ShapeKind.Rock => BrokenRock.Make(shape, detail),
             ShapeKind.Leaves => Foliage.Leaves(shape, detail, model.AllShapes),
             ShapeKind.Boughs => Foliage.Boughs(shape, detail),
             _ => null,

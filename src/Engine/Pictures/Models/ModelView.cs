@@ -14,7 +14,7 @@ public sealed partial class ModelView : View
     [Authored] private Transform[] bones = [];
     [Authored] private bool ownsBones;
 
-    private bool isNear;
+    private Mesh? near; // while the camera is
 
     public Model? Model
     {
@@ -36,10 +36,12 @@ public sealed partial class ModelView : View
 
     internal void TellMotion(Vector3 motion) => Moved?.Invoke(motion);
 
-    public override Mesh? Mesh => model is null || weights.Length == 0 ? isNear ? model?.NearMesh : model?.Mesh : Blend(model.Mesh);
+    public override Mesh? Mesh => model is null || weights.Length == 0 ? near ?? model?.Mesh : Blend(model.Mesh);
 
-    public override void Prepare(Camera camera) => isNear = model is not null && bones.Length <= 1
-        && Vector3.Distance(camera.Transform.Position, Transform.Position) < Scatter.NearUpTo + model.Mesh.Radius;
+    public override void Prepare(Camera camera) =>
+        near = model is not null && bones.Length <= 1 && Vector3.Distance(camera.Transform.Position, Transform.Position) < Scatter.NearUpTo + model.Mesh.Radius
+            ? model.ReadyNearMesh
+            : null;
 
     /// <summary>In the order of the model's skeleton. A model without bones has only its own object.</summary>
     public ReadOnlySpan<Transform> Bones => bones;
