@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Living;
 
 public class MonsterTests : VillageTest
@@ -25,6 +27,21 @@ public class MonsterTests : VillageTest
         Ann.CurrentHp = 0;
         Step(10);
         Assert.Null(fox.GetTargetEntity());
+    }
+
+    [Fact]
+    public void APackStandsAroundItsPreyNotInOneAnother()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
+        Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = 4 };
+        var pack = Enumerable.Range(0, 3).Select(_ => EnterFox(new Vector3(0.1f, 0, 1.2f), Game.monsterLayer)).ToList();
+        foreach (var fox in pack)
+            fox.SetAttackTarget(Ann);
+        Step(80);
+        Assert.All(pack, fox => Assert.InRange(Vector3.Distance(fox.EntityTransform.Position, Ann.EntityTransform.Position), 0.7f, 2.1f));
+        Assert.All(pack, fox => Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));
     }
 
     [Fact]
@@ -107,9 +124,10 @@ public class MonsterTests : VillageTest
         Assert.Equal((25, 10), (bob.Exp, bob.Gold));
     }
 
-    private MonsterCharacterEntity EnterFox()
+    private MonsterCharacterEntity EnterFox(Vector3 place = default, int layer = 0)
     {
-        var fox = Enter<MonsterCharacterEntity>("Fox", default, fox => fox.characterDatabase = Beast, actsByItself: true);
+        var fox = Enter<MonsterCharacterEntity>("Fox", place, fox => fox.characterDatabase = Beast, actsByItself: true);
+        fox.GameObject.Layer = layer;
         Step(2);
         return fox;
     }

@@ -62,7 +62,10 @@ public abstract class VillageTest : Net.HostTest
         body.Transform.Position = position;
         body.Add<CapsuleCollider>();
         if (actsByItself)
+        {
+            body.Add<NavMeshEntityMovement>();
             body.Add<MonsterActivityComponent>();
+        }
         if (typeof(T) == typeof(PlayerCharacterEntity))
             body.Add<PlayerCharacterVendingComponent>();
         var entity = body.Add<T>();

@@ -66,11 +66,11 @@ internal sealed class Tour : Component
         MainLoop.Quit();
     }
 
-    // Until the next picture is drawn. Names over heads belong to the world.
+    // Names over heads, too: whoever judges the pictures shall see what it is.
     private static async Task HideInterface()
     {
         foreach (var canvas in Scenes.FindAll<Canvas>())
-            canvas.IsEnabled &= canvas.IsInWorld;
+            canvas.IsEnabled = false;
         await Wait.Frames(2);
     }
 

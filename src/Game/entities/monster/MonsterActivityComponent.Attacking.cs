@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class MonsterActivityComponent
 {
     private const float FacingTolerance = 15;
+    private const float RoomBesideOthers = 0.7f; // of the distance to whom it fights
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
@@ -55,12 +56,29 @@ public partial class MonsterActivityComponent
     // Whoever stands within another body can't be seen, and neither can the blow.
     private Vector3 GiveWay(Vector3 position, Vector3 targetPosition)
     {
-        var way = MapPlane.Along(position - targetPosition);
-        var distance = way.Length();
-        if (distance >= leastDistance)
+        if (!IsOrderDue)
             return position;
-        way = distance > 0.01f ? way / distance : -Entity.MovementTransform.Forward;
-        return position + way * (leastDistance - distance);
+        var room = leastDistance * RoomBesideOthers;
+        var place = position;
+        var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << CurrentGameInstance.monsterLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity other && other != Entity && !other.IsDead())
+                place = StepBack(place, other.MovementTransform.Position, room);
+        }
+        return StepBack(place, targetPosition, leastDistance);
+    }
+
+    private Vector3 StepBack(Vector3 position, Vector3 from, float room)
+    {
+        var way = MapPlane.Along(position - from);
+        var distance = way.Length();
+        if (distance >= room)
+            return position;
+        if (distance > 0.01f)
+            return position + way / distance * (room - distance);
+        var aside = SharedRandom.InsideUnitCircle * room; // all who stand there look the same way
+        return position + MapPlane.Across(aside.X, aside.Y);
     }
 
     private void ChooseAction()

@@ -234,9 +234,11 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.PointClickMovement(destination - direction * (distance - Entity.StoppingDistance));
     }
 
+    private bool IsOrderDue => Time.UnscaledNow - _lastSetDestinationTime > LeastTimeBetweenOrders;
+
     private bool CanGiveOrder()
     {
-        if (Time.UnscaledNow - _lastSetDestinationTime <= LeastTimeBetweenOrders)
+        if (!IsOrderDue)
             return false;
         _lastSetDestinationTime = Time.UnscaledNow;
         return true;
