@@ -5,15 +5,17 @@ using Engine.Space;
 
 namespace Client;
 
-/// <summary>Where somebody who looks around from a place goes on to: the sight is free there, and others are about.</summary>
+/// <summary>Where somebody who arrives looks: the sight is free there, and others are about.</summary>
 internal static class Prospect
 {
-    private const float EyeHeight = 1.7f;
+    private const float EyeHeight = 2;
     private const int Turn = 15;
     private const int HalfPicture = 30;
+    private const int TurnOfRay = 18;
+    private const float EyeBehind = 5;
     private const float Farthest = 60;
     private const float TooNear = 4;
-    private const float OfOneBeing = 10; // as good as so many metres of free sight
+    private const float OfOneBeing = 5; // as good as so many metres of free sight
     private const int MostBeings = 4;
 
     /// <summary>The turn of the view, in degrees.</summary>
@@ -23,16 +25,26 @@ internal static class Prospect
         var (best, most) = (0, 0f);
         for (var yaw = 0; yaw < 360; yaw += Turn)
         {
-            var worth = FindSight(eye, yaw - HalfPicture / 2) + FindSight(eye, yaw) + FindSight(eye, yaw + HalfPicture / 2)
-                + Math.Min(CountBeings(eye, yaw), MostBeings) * OfOneBeing;
+            var worth = FindSight(eye, yaw) + Math.Min(CountBeings(eye, yaw), MostBeings) * OfOneBeing;
             if (worth > most)
                 (best, most) = (yaw, worth);
         }
         return best;
     }
 
-    private static float FindSight(Vector3 eye, int yaw) =>
-        Physics.Raycast(eye, Ahead(yaw), Farthest, out var hit, triggers: Triggers.Ignore) ? hit.Distance : Farthest;
+    // The camera stands behind who looks; from there a wall at his side fills half the picture.
+    private static float FindSight(Vector3 eye, int yaw)
+    {
+        if (Physics.Raycast(eye, -Ahead(yaw), EyeBehind, out _, triggers: Triggers.Ignore))
+            return 0;
+        var least = Farthest;
+        for (var aside = -2; aside <= 2; aside++)
+        {
+            if (Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * TurnOfRay), Farthest, out var hit, triggers: Triggers.Ignore))
+                least = Math.Min(least, hit.Distance);
+        }
+        return least;
+    }
 
     private static int CountBeings(Vector3 eye, int yaw)
     {
