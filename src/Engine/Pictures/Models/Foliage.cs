@@ -10,6 +10,7 @@ internal static class Foliage
 {
     private const float GoldenAngle = 2.399963f;
     private const int BoughsOfWhorl = 7;
+    private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
 
     /// <summary>Leaves around a dark heart; their tips hang out over it. None grow inside the other parts of the crown.</summary>
@@ -25,10 +26,11 @@ internal static class Foliage
             solid.Points[i] = place * half * (detail == MeshDetail.Far ? 0.97f : 0.9f);
             Soften(solid, Vector3.Normalize(normal / half), light * (detail == MeshDetail.Far ? 0.97f : 0.84f));
         }
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 2, 6);
         var (count, leaf) = detail switch
         {
             MeshDetail.Far => (12, new Vector2(0.42f, 0.5f) * shape.size.X),
-            MeshDetail.Near => (shape.leaves * 3, shape.leaf * new Vector2(0.56f, 0.66f)),
+            MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
         };
         // Long ones hang, the others point to all sides.
