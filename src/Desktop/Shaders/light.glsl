@@ -22,7 +22,7 @@ vec3 Sky(vec3 way)
     // A low sun sets its side of the horizon on fire.
     float band = 1.0 - height;
     band *= band * band;
-    return sky + sunColour * (0.07 * near + 0.2 * at + low * band * band * (0.05 + 0.5 * wide * toSun));
+    return sky + sunColour * (0.07 * near + 0.2 * at + low * band * band * (0.02 + 0.5 * wide * toSun));
 }
 
 // Air takes in what is far away, and mist what lies low.

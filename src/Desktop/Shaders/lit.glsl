@@ -85,7 +85,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 vec3 Moonlit(vec3 colour, float blind)
 {
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
-    vec3 blue = grey * mix(vec3(0.12, 0.85, 2.7), vec3(0.6, 1.25, 2.1), min(grey * 3.5, 1.0));
+    grey /= 1.0 + 1.6 * grey; // or white walls would blind
+    vec3 blue = grey * mix(vec3(0.12, 0.9, 2.8), vec3(0.5, 1.2, 2.2), min(grey * 3.5, 1.0));
     return mix(colour, blue, night * blind);
 }
 

@@ -36,7 +36,7 @@ vec3 Stars(vec3 look)
     float across = dot(look, vec3(0.52, 0.32, -0.79));
     float band = exp(-12.0 * across * across);
     float shine = smoothstep(0.16, 0.03, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.25 + 4.0 * max(size - 0.8, 0.0));
-    vec3 dust = vec3(0.045, 0.05, 0.09) * band * (0.4 + Noise(field * 0.11));
+    vec3 dust = vec3(0.02, 0.045, 0.09) * band * (0.4 + Noise(field * 0.11));
     return (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
 }
 
@@ -52,7 +52,7 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     toSun *= toSun;
     vec3 shade = mix(horizon, zenith, 0.2 + 0.6 * low) * (0.8 + 0.3 * cloud.z);
     vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.65 * night);
-    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.4 - 0.32 * night);
+    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.28 - 0.2 * night);
 }
 
 void main()

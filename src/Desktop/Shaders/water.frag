@@ -42,13 +42,17 @@ void main()
     solid = max(solid, mirrored);
     float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * (3.0 - 2.2 * night);
     colour += sunColour * sparkle;
-    // Fires and lanterns on the shore.
+    // Fires and lanterns on the shore, drawn out towards the eye.
+    vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
     for (int i = 0; i < lampCount; i++)
     {
         vec3 to = lampPlaces[i].xyz - worldPosition;
         float far = length(to);
-        float glint = pow(max(dot(way, to / far), 0.0), 140.0) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
-        colour += lampColours[i].rgb * glint * 0.5;
+        vec3 off = way - to / far;
+        float across = dot(off, aside);
+        float glint = exp(-350.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
+        glint *= step(0.0, dot(way, to));
+        colour += lampColours[i].rgb * glint * 0.4;
         solid = max(solid, min(glint, 1.0));
     }
     solid = min(solid + sparkle, 1.0);

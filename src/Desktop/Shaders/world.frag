@@ -100,15 +100,15 @@ void main()
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.1 + 0.5 * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
+    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 1.1 * turned * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
 #endif
 #ifdef GROUND
     colour *= 1.0 - 0.3 * night;
 #endif
 #ifdef THING
-    float blind = 0.8 - 0.15 * outlined;
+    float blind = 0.9 - 0.25 * outlined;
 #else
-    float blind = 0.8;
+    float blind = 0.9;
 #endif
     colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
@@ -118,7 +118,7 @@ void main()
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
-    colour = mix(colour, paint.rgb * (1.1 + 1.6 * heart), seen * (1.0 - daylight * (0.8 - 0.4 * heart)));
+    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.8 - 0.4 * heart)));
     colour += glow.rgb * (1.0 - 0.6 * night);
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
