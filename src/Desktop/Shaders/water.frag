@@ -25,9 +25,11 @@ void main()
     vec2 first = texture(grain, place * 0.17 - drift + vec2(0.008, 0.005) * time).rg;
     vec2 second = texture(grain, place * 0.45 - drift * 1.7 - vec2(0.011, -0.007) * time).gr;
     // Shallow water is calm.
-    vec2 slope = (first + second - 1.0) * (0.09 + 0.13 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed);
+    vec3 toEye = eye - worldPosition;
+    float away = length(toEye);
+    toEye /= away;
+    vec2 slope = (first + second - 1.0) * (0.07 + 0.11 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed) / (1.0 + away * 0.012);
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
-    vec3 toEye = normalize(eye - worldPosition);
 
     vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
     vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.1)) * light;

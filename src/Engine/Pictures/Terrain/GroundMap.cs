@@ -12,6 +12,7 @@ public sealed class GroundMap
     public const float Cell = 0.5f;
 
     private const int PatchCells = 16;
+    private const float LeastGrass = 0.03f;
 
     private readonly Terrain terrain;
 
@@ -62,6 +63,20 @@ public sealed class GroundMap
         var column = Math.Clamp((int)((place.X - Area.X) / Cell), 0, Colours.Width - 1);
         var row = Math.Clamp((int)((place.Y - Area.Y) / Cell), 0, Colours.Height - 1);
         return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] / 255f;
+    }
+
+    /// <summary>Whether any grass stands in a square.</summary>
+    public bool HasGrass(Vector2 corner, float size)
+    {
+        for (var z = 0f; z <= size; z += Cell)
+        {
+            for (var x = 0f; x <= size; x += Cell)
+            {
+                if (GrassAt(corner + new Vector2(x, z)) > LeastGrass)
+                    return true;
+            }
+        }
+        return false;
     }
 
     // Most shapes are far from most patches.

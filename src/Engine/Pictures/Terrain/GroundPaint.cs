@@ -11,6 +11,7 @@ internal sealed class GroundPaint(Terrain terrain)
     private static readonly Colour mud = Colour.Parse("#55603f");
 
     private readonly Colour earth = Colour.Mix(Shade(terrain.sand, 0.5f), terrain.grass, 0.2f);
+    private readonly Colour gravel = Colour.Mix(Shade(terrain.rock, 0.8f), terrain.sand, 0.4f);
     private readonly Colour moss = Shade(terrain.grass, 0.74f);
 
     /// <summary>The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near.</summary>
@@ -71,7 +72,7 @@ internal sealed class GroundPaint(Terrain terrain)
             worn = Math.Max(worn, slope * trodden);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
             var scree = Step(0.6f, 0.68f, terrain.Noise(x / 11 + 600, z / 11) * 0.7f + terrain.Noise(x / 2 + 600, z / 2) * 0.3f);
-            (colour, grown) = (Colour.Mix(colour, Shade(terrain.rock, 0.9f), slope * scree * 0.5f), grown * (1 - slope * scree * 0.8f));
+            (colour, grown) = (Colour.Mix(colour, gravel, slope * scree * 0.55f), grown * (1 - slope * scree * 0.8f));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
     }

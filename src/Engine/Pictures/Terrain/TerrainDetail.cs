@@ -5,7 +5,7 @@ public sealed record TerrainDetail
 {
     public static readonly TerrainDetail Full = new();
 
-    /// <summary>For grass and other small plants, which have a distance of their own, too.</summary>
+    /// <summary>For high grass and other small plants, which have a distance of their own, too. A little turf is always there.</summary>
     public float DetailDistance { get; init; } = 400;
 
     /// <summary>0 to 1: the share of them that is drawn.</summary>

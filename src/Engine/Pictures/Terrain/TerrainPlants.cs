@@ -81,7 +81,7 @@ public sealed class TerrainPlants
                 continue;
             if (!follows)
                 (first, inDrift) = (place, 1);
-            var position = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
+            var position = new Vector3(place.X, LowestAround(terrain, place), place.Y);
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
         grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
@@ -108,6 +108,15 @@ public sealed class TerrainPlants
                 return true;
         }
         return false;
+    }
+
+    // Boulders on a slope are in it, not on it.
+    private float LowestAround(Terrain terrain, Vector2 place)
+    {
+        var lowest = terrain.HeightAt(place.X, place.Y);
+        for (var i = 0; i < 4 && trunk > 0.5f; i++)
+            lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * trunk * 0.7f, place.Y + (i / 2 * 2 - 1) * trunk * 0.7f));
+        return lowest;
     }
 
     private static bool IsShore(Terrain terrain, Vector2 place) =>

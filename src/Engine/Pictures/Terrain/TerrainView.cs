@@ -11,6 +11,10 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float Steep = 0.76f;
     private const float FarthestGrass = 48;
 
+    // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
+    private const float NearestGrass = 12;
+    private const float ThinnestGrass = 0.25f;
+
     [Authored] private Terrain? terrain;
 
     private readonly List<(Scatter Field, TerrainPlants Plants)> plantFields = [];
@@ -108,7 +112,7 @@ public sealed class TerrainView : Component, IWorksAhead
         foreach (var ground in grounds)
             ground.CastsShadow = Detail.CastsShadow;
         if (map is not null)
-            (map.GrassDistance, map.GrassShare) = (Math.Min(Detail.DetailDistance, FarthestGrass), Detail.DetailDensity);
+            (map.GrassDistance, map.GrassShare) = (Math.Clamp(Detail.DetailDistance, NearestGrass, FarthestGrass), Math.Max(Detail.DetailDensity, ThinnestGrass));
     }
 
     private T Add<T>(string name)
@@ -168,7 +172,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 {
                     Position = place,
                     Normal = Vector3.Normalize(soft + facet * (3 * share)),
-                    Colour = (terrain.PeakColour(place, (facet.Y + soft.Y) / 2) * light).ToBytes(),
+                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.4f) * (light * 0.8f)).ToBytes(),
                     Shine = (byte)(share * 255),
                 });
             }
