@@ -27,7 +27,7 @@ public sealed class PictureBenchmark : IBenchmark
         var start = Stopwatch.GetTimestamp();
         new GameObject("Ground").Add<TerrainView>().Terrain = Assets.Load<Terrain>("Terrain/Countryside");
         Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
-        foreach (var place in (string[])["Wilds", "Camp", "Waysides", "EastCountry"])
+        foreach (var place in (string[])["Wilds", "Camp", "Waysides", "EastCountry", "WestCountry"])
             Assets.Instantiate($"Places/{place}");
         var camera = new GameObject("Camera").Add<Camera>();
         for (var i = 0; i < 80; i++)
