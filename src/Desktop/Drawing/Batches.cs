@@ -39,7 +39,9 @@ internal sealed class Batches
                 farthest = view.Visible;
             if (farthest > 0 && Vector3.Distance(eye, centre) - radius > farthest)
                 continue;
-            if (!seen.Meets(centre, radius) && !(view.CastsShadow && shadowed?.Meets(centre, radius) == true))
+            var isInSight = seen.Meets(centre, radius);
+            var throwsShadow = CastsShadow(view) && shadowed?.Meets(centre, radius) == true;
+            if (!isInSight && !throwsShadow)
                 continue;
             if (camera.Focus is not null)
                 sightline.Clear(view, mesh);
@@ -47,7 +49,7 @@ internal sealed class Batches
             if (view.IsTranslucent)
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
             else
-                meshes.Use(mesh).Views.Add(view);
+                meshes.Use(mesh).Views.Add(new(view, isInSight, throwsShadow));
         }
         foreach (var buffer in meshes.InUse)
             AddBatch(buffer, camera.Focus is not null);
@@ -76,41 +78,43 @@ internal sealed class Batches
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
         var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
-            : buffer.Views[0] is GroundView ? BatchKind.Ground
+            : buffer.Views[0].View is GroundView ? BatchKind.Ground
             : BatchKind.Thing;
-        var unseen = 0;
-        if (hasFocus && kind == BatchKind.Thing)
+        if (kind != BatchKind.Plant)
         {
-            foreach (var view in buffer.Views)
+            foreach (var (view, _, _) in buffer.Views)
             {
-                if (view.Absence >= 1 && CastsShadow(view))
-                    Instances.Add(view, view.Mesh!);
-                else if (view.Absence is > 0 and < 1)
+                if (view.Material.dissolve > 0)
+                    kind = BatchKind.Dissolving;
+                else if (hasFocus && kind == BatchKind.Thing && view.Absence is > 0 and < 1)
                     kind = BatchKind.Fading;
             }
-            unseen = (Instances.Count - first) / size;
         }
-        foreach (var view in buffer.Views)
+        foreach (var shown in buffer.Views)
         {
-            if (view.Material.dissolve > 0 && kind != BatchKind.Plant)
-                kind = BatchKind.Dissolving;
-            if (CastsShadow(view) && !IsAbsent(view))
-                Instances.Add(view, view.Mesh!);
+            if (shown.ThrowsShadow && !IsPainted(shown))
+                Instances.Add(shown.View, shown.View.Mesh!);
+        }
+        var unseen = (Instances.Count - first) / size;
+        foreach (var shown in buffer.Views)
+        {
+            if (shown.ThrowsShadow && IsPainted(shown))
+                Instances.Add(shown.View, shown.View.Mesh!);
         }
         var casters = (Instances.Count - first) / size;
-        foreach (var view in buffer.Views)
+        foreach (var shown in buffer.Views)
         {
-            if (!CastsShadow(view) && !IsAbsent(view))
-                Instances.Add(view, view.Mesh!);
+            if (!shown.ThrowsShadow && IsPainted(shown))
+                Instances.Add(shown.View, shown.View.Mesh!);
         }
         Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind));
 
-        bool IsAbsent(View view) => hasFocus && kind != BatchKind.Plant && view.Absence >= 1;
+        bool IsPainted(Shown shown) => shown.IsInSight && !(hasFocus && kind != BatchKind.Plant && shown.View.Absence >= 1);
     }
 
     private static bool IsScattered(MeshBuffer buffer)
     {
-        foreach (var view in buffer.Views)
+        foreach (var (view, _, _) in buffer.Views)
         {
             if (view is Scatter)
                 return true;

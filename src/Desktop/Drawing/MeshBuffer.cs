@@ -20,7 +20,7 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     /// <summary>All triangles ever drawn, shadows too.</summary>
     public static long TrianglesDrawn { get; private set; }
 
-    public List<View> Views { get; } = [];
+    public List<Shown> Views { get; } = [];
 
     public bool IsBending => bendingCount > 0;
 

@@ -144,7 +144,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Draw(ground, batch, batch.Unseen, batch.Count, MeshPart.All);
         }
 
-        static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0]).Map;
+        static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;
     }
 
     private void PaintTranslucent(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
