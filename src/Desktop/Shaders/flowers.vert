@@ -43,14 +43,15 @@ void main()
     float height = (shapes[bloom].x * (0.65 + 0.35 * kind.g) + 0.1 * ground.a) * left;
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
-    vec3 paint = ground.rgb * (0.6 + 0.5 * position.z);
+    vec3 paint = ground.rgb * (0.6 - 0.2 * position.z);
     if (normal.y > 0.5)
     {
         float size = shapes[bloom].y * (0.75 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
         float length = shapes[bloom].z;
-        // A daisy looks up and a little towards whoever looks at it; a spike is upright.
+        // A daisy looks up and a little towards whoever looks at it; a spike is upright and ends in a point.
+        float width = length > 1.5 ? position.x * (0.75 - 0.55 * position.y) : position.x;
         vec3 back = length > 1.5 ? vec3(0.0, length, 0.0) : vec3(-toEye.x * 0.75, 0.66, -toEye.y * 0.75);
-        world += (vec3(across.x, 0.0, across.y) * position.x + back * position.y) * size;
+        world += (vec3(across.x, 0.0, across.y) * width + back * position.y) * size;
         paint = mix(petals[bloom].rgb, hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
     }
     else

@@ -40,7 +40,7 @@ vec3 FindGround(float upright)
     vec4 fine = texture(grain, place * 0.19);
     vec4 found = GroundColour(place + (fine.rg - 0.5) * 1.1);
     float fleck = (texture(grain, place * 0.43).b - 0.5) * smoothstep(0.7, 0.95, upright);
-    fleck *= 1.0 + 0.9 * clamp(1.0 - found.a * 4.0, 0.0, 1.0); // paths are stony
+    fleck *= 1.0 + 0.5 * clamp(1.0 - found.a * 4.0, 0.0, 1.0); // paths are stony
     float patches = texture(grain, place * 0.023).a + fine.a - 1.0;
     float rooted = found.a * clamp(1.0 - distance(worldPosition, eye) / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
@@ -80,7 +80,7 @@ void main()
     // Rock lies in layers.
     paint = vec4(cliff.rgb, 1.0);
     if (cliff.a > 0.0)
-        paint.rgb *= 0.6 + 0.8 * texture(grain, vec2(dot(worldPosition.xz, vec2(0.03, 0.02)), worldPosition.y * 0.21)).r;
+        paint.rgb *= 0.75 + 0.5 * texture(grain, vec2(dot(worldPosition.xz, vec2(0.03, 0.02)), worldPosition.y * 0.21)).r;
     if (cliff.a < 1.0)
     {
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.8;

@@ -12,7 +12,7 @@ internal sealed class GroundPaint(Terrain terrain)
 
     private readonly Colour earth = Colour.Mix(Shade(terrain.sand, 0.5f), terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(Shade(terrain.rock, 0.8f), terrain.sand, 0.4f);
-    private readonly Colour moss = Shade(terrain.grass, 0.74f);
+    private readonly Colour moss = Colour.Mix(Shade(terrain.grass, 0.74f), Colour.Parse("#4f6140"), 0.5f);
 
     /// <summary>The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near.</summary>
     public Colour At(Vector3 place, List<TerrainShape> near)
@@ -56,11 +56,11 @@ internal sealed class GroundPaint(Terrain terrain)
     {
         var (x, z) = (place.X, place.Z);
         var thick = Step(0.05f, 0.7f, terrain.ThicknessAt(new Vector2(x, z)));
-        var grown = 0.32f + 0.68f * thick;
+        var grown = 0.4f + 0.6f * thick;
         colour = Colour.Mix(colour, Shade(terrain.grass, 0.8f), thick * 0.6f);
         colour = Shade(colour, 0.84f + 0.32f * terrain.Noise(x / 1.3f + 100, z / 1.3f)); // tufts that are too low to be seen as such
-        var mossy = Step(0.58f, 0.66f, terrain.Noise(x / 8 + 200, z / 8) * 0.75f + terrain.Noise(x / 1.9f, z / 1.9f + 200) * 0.25f) * (1 - thick);
-        (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.7f), grown * (1 - 0.5f * mossy));
+        var mossy = Step(0.54f, 0.64f, terrain.Noise(x / 8 + 200, z / 8) * 0.75f + terrain.Noise(x / 1.9f, z / 1.9f + 200) * 0.25f) * (1 - thick);
+        (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.8f), grown * (1 - 0.5f * mossy));
         var worn = Step(0.64f, 0.72f, terrain.Noise(x / 6 + 300, z / 6) * 0.65f + terrain.Noise(x / 1.5f, z / 1.5f + 300) * 0.35f) * (1 - thick);
         // From afar they are what gives a hill its form.
         var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1);
