@@ -70,7 +70,11 @@ internal sealed class Tour : Component
     private static async Task HideInterface()
     {
         foreach (var canvas in Scenes.FindAll<Canvas>())
+        {
             canvas.IsEnabled = false;
+            if (canvas.IsInWorld)
+                canvas.GameObject.SetActive(false); // plates show themselves again
+        }
         await Wait.Frames(2);
     }
 
