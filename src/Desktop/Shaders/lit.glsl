@@ -86,7 +86,8 @@ vec3 Moonlit(vec3 colour, float blind)
 {
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
     grey /= 1.0 + 1.6 * grey; // or white walls would blind
-    vec3 blue = grey * mix(vec3(0.12, 0.9, 2.8), vec3(0.5, 1.2, 2.2), min(grey * 3.5, 1.0));
+    vec3 sky = skyLight / dot(skyLight, vec3(0.3, 0.45, 0.1));
+    vec3 blue = grey * sky * mix(vec3(0.33, 0.85, 0.7), vec3(1.25, 1.13, 0.54), min(grey * 3.5, 1.0));
     return mix(colour, blue, night * blind);
 }
 
