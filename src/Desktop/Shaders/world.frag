@@ -83,8 +83,10 @@ void main()
         paint.rgb *= 0.75 + 0.5 * texture(grain, vec2(dot(worldPosition.xz, vec2(0.03, 0.02)), worldPosition.y * 0.21)).r;
     if (cliff.a < 1.0)
     {
-        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.8;
-        paint.rgb = mix(FindGround(normal.y), paint.rgb, smoothstep(0.42, 0.58, edge));
+        // Turf ends in a lip that hangs over the rock.
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
+        paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
+        paint.rgb = mix(FindGround(normal.y), paint.rgb, smoothstep(0.48, 0.52, edge));
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);

@@ -181,9 +181,16 @@ public sealed class TerrainView : Component, IWorksAhead
         // The edges of terraces are of earth.
         float RockAt((int X, int Z) corner)
         {
-            var steep = Math.Clamp((Steep - map.NormalAt(corner.X, corner.Z).Y) * 8, 0, 1);
+            // Asked around it, too, or a cliff would have specks of grass.
+            const int around = 2;
+            var upright = map.NormalAt(corner.X, corner.Z).Y * 0.4f;
+            for (var side = -around; side <= around; side += 2 * around)
+                upright += (UprightAt(corner.X + side, corner.Z) + UprightAt(corner.X, corner.Z + side)) * 0.15f;
+            var steep = Math.Clamp((Steep - upright) * 8, 0, 1);
             return steep > 0 && terrain.CornerAt(corner.X, corner.Z) is var place && terrain.IsBuiltOn(new Vector2(place.X, place.Z), 4) ? 0 : steep;
         }
+
+        float UprightAt(int x, int z) => map.NormalAt(Math.Clamp(x, 0, terrain.Columns), Math.Clamp(z, 0, terrain.Rows)).Y;
 
         ushort Find((int X, int Z) corner)
         {
