@@ -90,24 +90,21 @@ internal sealed class Batches
                     kind = BatchKind.Fading;
             }
         }
-        foreach (var shown in buffer.Views)
-        {
-            if (shown.ThrowsShadow && !IsPainted(shown))
-                Instances.Add(shown.View, shown.View.Mesh!);
-        }
+        Add(throwsShadow: true, isPainted: false);
         var unseen = (Instances.Count - first) / size;
-        foreach (var shown in buffer.Views)
-        {
-            if (shown.ThrowsShadow && IsPainted(shown))
-                Instances.Add(shown.View, shown.View.Mesh!);
-        }
+        Add(throwsShadow: true, isPainted: true);
         var casters = (Instances.Count - first) / size;
-        foreach (var shown in buffer.Views)
-        {
-            if (!shown.ThrowsShadow && IsPainted(shown))
-                Instances.Add(shown.View, shown.View.Mesh!);
-        }
+        Add(throwsShadow: false, isPainted: true);
         Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind));
+
+        void Add(bool throwsShadow, bool isPainted)
+        {
+            foreach (var shown in buffer.Views)
+            {
+                if (shown.ThrowsShadow == throwsShadow && IsPainted(shown) == isPainted)
+                    Instances.Add(shown.View, shown.View.Mesh!);
+            }
+        }
 
         bool IsPainted(Shown shown) => shown.IsInSight && !(hasFocus && kind != BatchKind.Plant && shown.View.Absence >= 1);
     }

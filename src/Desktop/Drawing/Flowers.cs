@@ -10,6 +10,7 @@ internal sealed class Flowers
     private const int PerDrift = 130;
     private const int Petals = 6;
     private const int Kinds = 8; // what fits into the shader's lists
+    private const float Thinning = 400; // the farther away the fewer, as in flowers.vert
 
     private readonly Repeated drifts = new(MakeFlowers(), (Petals + 1) * 3, "drifts");
     private readonly Vector4[] petals = new Vector4[Kinds];
@@ -36,8 +37,10 @@ internal sealed class Flowers
             if (away > map.GrassDistance)
                 continue;
             var middle = new Vector3(drift.Middle.X, map.Terrain.HeightAt(drift.Middle.X, drift.Middle.Y), drift.Middle.Y);
-            if (seen.Meets(middle, drift.Radius + 0.5f))
-                drifts.Add(program, new Vector4(drift.Middle, drift.Radius, drift.Kind), map.GrassShare * Math.Min(drift.Radius * drift.Radius * 0.2f, 1) / (1 + away * away / 400));
+            if (!seen.Meets(middle, drift.Radius + 0.5f))
+                continue;
+            var share = map.GrassShare * Math.Min(drift.Radius * drift.Radius * 0.2f, 1) / (1 + away * away / Thinning);
+            drifts.Add(program, new Vector4(drift.Middle, drift.Radius, drift.Kind), share);
         }
         drifts.Flush(program);
     }

@@ -13,6 +13,7 @@ internal sealed class Grass
     private const float Square = 4;
     private const int BladesPerSquare = 2000;
     private const float Near = 4; // where one sees that a blade is bent
+    private const float Thinning = 36; // the farther away the fewer, as in grass.vert
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     private readonly Repeated bent = new(MakeBlades([0, 0.55f, 1]), 9, "squares");
@@ -36,7 +37,7 @@ internal sealed class Grass
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
                 if (seen.Meets(middle, Square * 0.8f) && map.HasGrass(new Vector2(x, z) * Square, Square))
-                    (away < Near && map.GrassShare > 0.4f ? bent : straight).Add(program, new Vector4(x * Square, z * Square, 0, 0), map.GrassShare / (1 + away * away / 36));
+                    (away < Near && map.GrassShare > 0.4f ? bent : straight).Add(program, new Vector4(x * Square, z * Square, 0, 0), map.GrassShare / (1 + away * away / Thinning));
             }
         }
         bent.Flush(program);

@@ -2,5 +2,5 @@ using Engine.Pictures;
 
 namespace Desktop.Drawing;
 
-/// <summary>What is in a picture, or only its shadow, or what is too far away for one.</summary>
+/// <summary>Something of which a picture has to show the thing itself, its shadow or both.</summary>
 internal readonly record struct Shown(View View, bool IsInSight, bool ThrowsShadow);

@@ -33,11 +33,6 @@ float Gust(vec2 root)
     return 0.5 + 0.3 * wave + 0.2 * sin(along * 1.3 + across * 0.7 - wind.w * 2.9);
 }
 
-float Trodden(vec2 root, float height)
-{
-    return smoothstep(0.75, 0.15, distance(root, focus.xz)) * step(abs(focus.y - height), 3.0);
-}
-
 // How a colour looks there; "asked" is where the sun's shadows are looked up.
 vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
 {

@@ -37,7 +37,7 @@ float SizeLeft(vec3 root, float reach)
 {
     if (focus.w == 0.0)
         return 1.0;
-    float beside = reach < 1.2 ? clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0) : 1.0; // reeds as tall as towers
+    float beside = reach < 1.2 ? clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0) : 1.0; // a reed before the lens would be as tall as a tower
     if (reach < 0.7) // nobody has flowers growing through his legs
         return min(beside, clamp((distance(root.xz, focus.xz) - 0.3) * 3.0, 0.0, 1.0));
     if (reach < 1.2)

@@ -66,7 +66,7 @@ internal sealed class Tour : Component
         MainLoop.Quit();
     }
 
-    // Names over heads, too: whoever judges the pictures shall see what it is.
+    // Names over heads, too: a place has to say by itself what it is.
     private static async Task HideInterface()
     {
         foreach (var canvas in Scenes.FindAll<Canvas>())

@@ -5,18 +5,14 @@ namespace Engine.Pictures;
 /// <summary>What is left of a block after its corners have been knocked off, each with one blow.</summary>
 internal static class BrokenRock
 {
-    private const float GoldenAngle = 2.399963f;
-
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var sides = MakeBlock();
         var chance = new Dice(shape.at + shape.size);
         for (var i = 0; i < shape.breaks; i++)
         {
-            var high = 1 - 2 * (i + 0.5f) / shape.breaks + chance.Around(0.2f);
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.6f));
-            var wide = MathF.Sqrt(Math.Max(0.05f, 1 - high * high));
-            Cut(sides, Vector3.Normalize(new Vector3(sin * wide, high, cos * wide)), 0.86f + chance.Around(0.17f));
+            var way = GoldenSpiral.WayOf(i, shape.breaks, chance.Around(0.2f), chance.Around(0.6f));
+            Cut(sides, way, 0.86f + chance.Around(0.17f));
         }
         // Weather rounds what sticks out, which only shows from near.
         for (var i = 0; i < shape.breaks && detail == MeshDetail.Near; i++)

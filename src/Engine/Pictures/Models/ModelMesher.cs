@@ -55,8 +55,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Tube => Solid.Tube(shape, detail),
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape, detail),
-            ShapeKind.Leaves => Foliage.Leaves(shape, detail, model.AllShapes),
-            ShapeKind.Boughs => Foliage.Boughs(shape, detail),
+            ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
+            ShapeKind.Boughs => FirBoughs.Make(shape, detail),
             _ => null,
         };
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)

@@ -21,6 +21,13 @@ internal sealed class Solid
         return Points.Count - 1;
     }
 
+    /// <summary>Lights the next point that has no light of its own yet.</summary>
+    public void Soften(Vector3 normal, float light)
+    {
+        Normals.Add(normal);
+        Lights.Add(light);
+    }
+
     public void Face(int a, int b, int c, string? colour = null)
     {
         if (Points[a] != Points[b] && Points[b] != Points[c] && Points[c] != Points[a])

@@ -5,7 +5,6 @@ namespace Engine.Pictures;
 /// <summary>What a crown is heaped up of: balls around a ball of radius 1, with dark creases between them.</summary>
 internal sealed class Tufts
 {
-    private const float GoldenAngle = 2.399963f;
     private const float Deepest = 0.7f;
 
     private readonly (Vector3 Centre, float Radius, float Light)[] balls;
@@ -17,10 +16,8 @@ internal sealed class Tufts
         var distance = 0.5f + 0.011f * balls.Length;
         for (var i = 0; i < balls.Length; i++)
         {
-            var high = 1 - 2 * (i + 0.5f) / balls.Length + chance.Around(0.1f);
-            var (sin, cos) = MathF.SinCos(i * GoldenAngle + chance.Around(0.3f));
-            var wide = MathF.Sqrt(Math.Max(0, 1 - high * high));
-            balls[i] = (new Vector3(sin * wide, high, cos * wide) * distance, (1.03f - distance) * (1 + chance.Around(0.12f)), 1 + chance.Around(0.06f));
+            var way = GoldenSpiral.WayOf(i, balls.Length, chance.Around(0.1f), chance.Around(0.3f));
+            balls[i] = (way * distance, (1.03f - distance) * (1 + chance.Around(0.12f)), 1 + chance.Around(0.06f));
         }
     }
 

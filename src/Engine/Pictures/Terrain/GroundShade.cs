@@ -32,9 +32,8 @@ internal sealed class GroundShade
         var low = At(column, row) * (1 - u) + At(column + 1, row) * u;
         var high = At(column, row + 1) * (1 - u) + At(column + 1, row + 1) * u;
         var shade = low * (1 - v) + high * v;
-        var light = 1 - shade;
         var grass = colour.A + (1 - colour.A) * Math.Min(colour.A * 4, 1) * shade / Darkest;
-        return new Colour(colour.R * light, colour.G * light, colour.B * light, grass);
+        return (colour * (1 - shade)).WithAlpha(grass);
     }
 
     private void Darken(Vector2 place, float reach)

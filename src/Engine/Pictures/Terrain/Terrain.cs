@@ -10,7 +10,7 @@ public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
 
-    internal static readonly Colour White = Colour.Parse("#eef3f8");
+    internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -48,7 +48,7 @@ public sealed class Terrain : Definition
     /// <summary>The colour of heather, which grows in patches in place of grass; its opacity is how thick.</summary>
     public Colour heath;
 
-    /// <summary>The small flowers in it. Each part of it has one kind.</summary>
+    /// <summary>The small flowers in it, up to eight kinds. Each part of it has one.</summary>
     public List<Bloom> blooms = [];
 
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
@@ -131,11 +131,11 @@ public sealed class Terrain : Definition
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
-        var colour = Shade(rock, 0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
-        colour = Colour.Mix(colour, Colour.Mix(Shade(rock, 0.92f), sand, 0.3f), (upright - 0.68f) * 6); // scree
-        colour = Colour.Mix(colour, Shade(grass, 0.8f), (upright - 0.76f) * 7);
+        var colour = rock * (0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
+        colour = Colour.Mix(colour, Colour.Mix(rock * 0.92f, sand, 0.3f), (upright - 0.68f) * 6); // scree
+        colour = Colour.Mix(colour, grass * 0.8f, (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
-        return Colour.Mix(colour, White, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
+        return Colour.Mix(colour, SnowColour, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
@@ -220,8 +220,6 @@ public sealed class Terrain : Definition
         }
         return height;
     }
-
-    private static Colour Shade(Colour colour, float light) => new(colour.R * light, colour.G * light, colour.B * light, colour.A);
 
     private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
 

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// A part of a tree's crown: leaves around a dark heart, over which their tips hang. Each takes its light as the tuft and
+/// the crown do on which it lies, so that only the outline is ragged.
+/// </summary>
+internal static class CrownLeaves
+{
+    private const float HandSpan = 0.13f; // on trees half as large again
+    private const float Buried = 0.36f; // of the other's size
+
+    /// <summary>None grow inside the other parts of the crown.</summary>
+    public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
+    {
+        var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
+        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, detail == MeshDetail.Far ? 0 : detail == MeshDetail.Near ? 2 : 1);
+        var half = shape.size / 2;
+        var tufts = new Tufts(shape);
+        for (var i = 0; i < solid.Points.Count; i++)
+        {
+            var (place, normal, light) = tufts.At(solid.Points[i]);
+            solid.Points[i] = place * half * (detail == MeshDetail.Far ? 0.97f : 0.9f);
+            solid.Soften(Vector3.Normalize(normal / half), light * (detail == MeshDetail.Far ? 0.97f : 0.84f));
+        }
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 2, 6);
+        var (count, leaf) = detail switch
+        {
+            MeshDetail.Far => (12, new Vector2(0.42f, 0.5f) * shape.size.X),
+            MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
+            _ => (shape.leaves, shape.leaf),
+        };
+        // Long ones hang, the others point to all sides.
+        var spread = shape.leaf.Y > shape.leaf.X * 1.5f ? 0.7f : 1.9f;
+        var chance = new Dice(shape.at);
+        for (var i = 0; i < count; i++)
+        {
+            var (place, normal, light) = tufts.At(GoldenSpiral.WayOf(i, count, chance.Around(0.5f / MathF.Sqrt(count)), chance.Around(0.3f)));
+            var outward = Vector3.Normalize(normal / half);
+            var down = Vector3.Normalize(Vector3.Cross(Vector3.Cross(outward, -Vector3.UnitY), outward));
+            var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
+            var across = Vector3.Cross(outward, along);
+            var size = leaf * (1 + chance.Around(0.3f));
+            place *= half * (0.95f + chance.Around(0.05f));
+            if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
+                continue;
+            // On top they lie flat.
+            var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - 0.6f * Math.Max(outward.Y, 0)));
+            light *= 1 + chance.Around(0.05f);
+            var first = solid.Points.Count;
+            if (detail == MeshDetail.Near)
+            {
+                Add(place - along * (size.Y * 0.45f), 0.95f);
+                Add(place - across * (size.X / 2) + lift * 0.3f, 1);
+                Add(place + along * (size.Y * 0.55f) + lift, 1.07f);
+                Add(place + across * (size.X / 2) + lift * 0.3f, 1);
+                solid.FaceTowards(outward, first, first + 1, first + 2, first + 3);
+            }
+            else
+            {
+                Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
+                solid.FaceTowards(outward, first, first + 1, first + 2);
+            }
+
+            void Add(Vector3 point, float share)
+            {
+                solid.Add(point);
+                solid.Soften(outward, light * share);
+            }
+        }
+        return solid;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Boughs of a fir, from ring to ring of the trunk; the radius is how far they reach.</summary>
+internal static class FirBoughs
+{
+    private const int BoughsOfWhorl = 7;
+
+    public static Solid Make(ModelShape shape, MeshDetail detail)
+    {
+        var solid = new Solid();
+        var chance = new Dice(shape.at + Vector3.One);
+        var (count, twigs, wide) = detail switch
+        {
+            MeshDetail.Far => ((shape.leaves + 2) / 3, 1, 1.7f),
+            MeshDetail.Near => (shape.leaves, shape.twigs * 5, 1f),
+            _ => (shape.leaves, shape.twigs, 1f),
+        };
+        Span<Vector3> rib = stackalloc Vector3[twigs + 1];
+        for (var i = 0; i < count; i++)
+        {
+            // They grow in whorls, and lower ones need more room.
+            var whorl = (i / BoughsOfWhorl + 0.5f) * BoughsOfWhorl;
+            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, count), 0.65f) / count, 1.2f);
+            var (root, reach) = Find(shape.rings, up);
+            reach *= 1 + chance.Around(0.16f);
+            var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
+            var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
+            var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
+            var width = reach * shape.leaf.X * wide * 0.72f + 0.04f;
+            var light = 1 + chance.Around(0.08f);
+            // It sinks under its own weight, and only its end looks up again.
+            for (var j = 0; j <= twigs; j++)
+            {
+                var share = (float)j / twigs;
+                rib[j] = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
+            }
+            for (var j = 0; j < twigs; j++)
+            {
+                var share = (j + 0.8f) / twigs;
+                for (var side = -1; side <= 1; side += 2)
+                {
+                    var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
+                    var tip = Vector3.Lerp(rib[j], rib[j + 1], 0.8f) + outward * (length * 0.5f) + across * (length * side);
+                    AddTwig(rib[Math.Max(j - 1, 0)], rib[j + 1], tip - Vector3.UnitY * (length * (0.75f + chance.Around(0.2f))));
+                }
+            }
+
+            void AddTwig(Vector3 from, Vector3 to, Vector3 tip)
+            {
+                var first = solid.Points.Count;
+                Add(from, Vector3.UnitY, 0.94f);
+                Add(to, Vector3.UnitY, 1);
+                Add(tip, Vector3.UnitY, 1.1f);
+                solid.FaceTowards(Vector3.UnitY, first, first + 1, first + 2);
+                if (detail == MeshDetail.Far)
+                    return;
+                // One looks up into it.
+                Add(from, -Vector3.UnitY, 0.6f);
+                Add(to, -Vector3.UnitY, 0.66f);
+                Add(tip, -Vector3.UnitY, 0.76f);
+                solid.FaceTowards(-Vector3.UnitY, first + 3, first + 4, first + 5);
+            }
+
+            void Add(Vector3 point, Vector3 side, float share)
+            {
+                solid.Add(point);
+                var away = (point - root) / reach;
+                var normal = side.Y < 0 ? outward * 0.7f + side : outward + side * 0.6f + away * 0.4f;
+                solid.Soften(Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
+            }
+        }
+        return solid;
+    }
+
+    private static (Vector3 Root, float Reach) Find(List<Ring> rings, float share)
+    {
+        var height = rings[0].Centre.Y + (rings[^1].Centre.Y - rings[0].Centre.Y) * share;
+        var next = 1;
+        while (next < rings.Count - 1 && rings[next].Centre.Y < height)
+            next++;
+        var (low, high) = (rings[next - 1], rings[next]);
+        var between = Math.Clamp((height - low.Centre.Y) / Math.Max(high.Centre.Y - low.Centre.Y, 1e-4f), 0, 1);
+        return (Vector3.Lerp(low.Centre, high.Centre, between), low.Radius + (high.Radius - low.Radius) * between);
+    }
+}
