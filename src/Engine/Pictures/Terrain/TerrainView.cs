@@ -163,7 +163,8 @@ public sealed class TerrainView : Component, IWorksAhead
                 return;
             }
             var facet = FindFacet(terrain, a, b, c);
-            var light = 0.86f + 0.28f * terrain.Noise(facet.X * 11, facet.Z * 11);
+            // Warmer and darker than the peaks, which stand in haze.
+            var light = 0.69f + 0.22f * terrain.Noise(facet.X * 11, facet.Z * 11);
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             {
                 var (place, soft, share) = (terrain.CornerAt(x, z), map.NormalAt(x, z), RockAt((x, z)));
@@ -172,7 +173,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 {
                     Position = place,
                     Normal = Vector3.Normalize(soft + facet * (3 * share)),
-                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.4f) * (light * 0.8f)).ToBytes(),
+                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.4f) * light).ToBytes(),
                     Shine = (byte)(share * 255),
                 });
             }

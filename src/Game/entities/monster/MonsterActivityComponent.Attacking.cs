@@ -57,7 +57,7 @@ public partial class MonsterActivityComponent
     private Vector3 GiveWay(Vector3 position, Vector3 targetPosition)
     {
         if (!IsOrderDue)
-            return position;
+            return position; // nobody would walk there, and looking for the others takes time
         var room = leastDistance * RoomBesideOthers;
         var place = position;
         var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << CurrentGameInstance.monsterLayer);
