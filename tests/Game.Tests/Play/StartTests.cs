@@ -151,7 +151,7 @@ public sealed class StartTests : EngineTest
         for (var i = 0; i < 5000 && !isDone(); i++)
         {
             Step();
-            Thread.Sleep(Assets.ContentServer.Length > 0 ? 5 : 0);
+            Thread.Sleep(WebServiceSetting.Current.contentServer.Length > 0 ? 5 : 0);
         }
         Assert.True(isDone());
     }
