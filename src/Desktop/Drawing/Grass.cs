@@ -11,7 +11,7 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = 4;
-    private const int BladesPerSquare = 2000;
+    private const int BladesPerSquare = 1400;
     private const float Near = 4; // where one sees that a blade is bent
     private const float Thinning = 36; // the farther away the fewer, as in grass.vert
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes

@@ -48,7 +48,7 @@ void main()
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
     vec3 world = vec3(root.x, surface.x - 0.03, root.y);
-    world.xz += across * position.x * min(0.0165 / sqrt(share), 0.072) * (0.55 + height * 1.2);
+    world.xz += across * position.x * min(0.019 / sqrt(share), 0.072) * (0.55 + height * 1.2);
     float gust = Gust(root);
     if (high > 0.0)
     {
