@@ -63,7 +63,9 @@ vec3 Lamplight(vec3 place, vec3 normal)
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
         lamps += lampColours[i].rgb * near * near * mix(1.0, 0.35 + 1.4 * near, night) * max(0.5 + 0.5 * dot(normal, way / max(distance, 0.01)), 0.0);
     }
-    return lamps / (1.0 + 0.25 * night * max(lamps.r, max(lamps.g, lamps.b)));
+    // Whatever stands right beside a lamp at night keeps its shape and colours.
+    float most = max(lamps.r, max(lamps.g, lamps.b));
+    return lamps / (1.0 + night * most * (0.25 + 0.2 * most));
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
