@@ -28,6 +28,8 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
 
     public float Sway { get; } = mesh.Sway;
 
+    public bool IsStony { get; } = mesh.IsStony;
+
     public bool IsFor(Mesh mesh) => owner.TryGetTarget(out var known) && known == mesh;
 
     public bool IsOrphan => !owner.TryGetTarget(out _);

@@ -20,8 +20,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
     private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
     private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
-    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "BEND", "FADE");
+    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "BEND", "FADE", "STONE");
     private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
+    private readonly ShaderProgram stiffStones = new("world.vert", "world.frag", "THING", "STONE");
+    private readonly ShaderProgram scatteredStones = new("world.vert", "world.frag", "PLANT", "STONE");
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
@@ -69,10 +71,12 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows);
+        PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false);
+        PaintAll(scatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
         PaintAll(fading, BatchKind.Fading, camera, toClip, hasShadows);
         PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
-        PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff);
+        PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
+        PaintAll(stiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
         PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
         PaintLand(camera, seen, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
@@ -105,12 +109,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All)
+    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null)
     {
         Prepare(program, kind, camera, toClip, hasShadows);
+        groundTextures.SetGrain(program);
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind == kind)
+            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones))
                 Draw(program, batch, batch.Unseen, batch.Count, part);
         }
     }

@@ -1,7 +1,7 @@
 #version 330
 in vec3 worldPosition;
 in vec3 worldNormal; // how the water flows along x and z; between them its depth
-in vec4 paint;
+in vec4 painted;
 in vec4 glow;
 
 uniform float time;

@@ -2,10 +2,12 @@
 in vec3 worldPosition;
 in vec3 worldNormal;
 #ifdef GROUND
-vec4 paint;
 in vec4 cliff;
 #else
-in vec4 paint;
+in vec4 painted;
+#endif
+#ifdef STONE
+in vec4 stone;
 #endif
 in vec4 glow;
 #ifdef DISSOLVE
@@ -29,9 +31,15 @@ float Hash(vec3 place)
 }
 #endif
 
+#if defined(GROUND) || defined(STONE)
+uniform sampler2D grain;
+#endif
+#ifdef STONE
+//#include stone
+#endif
+
 #ifdef GROUND
 //#include ground
-uniform sampler2D grain;
 
 // Paths fray, and near the eye there are small leaves, stones and earth.
 vec3 FindGround(float upright)
@@ -78,7 +86,7 @@ void main()
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
     // Rock lies in layers.
-    paint = vec4(cliff.rgb, 1.0);
+    vec4 paint = vec4(cliff.rgb, 1.0);
     if (cliff.a > 0.0)
         paint.rgb *= 0.75 + 0.5 * texture(grain, vec2(dot(worldPosition.xz, vec2(0.03, 0.02)), worldPosition.y * 0.21)).r;
     if (cliff.a < 1.0)
@@ -88,6 +96,12 @@ void main()
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         paint.rgb = mix(FindGround(normal.y), paint.rgb, smoothstep(0.48, 0.52, edge));
     }
+#else
+    vec4 paint = painted;
+#endif
+#ifdef STONE
+    if (stone.w > 0.5)
+        Weather(paint.rgb, normal);
 #endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.

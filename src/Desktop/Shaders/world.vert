@@ -6,6 +6,7 @@
 // SHADOW: only places are worked out.
 // DISSOLVE: some of them are falling apart.
 // SOFT: some are clouds, which end softly.
+// STONE: some of it is of stone.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec4 colour;
@@ -59,12 +60,15 @@ out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
 #else
-out vec4 paint;
+out vec4 painted;
 #endif
 out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
 #ifdef SOFT
 flat out float softness;
+#endif
+#ifdef STONE
+out vec4 stone; // place on the thing itself, in metres, and whether it's of stone
 #endif
 #ifdef DISSOLVE
 out vec4 dissolve; // place on the thing itself, and how much is gone
@@ -112,14 +116,17 @@ void main()
     outlined = 0.0;
 #else
     vec4 tint = Row(at);
-    paint = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
+    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
 #ifdef THING
     // People and animals have bones. At night they are a little brighter than what they stand before.
     outlined = stride > 6 ? night : 0.0;
-    paint.rgb *= 1.0 + 0.5 * outlined;
+    painted.rgb *= 1.0 + 0.5 * outlined;
 #endif
     vec4 shine = Row(at + 1);
-    glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : bones.w * (-1.0 / 127.0));
+    glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
+#ifdef STONE
+    stone = vec4(position * length(y.xyz), bones.w > 63.5 && bones.w < 127.5 ? 1.0 : 0.0);
+#endif
 #endif
 #endif
 }

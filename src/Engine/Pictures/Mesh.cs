@@ -18,7 +18,10 @@ public struct MeshVertex
     /// <summary>0 to 255: how much of it the second bone carries.</summary>
     public byte Blend;
 
-    /// <summary>0 is plain. Up to 127: how much it lies in a nook. Above: how much of its colour shines by itself.</summary>
+    /// <summary>Of <see cref="Shine"/>: it's of stone, which has layers, cracks and moss.</summary>
+    public const byte Stone = 64;
+
+    /// <summary>0 is plain. Up to 63: how much it lies in a nook. From 128: how much of its colour shines by itself.</summary>
     public byte Shine;
 }
 
@@ -50,6 +53,9 @@ public sealed class Mesh : EngineObject
     /// <summary>Some of its colours let through what lies behind.</summary>
     public bool IsTranslucent { get; private set; }
 
+    /// <summary>Some of it is of stone.</summary>
+    public bool IsStony { get; private set; }
+
     /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
     public float Sway { get; init; }
 
@@ -69,11 +75,13 @@ public sealed class Mesh : EngineObject
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         var least = 255u;
+        IsStony = false;
         for (var i = 0; i < count; i++)
         {
             low = Vector3.Min(low, vertices[i].Position);
             high = Vector3.Max(high, vertices[i].Position);
             least = Math.Min(least, vertices[i].Colour >> 24);
+            IsStony |= vertices[i].Shine is >= MeshVertex.Stone and < 128;
         }
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;

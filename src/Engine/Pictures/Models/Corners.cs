@@ -36,7 +36,7 @@ public static class Corners
         MainLoop.Post(() =>
         {
             for (var i = 0; i < shades.Length; i++)
-                mesh.Vertices[i].Shine = Math.Max(mesh.Vertices[i].Shine, shades[i]);
+                mesh.Vertices[i].Shine |= shades[i];
             mesh.IsShaded = true;
             mesh.MarkChanged();
             Interlocked.Decrement(ref open);
@@ -57,8 +57,8 @@ public static class Corners
         var shades = new byte[vertices.Length];
         Parallel.For(0, shades.Length, some, i =>
         {
-            if (vertices[i].Shine == 0)
-                shades[i] = (byte)(Cover(tree, vertices[i], middles[i], reach) * 127);
+            if (vertices[i].Shine is 0 or MeshVertex.Stone)
+                shades[i] = (byte)(Cover(tree, vertices[i], middles[i], reach) * (MeshVertex.Stone - 1));
         });
         return shades;
     }

@@ -16,7 +16,7 @@ internal sealed class GroundCover
     private const int SolidLayers = 1 << 0 | 1 << 3;
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
-    private const float Shade = 0.8f;
+    private const float Shade = 0.62f;
 
     private static readonly (int X, int Z)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1) where x * x + z * z <= Reach * Reach select (x, z)];

@@ -1,0 +1,20 @@
+// What weather has made of stone: layers, cracks between them, lichen, and moss that sits in clumps.
+void Weather(inout vec3 colour, inout vec3 normal)
+{
+    vec3 at = stone.xyz;
+    vec3 side = abs(cross(dFdx(at), dFdy(at)));
+    vec2 face = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? at.zy : at.xy;
+    vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
+    vec4 layers = texture(grain, vec2(dot(at.xz, vec2(0.09, 0.05)), at.y * 0.33 + fine.a * 0.05));
+    float near = clamp(1.4 - distance(worldPosition, eye) * 0.05, 0.0, 1.0);
+    // Half green is green here and grey there.
+    float grey = dot(colour, vec3(0.3, 0.5, 0.2));
+    float green = clamp((colour.g - colour.b) / max(grey, 0.01) * 1.6, 0.0, 1.0);
+    float moss = smoothstep(0.45, 0.55, green + (fine.r - 0.5) * 1.6);
+    float edge = moss * (1.0 - moss);
+    vec3 bare = vec3(grey) * mix(vec3(1.0), vec3(1.16, 1.06, 0.78), smoothstep(0.56, 0.62, fine.a) * 0.8);
+    float crack = (1.0 - smoothstep(0.012, 0.045, abs(layers.g - 0.5))) * near;
+    bare *= 1.0 + (layers.r - 0.5) * 0.9 - crack * 0.5 + (fine.b - 0.5) * 0.5;
+    colour = mix(bare, colour * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
+    normal = normalize(normal + (fine.rga - 0.5) * 0.7);
+}
