@@ -9,26 +9,24 @@ internal static class FirBoughs
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
+        if (detail == MeshDetail.Far)
+            return MakeSkirts(shape);
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var (count, twigs, wide) = detail switch
-        {
-            MeshDetail.Far => ((shape.leaves + 2) / 3, 1, 1.7f),
-            MeshDetail.Near => (shape.leaves, shape.twigs * 5, 1f),
-            _ => (shape.leaves, shape.twigs, 1f),
-        };
+        var isNear = detail == MeshDetail.Near;
+        var twigs = isNear ? shape.twigs * 6 : shape.twigs;
         Span<Vector3> rib = stackalloc Vector3[twigs + 1];
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < shape.leaves; i++)
         {
             // They grow in whorls, and lower ones need more room.
             var whorl = (i / BoughsOfWhorl + 0.5f) * BoughsOfWhorl;
-            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, count), 0.65f) / count, 1.2f);
+            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, shape.leaves), 0.65f) / shape.leaves, 1.2f);
             var (root, reach) = Find(shape.rings, up);
             reach *= 1 + chance.Around(0.16f);
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
-            var width = reach * shape.leaf.X * wide * 0.72f + 0.04f;
+            var width = reach * shape.leaf.X * (isNear ? 0.6f : 0.72f) + 0.04f;
             var light = 1 + chance.Around(0.08f);
             // It sinks under its own weight, and only its end looks up again.
             for (var j = 0; j <= twigs; j++)
@@ -52,10 +50,8 @@ internal static class FirBoughs
                 var first = solid.Points.Count;
                 Add(from, Vector3.UnitY, 0.94f);
                 Add(to, Vector3.UnitY, 1);
-                Add(tip, Vector3.UnitY, 1.1f);
+                Add(tip, Vector3.UnitY, 1.22f);
                 solid.FaceTowards(Vector3.UnitY, first, first + 1, first + 2);
-                if (detail == MeshDetail.Far)
-                    return;
                 // One looks up into it.
                 Add(from, -Vector3.UnitY, 0.6f);
                 Add(to, -Vector3.UnitY, 0.66f);
@@ -70,6 +66,32 @@ internal static class FirBoughs
                 var normal = side.Y < 0 ? outward * 0.7f + side : outward + side * 0.6f + away * 0.4f;
                 solid.Soften(Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
             }
+        }
+        return solid;
+    }
+
+    // From afar a few whorls are one skirt, and one sees nothing through them.
+    private static Solid MakeSkirts(ModelShape shape)
+    {
+        var solid = new Solid();
+        var chance = new Dice(shape.at + Vector3.One);
+        var count = Math.Clamp(shape.leaves / 12, 2, 6);
+        for (var i = 0; i < count; i++)
+        {
+            var (root, reach) = Find(shape.rings, MathF.Pow((float)i / count, 1.1f));
+            var (top, _) = Find(shape.rings, Math.Min(1, MathF.Pow((i + 1.5f) / count, 1.1f)));
+            var (apex, start) = (solid.Points.Count, chance.Around(1));
+            solid.Add(top);
+            solid.Soften(Vector3.UnitY, 0.6f);
+            for (var j = 0; j < BoughsOfWhorl * 2; j++)
+            {
+                var (isTip, angle) = (j % 2 == 0, start + (j + chance.Around(0.3f)) * MathF.PI / BoughsOfWhorl);
+                var outward = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
+                solid.Add(root + (outward - Vector3.UnitY * (shape.leaf.Y + 0.1f)) * (reach * (isTip ? 1 + chance.Around(0.16f) : 0.62f)));
+                solid.Soften(Vector3.Normalize(outward + Vector3.UnitY * 0.5f), isTip ? 0.95f : 0.62f);
+            }
+            for (var j = 1; j <= BoughsOfWhorl * 2; j++)
+                solid.FaceTowards(solid.Normals[apex + j] + Vector3.UnitY, apex, apex + j, apex + j % (BoughsOfWhorl * 2) + 1);
         }
         return solid;
     }

@@ -57,6 +57,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Rock => BrokenRock.Make(shape, detail),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
             ShapeKind.Boughs => FirBoughs.Make(shape, detail),
+            ShapeKind.Fronds => FernFronds.Make(shape),
             _ => null,
         };
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)

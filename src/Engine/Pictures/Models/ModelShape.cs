@@ -27,6 +27,9 @@ public enum ShapeKind
 
     /// <summary>Those of a fir, along <c>rings</c> from the lowest to the top; the radius is how far they reach.</summary>
     Boughs,
+
+    /// <summary>Those of a fern; <c>size</c> is its width and height.</summary>
+    Fronds,
 }
 
 /// <summary>One simple solid of a model. All places are in the model's space at rest.</summary>
@@ -85,13 +88,13 @@ public sealed class ModelShape
     /// <summary>Sheets: sharp at the rim and thick in the middle.</summary>
     public bool sharp;
 
-    /// <summary>Leaves and boughs: how many there are.</summary>
+    /// <summary>Leaves, boughs and fronds: how many there are.</summary>
     public int leaves = 40;
 
-    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang (or rise, below 0), as shares of their reach.</summary>
+    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
-    /// <summary>Boughs: how many twigs there are on each side; five times as many for who stands beside it.</summary>
+    /// <summary>Boughs and fronds: how many twigs there are on each side; of a fir four times as many for who stands beside it.</summary>
     public int twigs = 2;
 
     /// <summary>Left out of what is seen from far away.</summary>
