@@ -2,62 +2,152 @@ using System.Numerics;
 using Engine;
 using Engine.Pictures;
 using Engine.Space;
+using Torvane;
 
 namespace Client;
 
-/// <summary>Where somebody who arrives looks: the sight is free there, and others are about.</summary>
-internal static class Prospect
+/// <summary>Where somebody who arrives looks, and where he goes: nothing large stands before him, and there is something to go to.</summary>
+internal sealed class Prospect
 {
-    private const float EyeHeight = 2;
     private const int Turn = 15;
-    private const int HalfPicture = 30;
-    private const int TurnOfRay = 18;
+    private const float EyeHeight = 2;
     private const float EyeBehind = 5;
+    private const float HalfPicture = 40;
+    private const int RaysAside = 4;
+    private const float Room = 11; // from the eye; what is nearer fills the picture
+    private const float Nearest = 9;
     private const float Farthest = 60;
-    private const float TooNear = 4;
-    private const float OfOneBeing = 5; // as good as so many metres of free sight
+    private const float LeastRadius = 1.8f;
+    private const float FullSize = 0.25f; // half of what is as wide as it is far away
+    private const float BesideWalker = 14; // who stands in the middle hides what is behind him
+    private const float OfBeing = 0.12f;
     private const int MostBeings = 4;
+    private const float StepWidth = 0.9f;
+    private const float WalkLength = 6;
+
+    private readonly Vector3 place;
+    private readonly Vector3 eye;
+    private readonly List<(Vector3 Way, float Worth)> aims = [];
+    private readonly List<Vector3> beings = [];
+    private readonly List<(Vector3 Centre, float Radius)> things = [];
+
+    public Prospect(Vector3 place, bool isNight)
+    {
+        (this.place, eye) = (place, place + new Vector3(0, EyeHeight, 0));
+        foreach (var view in View.All)
+        {
+            if (view is ModelView { Mesh: not null, IsForcedOff: false } shown && shown.Transform.Parent is not null)
+                Note(shown);
+        }
+        foreach (var light in PointLight.All)
+        {
+            if (isNight)
+                NoteAim(light.Transform.Position, light.Range * 0.3f, 1);
+        }
+    }
 
     /// <summary>The turn of the view, in degrees.</summary>
-    public static int Find(Vector3 place)
+    public int FindView()
     {
-        var eye = place + new Vector3(0, EyeHeight, 0);
-        var (best, most) = (0, 0f);
+        var (best, most) = (0, float.NegativeInfinity);
         for (var yaw = 0; yaw < 360; yaw += Turn)
         {
-            var worth = FindSight(eye, yaw) + Math.Min(CountBeings(eye, yaw), MostBeings) * OfOneBeing;
+            var worth = FindRoom(yaw) * (0.2f + FindAim(yaw) + Math.Min(CountBeings(yaw), MostBeings) * OfBeing);
             if (worth > most)
                 (best, most) = (yaw, worth);
         }
         return best;
     }
 
+    /// <summary>The turn of the way ahead, or the next one to its side that leads into nothing.</summary>
+    public int FindWay(int view)
+    {
+        for (var aside = 20; aside < 180; aside += 20)
+        {
+            if (IsFree(view + aside))
+                return view + aside;
+            if (IsFree(view - aside))
+                return view - aside;
+        }
+        return view;
+    }
+
+    private void Note(ModelView shown)
+    {
+        var isBeing = shown.GameObject.Get<ClipPlayer>() is not null;
+        var (centre, radius) = (shown.Transform.ToWorld(shown.Mesh!.Centre), shown.Mesh.Radius * shown.Transform.Scale.Y);
+        var distance = Vector3.Distance(centre, eye);
+        if (distance > Farthest || shown.GameObject.GetInParent<BaseGameEntity>() == GameInstance.PlayingCharacterEntity)
+            return;
+        if (distance < WalkLength + radius)
+            things.Add((centre, isBeing ? StepWidth : radius));
+        if (isBeing)
+            beings.Add(centre - eye);
+        else if (radius > LeastRadius)
+            NoteAim(centre, radius, 0.8f);
+    }
+
+    private void NoteAim(Vector3 centre, float radius, float worth)
+    {
+        var way = centre - eye;
+        var distance = way.Length();
+        if (distance < Nearest || distance > Farthest)
+            return;
+        if (Physics.Raycast(eye, way / distance, distance - radius - 0.5f, out _, triggers: Triggers.Ignore))
+            return;
+        aims.Add((way / distance, worth * Math.Min(1, radius / distance / FullSize)));
+    }
+
     // The camera stands behind who looks; from there a wall at his side fills half the picture.
-    private static float FindSight(Vector3 eye, int yaw)
+    private float FindRoom(int yaw)
     {
         if (Physics.Raycast(eye, -Ahead(yaw), EyeBehind, out _, triggers: Triggers.Ignore))
             return 0;
-        var least = Farthest;
-        for (var aside = -2; aside <= 2; aside++)
+        var free = 0f;
+        for (var aside = -RaysAside; aside <= RaysAside; aside++)
         {
-            if (Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * TurnOfRay), Farthest, out var hit, triggers: Triggers.Ignore))
-                least = Math.Min(least, hit.Distance);
+            var isHit = Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * HalfPicture / RaysAside), Room, out var hit, triggers: Triggers.Ignore);
+            free += isHit ? hit.Distance / Room * 0.5f : 1;
         }
-        return least;
+        free /= RaysAside * 2 + 1;
+        return free * free * free;
     }
 
-    private static int CountBeings(Vector3 eye, int yaw)
+    private float FindAim(int yaw)
     {
-        var (count, ahead, edge) = (0, Ahead(yaw), MathF.Cos(HalfPicture * MathF.PI / 180));
-        foreach (var being in Scenes.FindAll<ClipPlayer>())
+        var (ahead, most) = (Ahead(yaw), 0f);
+        foreach (var (way, worth) in aims)
         {
-            var way = being.Transform.Position - eye;
-            var distance = way.Length();
-            if (distance is > TooNear and < Farthest / 2 && Vector3.Dot(way / distance, ahead) > edge)
+            var angle = MathF.Acos(Math.Clamp(Vector3.Dot(way, ahead), -1, 1)) * 180 / MathF.PI;
+            most = Math.Max(most, worth * Math.Clamp(1.2f - MathF.Abs(angle - BesideWalker) / HalfPicture * 1.5f, 0, 1));
+        }
+        return most;
+    }
+
+    private int CountBeings(int yaw)
+    {
+        var (count, ahead, edge) = (0, Ahead(yaw), MathF.Cos(HalfPicture * 0.8f * MathF.PI / 180));
+        foreach (var way in beings)
+        {
+            if (way.Length() is > 3 and < Farthest / 2 and var distance && Vector3.Dot(way / distance, ahead) > edge)
                 count++;
         }
         return count;
     }
 
-    private static Vector3 Ahead(int yaw) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0));
+    private bool IsFree(int yaw)
+    {
+        if (Physics.Raycast(place + Vector3.UnitY, Ahead(yaw), WalkLength, out _, triggers: Triggers.Ignore))
+            return false;
+        foreach (var (centre, radius) in things)
+        {
+            var way = (centre - place) with { Y = 0 };
+            var along = Math.Clamp(Vector3.Dot(way, Ahead(yaw)), 0, WalkLength);
+            if (Vector3.Distance(way, Ahead(yaw) * along) < radius + StepWidth / 2)
+                return false;
+        }
+        return true;
+    }
+
+    private static Vector3 Ahead(float yaw) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0));
 }

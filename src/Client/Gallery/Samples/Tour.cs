@@ -54,9 +54,11 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await Wait.Milliseconds(SettlingMilliseconds);
-            if (sights.Count == 0)
-                FindCamera()!.yRotation = Prospect.Find(character.EntityTransform.Position);
-            character.PointClickMovement(place + Vector3.Transform(new Vector3(0, 0, WalkLength), character.EntityTransform.Rotation));
+            var prospect = new Prospect(character.EntityTransform.Position, hour is > 19 or < 5);
+            var view = sights.Count > 0 ? (int)yaw : prospect.FindView();
+            var way = Quaternion.CreateFromYawPitchRoll(prospect.FindWay(view) * MathF.PI / 180, 0, 0);
+            FindCamera()!.yRotation = view;
+            character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(new Vector3(0, 0, WalkLength), way));
             await Wait.Milliseconds(WalkingMilliseconds);
             await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
