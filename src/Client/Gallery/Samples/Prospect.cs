@@ -11,9 +11,10 @@ internal sealed class Prospect
 {
     private const int Turn = 15;
     private const float EyeHeight = 2;
-    private const float EyeBehind = 5;
+    private const float EyeBehind = 6;
     private const float HalfPicture = 40;
-    private const int RaysAside = 4;
+    private const float Downwards = 0.12f; // a slope beside one fills the picture, too
+    private const int RaysAside = 8;
     private const float Room = 11; // from the eye; what is nearer fills the picture
     private const float Nearest = 9;
     private const float Farthest = 60;
@@ -106,7 +107,7 @@ internal sealed class Prospect
         var free = 0f;
         for (var aside = -RaysAside; aside <= RaysAside; aside++)
         {
-            var isHit = Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * HalfPicture / RaysAside), Room, out var hit, triggers: Triggers.Ignore);
+            var isHit = Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards, Room, out var hit, triggers: Triggers.Ignore);
             free += isHit ? hit.Distance / Room * 0.5f : 1;
         }
         free /= RaysAside * 2 + 1;

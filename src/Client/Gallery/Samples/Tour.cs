@@ -13,9 +13,13 @@ internal sealed class Tour : Component
 {
     private const float DistanceToSight = 11;
     private const float Highest = 25;
+    private const float Steepest = 0.9f;
+    private const float RoomAround = 2;
     private const int SettlingMilliseconds = 3000; // for animals to begin something
     private const int WalkingMilliseconds = 1000;
     private const float WalkLength = 20;
+
+    private static readonly Collider[] near = new Collider[64];
 
     [Authored] private int stops = 15;
 
@@ -101,8 +105,14 @@ internal sealed class Tour : Component
             var place = new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
             var isUnderWater = terrain.FindWater(place) is { } water && water >= place.Y;
             var isInside = Physics.Raycast(place + Vector3.UnitY * Highest, -Vector3.UnitY, Highest - 0.5f, out _, triggers: Triggers.Ignore);
-            if (!isUnderWater && !isInside)
+            if (!isUnderWater && !isInside && terrain.NormalAt(spot.X, spot.Y).Y > Steepest && !IsAtWall(place))
                 return place;
         }
+    }
+
+    private static bool IsAtWall(Vector3 place)
+    {
+        var count = Physics.OverlapSphere(place + Vector3.UnitY * (RoomAround + 0.5f), RoomAround, near, triggers: Triggers.Ignore);
+        return Array.Exists(near[..count], found => found is not TerrainCollider);
     }
 }

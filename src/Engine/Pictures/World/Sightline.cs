@@ -16,7 +16,8 @@ public readonly struct Sightline
     private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
-    private const float PersonalRoom = 2.4f; // nearer, somebody fills the picture
+    private const float PersonalRoom = 2.7f; // nearer, somebody fills the picture
+    private const float RoomPerHeight = 1.5f;
     private const float LensRoom = 1.6f;
 
     private readonly int layers;
@@ -67,12 +68,21 @@ public readonly struct Sightline
         if (FindLens(way) < 0.1f)
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
-        if (new Vector2(from.X, from.Z).LengthSquared() < PersonalRoom * PersonalRoom && FindLens(way) > PersonalRoom)
-            return true;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
-        var (width, share) = (Math.Min(half.X, half.Z) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
+        var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
+        if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)
+            return true;
+        var (width, share) = (FindWidth(body, half, way) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
         var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);
         return share > -0.1f && share < LensShare && aside.LengthSquared() < width * width && from.Y + half.Y > way.Y * share - BelowLens;
+    }
+
+    // People are as wide as their arms only while nothing animates them; beasts are long.
+    private static float FindWidth(ModelView body, Vector3 half, Vector3 way)
+    {
+        var ahead = body.Transform.Forward;
+        var across = MathF.Abs(ahead.X * way.Z - ahead.Z * way.X) / new Vector2(way.X, way.Z).Length();
+        return Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * across;
     }
 
     // Clothes and what hangs on bones go with whoever wears them.

@@ -13,6 +13,8 @@ public sealed class DailyLife : Component
     private const float Hearing = 22;
     private const float Sight = 90; // farther away nobody can be told from a post
     private const float Politeness = 1.6f;
+    private const float Touch = 1;
+    private const float Hurry = 2.5f;
     private const float Patience = 2;
     private const float SecondsToTurn = 0.35f;
 
@@ -25,6 +27,9 @@ public sealed class DailyLife : Component
     private Terrain? ground;
     private Vector3 home;
     private float homeYaw;
+    private Vector2 stand;
+    private Quaternion standsTurned;
+    private bool isAway;
     private DailyTask? task;
     private GameObject? load;
     private int next;
@@ -61,6 +66,8 @@ public sealed class DailyLife : Component
             return;
         if (task.way.Count > 1)
             Walk(task);
+        else if (task.does.walk is not null)
+            MakeRoom(task);
         if (!isWalking && view.IsSeen)
             Sound(task.does);
     }
@@ -92,7 +99,8 @@ public sealed class DailyLife : Component
         if (task.does.load is { } wanted)
             held.Add(load = wanted.Copy(GameObject, Transform.Position, Transform.Rotation));
         var place = task.way.Count > 0 ? FindStop(task, 0) : new Vector2(home.X, home.Z);
-        Transform.SetPose(At(place), Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0));
+        (stand, standsTurned, isAway) = (place, Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0), false);
+        Transform.SetPose(At(place), standsTurned);
         Play(task.does.clip);
     }
 
@@ -125,10 +133,47 @@ public sealed class DailyLife : Component
             Arrive(task);
             return;
         }
-        way = isInTheWay ? FindWayRound(player, way) : way / distance;
-        var spot = place + way * (task.speed * Time.Delta);
+        Step(task, isInTheWay ? FindWayRound(player, way) : way / distance);
+    }
+
+    // A flock lets somebody through, and closes again behind him.
+    private void MakeRoom(DailyTask task)
+    {
+        var place = new Vector2(Transform.Position.X, Transform.Position.Z);
+        var (player, back) = (FindPlayerFrom(place), stand - place);
+        var (near, distance) = (player.Length(), back.Length());
+        if (near < (isWalking ? Politeness : Touch) && near > 0.01f)
+        {
+            isAway = true;
+            SetWalking(task, true);
+            Step(task, -player / near, Hurry);
+        }
+        else if (isAway && near > Politeness * 2)
+        {
+            SetWalking(task, distance > 0.1f);
+            if (isWalking)
+                Step(task, back / distance);
+            else
+                isAway = !TurnTo(standsTurned);
+        }
+        else
+        {
+            SetWalking(task, false);
+        }
+    }
+
+    private void Step(DailyTask task, Vector2 way, float hurry = 1)
+    {
+        var spot = new Vector2(Transform.Position.X, Transform.Position.Z) + way * (task.speed * hurry * Time.Delta);
         var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
-        Transform.SetPose(At(spot), Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn)));
+        TurnTo(wanted);
+        Transform.Position = At(spot);
+    }
+
+    private bool TurnTo(Quaternion wanted)
+    {
+        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn));
+        return MathF.Abs(Quaternion.Dot(Transform.Rotation, wanted)) > 0.9999f;
     }
 
     private void Arrive(DailyTask task)
