@@ -65,9 +65,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         if (hasShadows)
         {
             shadowMap.Begin();
-            DrawShadows(stiffShadows, MeshPart.Stiff, isPlant: false);
-            DrawShadows(bendingShadows, MeshPart.Bending, isPlant: false);
-            DrawShadows(plantShadows, MeshPart.All, isPlant: true);
+            DrawShadows(stiffShadows, MeshPart.Stiff, camera, isPlant: false);
+            DrawShadows(bendingShadows, MeshPart.Bending, camera, isPlant: false);
+            DrawShadows(plantShadows, MeshPart.All, camera, isPlant: true);
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
@@ -167,10 +167,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
     {
-        SetPlaces(program, toClip, kind == BatchKind.Plant);
+        SetPlaces(program, camera, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
-        if (kind == BatchKind.Plant)
-            program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
@@ -178,9 +176,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
     }
 
-    private void DrawShadows(ShaderProgram program, MeshPart part, bool isPlant)
+    private void DrawShadows(ShaderProgram program, MeshPart part, Camera camera, bool isPlant)
     {
-        SetPlaces(program, shadowMap.ToClip, isPlant);
+        SetPlaces(program, camera, shadowMap.ToClip, isPlant);
         foreach (var batch in batches.Solid)
         {
             if (batch.Casters > 0 && batch.Kind == BatchKind.Plant == isPlant)
@@ -188,7 +186,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
-    private void SetPlaces(ShaderProgram program, Matrix4x4 toClip, bool isPlant)
+    private void SetPlaces(ShaderProgram program, Camera camera, Matrix4x4 toClip, bool isPlant)
     {
         program.Use();
         program.Set("toClip", toClip);
@@ -196,6 +194,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             return;
         program.SetTexture("instances", 0, batches.Instances.Id);
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
+        program.Set("eye", camera.Transform.Position);
+        program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
     }
 
     private void DrawSky(Camera camera, Matrix4x4 toClip, float opacity)

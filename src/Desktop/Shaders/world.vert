@@ -28,12 +28,17 @@ uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
-#if defined(PLANT) && !defined(SHADOW)
+#ifdef PLANT
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
 // Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye. They shrink within half a step, so that none jumps out of sight.
+// edges of the picture right beside the eye. Their shadows go with them, more slowly, or one would look for their owner.
+#ifdef SHADOW
+const float haste = 2.0;
+#else
+const float haste = 9.0; // half a tree looks like a toy
+#endif
 float SizeLeft(vec3 root, float reach)
 {
     if (focus.w == 0.0)
@@ -46,7 +51,7 @@ float SizeLeft(vec3 root, float reach)
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float free = (reach * 0.35 + 1.5 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
-    return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * 2.5, 0.0, 1.0);
+    return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0);
 }
 #endif
 
@@ -93,7 +98,7 @@ void main()
     float beat = wind.w * 1.7 + world.x * 0.35 + world.z * 0.27;
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
-#if defined(PLANT) && !defined(SHADOW)
+#ifdef PLANT
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
 #endif

@@ -28,11 +28,19 @@ internal readonly struct Footprint
 
     public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, Middle) < (Reach + distance) * (Reach + distance);
 
-    public float DistanceTo(Vector2 place)
+    public float DistanceTo(Vector2 place) => Vector2.Max(Vector2.Abs(ToOwn(place)) - half, Vector2.Zero).Length();
+
+    /// <summary>Whether who stands there, up to so far away, looks at its front.</summary>
+    public bool IsBefore(Vector2 place, float distance)
+    {
+        var own = ToOwn(place);
+        return own.Y > 0 && own.Y < half.Y + distance && Math.Abs(own.X) < half.X + own.Y * 0.25f;
+    }
+
+    private Vector2 ToOwn(Vector2 place)
     {
         var way = place - Middle;
-        var own = new Vector2(Vector2.Dot(way, across), Vector2.Dot(way, new Vector2(-across.Y, across.X)));
-        return Vector2.Max(Vector2.Abs(own) - half, Vector2.Zero).Length();
+        return new Vector2(Vector2.Dot(way, across), Vector2.Dot(way, new Vector2(-across.Y, across.X)));
     }
 
     private Vector2 FromOwn(Vector2 own) => Middle + across * own.X + new Vector2(-across.Y, across.X) * own.Y;

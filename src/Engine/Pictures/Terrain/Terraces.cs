@@ -12,12 +12,16 @@ internal sealed class Terraces
     private const float Large = 5;
     private const float OutOfReach = 4;
 
+    // From here one looks at what is large.
+    private const float BestView = 12;
+
     // Thousands of trees ask for the things around them.
     private const float Field = 8;
     private const float ThickestTrunk = 2;
 
     private readonly List<Terrace> all = [];
     private readonly Dictionary<(int Column, int Row), List<Footprint>> things = [];
+    private readonly List<Footprint> sights = [];
 
     public Terraces(IEnumerable<GameObject> places, Func<float, float, float> heightAt)
     {
@@ -27,17 +31,23 @@ internal sealed class Terraces
             {
                 if (child.GameObject.Get<ModelView>()?.Model is not { } model)
                     continue;
+                var isLarge = model.Mesh.Radius * child.LocalScale.X >= Large;
+                var whole = new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0);
+                if (isLarge)
+                    sights.Add(whole);
                 if (child.GameObject.Get<Footing>() is { } footing)
                     all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
-                else if (model.Mesh.Radius * child.LocalScale.X < Large && child.LocalPosition.Y <= OutOfReach)
-                    Add(new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
+                else if (!isLarge && child.LocalPosition.Y <= OutOfReach)
+                    Add(whole);
             }
         }
     }
 
-    /// <summary>Whether something stands there that no tree should grow through.</summary>
+    /// <summary>Whether something stands there that no tree should grow through, or that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk)
     {
+        if (trunk > 0 && sights.Exists(sight => sight.IsBefore(place, BestView)))
+            return true;
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
         foreach (var thing in near)
