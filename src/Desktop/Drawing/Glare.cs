@@ -34,7 +34,7 @@ internal sealed partial class Glare
 
         var sun = FindSun(camera, lighting) * new Vector3(1, 1, lens.Beams);
         Begin(pick, first, whole.Texture, sun);
-        pick.Set("brightest", 0.9f - 0.4f * lighting.Night);
+        pick.Set("brightest", 0.9f - 0.15f * lighting.Night);
         Rlgl.DrawVertexArray(0, 3);
         Begin(spread, second, first.Texture, sun);
         spread.Set("way", Vector2.UnitX);
@@ -54,7 +54,7 @@ internal sealed partial class Glare
         Rlgl.EnableVertexArray(emptyArray);
         lay.Use();
         lay.SetTexture("picture", 0, first.Texture.Id);
-        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 1.25f * lighting.Night), lens.Corners));
+        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 1.75f * lighting.Night), lens.Corners));
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableTexture();

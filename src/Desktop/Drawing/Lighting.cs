@@ -35,7 +35,8 @@ internal sealed class Lighting
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
-        daylight = Math.Clamp(colour.Length() * (0.25f - sunWay.Y) - 0.25f, 0, 1) * (1 - Night);
+        // Lamps are put out while the morning's mist still lies there.
+        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.2f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
         SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
@@ -93,7 +94,7 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.5f * Night); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.15f * Night); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;
@@ -109,7 +110,8 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            lampColours[at] = new Vector4(Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 1.2f * Night) * waver, 1);
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 1f * Night) * waver;
+            lampColours[at] = new Vector4(light, Math.Max(light.X, Math.Max(light.Y, light.Z)));
         }
         return count;
     }

@@ -32,7 +32,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float distance = length(way);
     way /= max(distance, 0.001);
     float clear = 1.0 - clamp((distance - haze.x) / (haze.y - haze.x), 0.0, 1.0);
-    clear *= sqrt(clear);
+    clear *= clear * sqrt(clear);
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
     clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
     float deep = smoothstep(2.0, -9.0, place.y - mist.x);

@@ -51,21 +51,21 @@ float Sunlight(vec3 place, vec3 normal, float facing)
 }
 #endif
 
-// What lamps and fires give. It runs softly over the faces of the ground.
-vec3 Lamplight(vec3 place, vec3 normal)
+// What lamps and fires give, and how much of it there is whatever way a surface looks. It runs softly over the faces of the ground.
+vec4 Lamplight(vec3 place, vec3 normal)
 {
     normal = normalize(normal + vec3(0.0, 3.0 * smoothstep(0.75, 0.95, normal.y), 0.0));
-    vec3 lamps = vec3(0.0);
+    vec4 lamps = vec4(0.0);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);
         float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        lamps += lampColours[i].rgb * near * near * mix(1.0, 0.35 + 1.4 * near, night) * max(0.5 + 0.5 * dot(normal, way / max(distance, 0.01)), 0.0);
+        near *= near * mix(1.0, 0.35 + 1.4 * near, night);
+        float facing = 0.5 + 0.5 * dot(normal, way / max(distance, 0.01));
+        lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
-    // Whatever stands right beside a lamp at night keeps its shape and colours.
-    float most = max(lamps.r, max(lamps.g, lamps.b));
-    return lamps / (1.0 + night * most * (0.25 + 0.2 * most));
+    return lamps;
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -86,8 +86,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
 vec3 Moonlit(vec3 colour, float blind)
 {
+    colour /= 1.0 + night * (0.6 * colour.g + 0.8 * colour.b); // or white walls would blind
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
-    grey /= 1.0 + 1.6 * grey; // or white walls would blind
+    grey /= 1.0 + 0.8 * grey;
     vec3 sky = skyLight / dot(skyLight, vec3(0.3, 0.45, 0.1));
     vec3 blue = grey * sky * mix(vec3(0.33, 0.85, 0.7), vec3(1.25, 1.13, 0.54), min(grey * 3.5, 1.0));
     return mix(colour, blue, night * blind);
@@ -95,9 +96,13 @@ vec3 Moonlit(vec3 colour, float blind)
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
 // both together would be murky.
-vec3 Firelit(vec3 colour, vec3 paint, vec3 lamps, float pale)
+vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
 {
-    vec3 fire = mix(paint, vec3(dot(paint, vec3(0.3, 0.55, 0.15))), pale * night) * lamps;
-    float share = mix(1.0, smoothstep(0.05, 0.7, max(lamps.r, lamps.b)), night);
+    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
+    vec3 fire = mix(paint, vec3(grey), pale * night) * lamps.rgb;
+    // Right beside a lamp what is white would blind, and lose its shape.
+    float bright = grey * lamps.a;
+    fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
+    float share = mix(1.0, smoothstep(0.12, 0.6, max(lamps.r, lamps.b)), night);
     return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share * share * night) + fire * share;
 }

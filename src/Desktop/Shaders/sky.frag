@@ -50,7 +50,7 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
-    vec3 shade = mix(horizon, zenith, 0.2 + 0.6 * low) * (0.8 + 0.3 * cloud.z);
+    vec3 shade = mix(horizon, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z);
     vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.65 * night);
     return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.28 - 0.2 * night);
 }

@@ -113,24 +113,25 @@ void main()
     float pale = 0.35 + 0.5 * smoothstep(0.75, 0.95, normal.y);
     vec3 lit = worldPosition;
 #endif
-    vec3 lamps = Lamplight(worldPosition, normal);
+    vec4 lamps = Lamplight(worldPosition, normal);
     vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 1.1 * turned * turned * turned) * outlined * (normal.y * 0.5 + 0.5);
+    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 2.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
-#ifdef GROUND
+#if defined(GROUND) || defined(PLANT)
     colour *= 1.0 - 0.3 * night;
 #endif
 #ifdef THING
-    float blind = 0.9 - 0.25 * outlined;
+    // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
+    colour *= mix(vec3(1.0), vec3(1.8, 1.1, 0.8), outlined);
+    colour = Firelit(Moonlit(colour, 0.9 - 0.6 * outlined), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
-    float blind = 0.9;
+    colour = Firelit(Moonlit(colour, 0.6), paint.rgb, lamps, pale);
 #endif
-    colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
@@ -139,7 +140,7 @@ void main()
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
     colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.8 - 0.4 * heart)));
-    colour += glow.rgb * (1.0 - 0.6 * night);
+    colour += glow.rgb * (1.0 - 0.3 * night);
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
 #endif
