@@ -11,13 +11,15 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = 4;
-    private const int BladesPerSquare = 1400;
+    private const int FansPerSquare = 350;
+    private const int FansPerTuft = 2;
+    private const int BladesPerFan = 4;
     private const float Near = 4; // where one sees that a blade is bent
-    private const float Thinning = 36; // the farther away the fewer, as in grass.vert
+    private const float Thinning = 25; // the farther away the fewer, as in grass.vert
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
-    private readonly Repeated bent = new(MakeBlades([0, 0.55f, 1]), 9, "squares");
-    private readonly Repeated straight = new(MakeBlades([0, 1]), 3, "squares");
+    private readonly Repeated bent = new(MakeBlades([0.55f, 1]), BladesPerFan * 9, "squares");
+    private readonly Repeated straight = new(MakeBlades([1]), BladesPerFan * 3, "squares");
 
     public void Draw(ShaderProgram program, GroundMap map, Camera camera, in Frustum seen)
     {
@@ -44,45 +46,61 @@ internal sealed class Grass
         straight.Flush(program);
     }
 
-    // Grass grows in tufts whose blades lean outwards. Each has two corners at all heights but the last.
+    // Grass grows in tufts whose blades lean outwards. Four of them spring from one place, and share its two corners; each has
+    // two more at all heights but the last.
     private static Mesh MakeBlades(float[] heights)
     {
-        const int perTuft = 8;
         var random = new SeededRandom(5);
         var (made, indices) = (new List<MeshVertex>(), new List<ushort>());
-        var tufts = new Vector3[BladesPerSquare / perTuft];
+        var tufts = new Vector3[FansPerSquare / FansPerTuft];
         for (var i = 0; i < tufts.Length; i++)
             tufts[i] = new Vector3(Chance() * Square, Chance() * Square, Chance());
-        for (var i = 0; i < BladesPerSquare; i++)
+        for (var i = 0; i < FansPerSquare; i++)
         {
             // The first tufts are whole, so that far grass stands in tufts, too.
             var tuft = tufts[(i / 2 + i % 2 * 37) % tufts.Length];
-            var (sine, cosine) = MathF.SinCos(Chance() * MathF.Tau);
+            var around = Chance() * MathF.Tau;
             var out_ = MathF.Sqrt(Chance()) * 0.26f;
-            var size = tuft.Z > Tussock ? 0.84f + Chance() * 0.16f : Math.Clamp(0.32f + tuft.Z * 0.4f + Chance() * 0.28f - out_, 0.2f, 0.8f);
-            var lean = new Vector2(sine, cosine) * (out_ * 1.9f + 0.2f * Chance());
-            var colour = new Colour(i / (float)BladesPerSquare, size, Chance(), 0);
-            var normal = new Vector3(tuft.X + sine * out_, Chance() - 0.5f, tuft.Y + cosine * out_);
-            foreach (var height in heights)
+            var size = tuft.Z > Tussock ? 0.88f + Chance() * 0.12f : Math.Clamp(0.38f + tuft.Z * 0.4f + Chance() * 0.26f - out_, 0.24f, 0.8f);
+            var colour = new Colour(i / (float)FansPerSquare, size, 0.5f, 0);
+            var normal = new Vector3(tuft.X + MathF.Cos(around) * out_, Chance() - 0.5f, tuft.Y + MathF.Sin(around) * out_);
+            var root = made.Count;
+            Add(-1, default);
+            Add(1, default);
+            for (var blade = 0; blade < BladesPerFan; blade++)
             {
-                for (var side = -1; side <= 1; side += 2)
+                var turn = around + (blade - 1.5f) * 1.3f + Chance() * 0.9f;
+                var lean = new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * (out_ * 1.2f + 0.12f + 0.42f * Chance());
+                var length = blade == 0 ? 1 : 0.5f + 0.5f * Chance();
+                colour = colour with { B = Chance() };
+                var (left, right) = (root, root + 1);
+                foreach (var height in heights)
                 {
-                    var width = MathF.Sqrt(1 - height) * side;
-                    made.Add(new MeshVertex { Position = new Vector3(width, lean.X, lean.Y), Normal = normal, Colour = (colour with { A = height }).ToBytes() });
+                    var next = made.Count;
+                    colour = colour with { A = height * length };
                     if (height == 1)
+                    {
+                        Add(0, lean);
+                        Face(left, next, right);
                         break;
+                    }
+                    var width = MathF.Sqrt(1 - height);
+                    Add(-width, lean);
+                    Add(width, lean);
+                    Face(left, next, right);
+                    Face(right, next, next + 1);
+                    (left, right) = (next, next + 1);
                 }
             }
-            var first = made.Count - (heights.Length * 2 - 1);
-            for (var corner = first; corner < made.Count - 2; corner++)
-            {
-                var isLeft = (corner - first) % 2 == 0;
-                indices.AddRange((ushort)corner, (ushort)(isLeft ? corner + 2 : corner + 1), (ushort)(isLeft ? corner + 1 : corner + 2));
-            }
+
+            void Add(float across, Vector2 lean) =>
+                made.Add(new MeshVertex { Position = new Vector3(across, lean.X, lean.Y), Normal = normal, Colour = colour.ToBytes() });
         }
         var mesh = new Mesh { Name = "grass" };
         mesh.Set([.. made], [.. indices]);
         return mesh;
+
+        void Face(int a, int b, int c) => indices.AddRange((ushort)a, (ushort)b, (ushort)c);
 
         float Chance() => (float)random.NextDouble();
     }

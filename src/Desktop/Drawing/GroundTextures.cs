@@ -12,9 +12,12 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int HeightSlot = 3;
     private const int GrainSlot = 4;
 
-    public const int LastSlot = GrainSlot;
+    private const int TurfSlot = 5;
+
+    public const int LastSlot = TurfSlot;
 
     private readonly uint grain = Grain.Upload();
+    private readonly uint turf = Turf.Upload();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -27,6 +30,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
         Rlgl.ActiveTextureSlot(HeightSlot);
         program.SetTexture("groundHeights", HeightSlot, textures.Find(map.Heights));
         SetGrain(program);
+        program.SetTexture("strokes", TurfSlot, turf);
     }
 
     public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain);

@@ -29,6 +29,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
     private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
     private readonly ShaderProgram grass = new("grass.vert", "grass.frag", "GRASS");
+    private readonly ShaderProgram heath = new("grass.vert", "grass.frag", "GRASS", "HEATH");
     private readonly ShaderProgram flowers = new("flowers.vert", "grass.frag", "GRASS");
     private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
     private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
@@ -131,9 +132,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
             grown = MapOf(batch);
             if (grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
                 continue;
-            Prepare(grass, BatchKind.Ground, camera, toClip, hasShadows);
-            groundTextures.Set(grass, grown);
-            blades.Draw(grass, grown, camera, seen);
+            var program = grown.Terrain.heath.A > 0 ? heath : grass;
+            Prepare(program, BatchKind.Ground, camera, toClip, hasShadows);
+            groundTextures.Set(program, grown);
+            blades.Draw(program, grown, camera, seen);
             Prepare(flowers, BatchKind.Ground, camera, toClip, hasShadows);
             groundTextures.Set(flowers, grown);
             drifts.Draw(flowers, grown, camera, seen);

@@ -6,8 +6,10 @@ layout(location = 2) in vec4 kind; // its place in the order in which blades are
 uniform vec4 squares[200];
 uniform mat4 toClip;
 uniform vec3 tips;
+#ifdef HEATH
 uniform vec4 heath; // the colour of heather, and how much of it there is
 uniform sampler2D grain;
+#endif
 
 out vec3 lit;
 
@@ -30,7 +32,7 @@ void main()
     root += corner;
 
     float away = distance(root, eye.xz);
-    float share = turf.z / (1.0 + away * away / 36.0);
+    float share = turf.z / (1.0 + away * away / 25.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.02, 0.12, ground.a);
@@ -40,8 +42,10 @@ void main()
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
         return;
     }
-    float heather = heath.a > 0.0 ? heath.a * smoothstep(0.50, 0.60, textureLod(grain, root * 0.013, 0.0).a) : 0.0;
+#ifdef HEATH
+    float heather = heath.a * smoothstep(0.50, 0.60, textureLod(grain, root * 0.013, 0.0).a);
     height *= 1.0 - 0.3 * heather;
+#endif
     vec3 surface = Surface(root);
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
@@ -62,7 +66,9 @@ void main()
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
     vec3 light = mix(ground.rgb * 1.3, tips, 0.2) * (0.75 + 0.45 * kind.b + 0.25 * gust * wind.z);
+#ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
+#endif
     vec3 paint = mix(ground.rgb * mix(1.0, 0.55, near), mix(ground.rgb, light, near), high);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.7, surface.x + 0.15, root.y + side * 0.45);

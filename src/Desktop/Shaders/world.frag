@@ -40,16 +40,20 @@ uniform sampler2D grain;
 
 #ifdef GROUND
 //#include ground
+uniform sampler2D strokes;
 
 // Paths fray, and near the eye there are small leaves, stones and earth.
 vec3 FindGround(float upright)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
-    vec4 found = GroundColour(place + (fine.rg - 0.5) * 1.1);
-    float fleck = (texture(grain, place * 0.43).b - 0.5) * smoothstep(0.7, 0.95, upright);
-    fleck *= 1.0 + 0.5 * clamp(1.0 - found.a * 4.0, 0.0, 1.0); // paths are stony
-    float patches = texture(grain, place * 0.023).a + fine.a - 1.0;
+    float stroke = texture(strokes, place * 0.26).r - 0.42;
+    vec4 found = GroundColour(place + (fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9));
+    // Paths are stony, and between blades lies turf.
+    float green = clamp(found.a * 5.0, 0.0, 1.0);
+    float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
+    fleck = (fleck + stroke * 1.7 * green) * smoothstep(0.55, 0.8, upright);
+    float patches = fine.a * 1.6 - 0.8;
     float rooted = found.a * clamp(1.0 - distance(worldPosition, eye) / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
 }

@@ -51,7 +51,7 @@ internal sealed class GroundPaint(Terrain terrain)
                 colour = Colour.Mix(colour, TrackColour(spot, share), share);
             grown *= shape.grass > 0 ? float.Lerp(1, shape.grass, share) : Math.Clamp(1 - share * 1.6f, 0, 1);
         }
-        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.3f - steepness) * 10, 0, 1) : 0 };
+        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.36f - steepness) * 10, 0, 1) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
@@ -72,10 +72,10 @@ internal sealed class GroundPaint(Terrain terrain)
         {
             var step = place.Y / 1.15f + Noise(spot, 9, Pattern.Steps) * 2.2f;
             step -= MathF.Floor(step);
-            var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.34f, 0.5f, Noise(spot, 7, Pattern.Gaps));
+            var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
             worn = Math.Max(worn, slope * trodden);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
-            var scree = slope * Step(0.6f, 0.68f, Patches(spot, 11, 2, Pattern.Scree));
+            var scree = slope * Step(0.66f, 0.74f, Patches(spot, 11, 2, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));

@@ -9,7 +9,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float PlantField = 32;
     private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float Steep = 0.76f;
-    private const float FarthestGrass = 48;
+    private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
     private const float NearestGrass = 12;
