@@ -104,6 +104,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
             var turned = mirrored ? face.Turned : face;
@@ -113,19 +114,15 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             normal = Vector3.Normalize(normal);
             var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
-            var first = vertices.Count;
-            Emit(turned.A);
-            Emit(turned.B);
-            Emit(turned.C);
-            AddTriangle(first, first + 1, first + 2);
+            var (a, b, c) = (Emit(turned.A), Emit(turned.B), Emit(turned.C));
+            AddTriangle(a, b, c);
             if (!turned.IsTriangle)
-            {
-                Emit(turned.D);
-                AddTriangle(first, first + 2, first + 3);
-            }
+                AddTriangle(a, c, Emit(turned.D));
 
-            void Emit(int i)
+            int Emit(int i)
             {
+                if (known is not null && known[i] > 0)
+                    return known[i] - 1;
                 var share = high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
@@ -143,6 +140,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);
+                known?[i] = vertices.Count;
+                return vertices.Count - 1;
             }
         }
     }
