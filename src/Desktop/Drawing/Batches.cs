@@ -47,9 +47,15 @@ internal sealed class Batches
                 sightline.Clear(view, mesh);
             view.MarkSeen();
             if (view.IsTranslucent)
+            {
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
-            else
-                meshes.Use(mesh).Views.Add(new(view, isInSight, throwsShadow));
+                continue;
+            }
+            var castsItself = view.ShadowMesh == mesh;
+            if (isInSight || castsItself)
+                meshes.Use(mesh).Views.Add(new(view, isInSight, throwsShadow && castsItself));
+            if (throwsShadow && !castsItself)
+                meshes.Use(view.ShadowMesh!).Views.Add(new(view, false, true));
         }
         foreach (var buffer in meshes.InUse)
             AddBatch(buffer, camera.Focus is not null);

@@ -225,8 +225,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("stride", batch.Stride);
         if (batch.Kind == BatchKind.Plant)
         {
-            program.Set("first", batch.First);
-            batch.Mesh.Draw(to, part);
+            program.Set("first", batch.First + from * batch.Stride);
+            batch.Mesh.Draw(to - from, part);
             return;
         }
         program.Set("first", 0);

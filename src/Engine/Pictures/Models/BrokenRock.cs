@@ -23,6 +23,15 @@ internal static class BrokenRock
         var solid = new Solid();
         foreach (var side in sides)
         {
+            if (detail == MeshDetail.Far)
+            {
+                var first = solid.Points.Count;
+                foreach (var corner in side)
+                    Add(corner, 1.02f);
+                for (var i = 2; i < side.Count; i++)
+                    solid.Face(first, first + i - 1, first + i);
+                continue;
+            }
             // Edges are worn, and therefore lighter.
             var heart = side.Aggregate(Vector3.Add) / side.Count;
             var middle = Add(heart, 0.95f + chance.Around(0.05f));

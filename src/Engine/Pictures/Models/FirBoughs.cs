@@ -14,8 +14,8 @@ internal static class FirBoughs
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
         var isNear = detail == MeshDetail.Near;
-        var twigs = isNear ? shape.twigs * 6 : shape.twigs;
-        Span<Vector3> rib = stackalloc Vector3[twigs + 1];
+        var twigs = isNear ? shape.twigs * 5 : shape.twigs;
+        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
         for (var i = 0; i < shape.leaves; i++)
         {
             // They grow in whorls, and lower ones need more room.
@@ -32,7 +32,8 @@ internal static class FirBoughs
             for (var j = 0; j <= twigs; j++)
             {
                 var share = (float)j / twigs;
-                rib[j] = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
+                var place = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
+                rib[j] = (place, Add(place, Vector3.UnitY, 0.97f), Add(place, -Vector3.UnitY, 0.63f));
             }
             for (var j = 0; j < twigs; j++)
             {
@@ -40,31 +41,20 @@ internal static class FirBoughs
                 for (var side = -1; side <= 1; side += 2)
                 {
                     var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
-                    var tip = Vector3.Lerp(rib[j], rib[j + 1], 0.8f) + outward * (length * 0.5f) + across * (length * side);
-                    AddTwig(rib[Math.Max(j - 1, 0)], rib[j + 1], tip - Vector3.UnitY * (length * (0.75f + chance.Around(0.2f))));
+                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * 0.5f) + across * (length * side);
+                    tip.Y -= length * (0.75f + chance.Around(0.2f));
+                    var (from, to) = (rib[Math.Max(j - 1, 0)], rib[j + 1]);
+                    solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, Add(tip, Vector3.UnitY, 1.22f));
+                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, Add(tip, -Vector3.UnitY, 0.76f)); // one looks up into it
                 }
             }
 
-            void AddTwig(Vector3 from, Vector3 to, Vector3 tip)
+            int Add(Vector3 point, Vector3 side, float share)
             {
-                var first = solid.Points.Count;
-                Add(from, Vector3.UnitY, 0.94f);
-                Add(to, Vector3.UnitY, 1);
-                Add(tip, Vector3.UnitY, 1.22f);
-                solid.FaceTowards(Vector3.UnitY, first, first + 1, first + 2);
-                // One looks up into it.
-                Add(from, -Vector3.UnitY, 0.6f);
-                Add(to, -Vector3.UnitY, 0.66f);
-                Add(tip, -Vector3.UnitY, 0.76f);
-                solid.FaceTowards(-Vector3.UnitY, first + 3, first + 4, first + 5);
-            }
-
-            void Add(Vector3 point, Vector3 side, float share)
-            {
-                solid.Add(point);
                 var away = (point - root) / reach;
                 var normal = side.Y < 0 ? outward * 0.7f + side : outward + side * 0.6f + away * 0.4f;
                 solid.Soften(Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
+                return solid.Add(point);
             }
         }
         return solid;

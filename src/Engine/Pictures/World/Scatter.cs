@@ -9,7 +9,7 @@ public sealed class Scatter : ManyView
     private const float FarFrom = 36;
 
     /// <summary>Metres up to which one sees single leaves.</summary>
-    internal const float NearUpTo = 9;
+    internal const float NearUpTo = 7;
 
     private Mesh? mesh;
     private Mesh? farMesh;
@@ -17,6 +17,9 @@ public sealed class Scatter : ManyView
     private Mesh? shown;
 
     public override Mesh? Mesh => Count == 0 ? null : shown;
+
+    /// <summary>Nobody counts leaves on the ground.</summary>
+    public override Mesh? ShadowMesh => Count == 0 ? null : farMesh ?? shown;
 
     /// <summary>Shows this mesh from now on, and others where all of them are far away or one is near.</summary>
     public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null)

@@ -68,6 +68,9 @@ public abstract class View : Component
     /// <summary>What to draw; null for nothing at the moment.</summary>
     public abstract Mesh? Mesh { get; }
 
+    /// <summary>What throws its shadow.</summary>
+    public virtual Mesh? ShadowMesh => Mesh;
+
     /// <summary>0 to 1: how white it is at this moment.</summary>
     public float Whiteness => Time.Now < flashesUntil ? 0.1f : 0;
 
