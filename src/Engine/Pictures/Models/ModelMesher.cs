@@ -132,7 +132,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
-                    Shine = (byte)(shape.glow > 0 ? 128 + Math.Min(shape.glow, 1) * 127 : shape.kind == ShapeKind.Rock ? MeshVertex.Stone : 0),
+                    Shine = (byte)(shape.glow > 0 ? 128 + Math.Min(shape.glow, 1) * 127 : shape.weathered || shape.kind == ShapeKind.Rock ? MeshVertex.Stone : 0),
                 };
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook

@@ -106,6 +106,9 @@ public sealed class ModelShape
     /// <summary>How much brightness differs from face to face.</summary>
     public float mottle = 0.035f;
 
+    /// <summary>Weather has left layers, cracks and clumps of moss on it, as on every rock.</summary>
+    public bool weathered;
+
     /// <summary>Rounded shading in place of faces.</summary>
     public bool smooth;
 
