@@ -9,10 +9,10 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float near = clamp(1.4 - distance(worldPosition, eye) * 0.05, 0.0, 1.0);
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
-    float green = clamp((colour.g - colour.b) / max(grey, 0.01) * 1.6, 0.0, 1.0);
+    float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
     float moss = smoothstep(0.45, 0.55, green + (fine.r - 0.5) * 1.6);
     float edge = moss * (1.0 - moss);
-    vec3 bare = vec3(grey) * mix(vec3(1.0), vec3(1.16, 1.06, 0.78), smoothstep(0.56, 0.62, fine.a) * 0.8);
+    vec3 bare = mix(colour, vec3(grey), min(green * 3.0, 1.0)) * mix(vec3(1.0), vec3(1.1, 1.04, 0.84), smoothstep(0.56, 0.62, fine.a) * 0.7);
     float crack = (1.0 - smoothstep(0.012, 0.045, abs(layers.g - 0.5))) * near;
     bare *= 1.0 + (layers.r - 0.5) * 0.9 - crack * 0.5 + (fine.b - 0.5) * 0.5;
     colour = mix(bare, colour * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);

@@ -102,6 +102,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
+        var isStone = shape.weathered || shape.kind == ShapeKind.Rock
+            || shape.colour.StartsWith("stone", StringComparison.Ordinal) || shape.colour.StartsWith("rock", StringComparison.Ordinal);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
@@ -132,7 +134,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
-                    Shine = (byte)(shape.glow > 0 ? 128 + Math.Min(shape.glow, 1) * 127 : shape.weathered || shape.kind == ShapeKind.Rock ? MeshVertex.Stone : 0),
+                    Shine = (byte)(shape.glow > 0 ? 128 + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
                 };
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
