@@ -24,7 +24,9 @@ internal sealed class Prospect
     private const float OfBeing = 0.12f;
     private const int MostBeings = 4;
     private const float StepWidth = 0.9f;
-    private const float WalkLength = 6;
+    private const float WalkLength = 8;
+
+    private static readonly Hit[] obstacles = new Hit[1];
 
     private readonly Vector3 place;
     private readonly Vector3 eye;
@@ -138,7 +140,7 @@ internal sealed class Prospect
 
     private bool IsFree(int yaw)
     {
-        if (Physics.Raycast(place + Vector3.UnitY, Ahead(yaw), WalkLength, out _, triggers: Triggers.Ignore))
+        if (Physics.SphereCast(place + Vector3.UnitY * 1.2f, StepWidth, Ahead(yaw), WalkLength, obstacles, triggers: Triggers.Ignore) > 0)
             return false;
         foreach (var (centre, radius) in things)
         {

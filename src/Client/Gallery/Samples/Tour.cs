@@ -47,6 +47,7 @@ internal sealed class Tour : Component
         var chance = seed != 0 ? seed : Random.Shared.Next(1, 10000);
         Log.Info($"Pictures of the tour {chance}: {folder}");
         var random = new SeededRandom(chance);
+        var bodies = character.GameObject.GetAllInChildren<View>(true).ToArray();
         character.IsWeaponsSheathed = true; // a traveller, not a fighter
         for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
@@ -57,19 +58,30 @@ internal sealed class Tour : Component
             character.CurrentHp = character.MaxHp; // whoever lives at the last stop may have bitten
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
-            await Wait.Milliseconds(SettlingMilliseconds);
+            await SettleUnseen();
             var prospect = new Prospect(character.EntityTransform.Position, hour is > 19 or < 5);
             var view = sights.Count > 0 ? (int)yaw : prospect.FindView();
             var way = Quaternion.CreateFromYawPitchRoll(prospect.FindWay(view) * MathF.PI / 180, 0, 0);
             FindCamera()!.yRotation = view;
             character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(new Vector3(0, 0, WalkLength), way));
             await Wait.Milliseconds(WalkingMilliseconds);
+            await Wait.Until(() => Array.TrueForAll(bodies, body => body.Whiteness == 0)); // somebody has just hit him
             await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
+    }
+
+    // Nothing is drawn meanwhile: without a graphics card that takes longer than all the rest.
+    private static async Task SettleUnseen()
+    {
+        var camera = FindCamera()!.CacheCamera;
+        var layers = camera.LayerMask;
+        camera.LayerMask = 0;
+        await Wait.Milliseconds(SettlingMilliseconds);
+        camera.LayerMask = layers;
     }
 
     // Names over heads, too: a place has to say by itself what it is.
