@@ -54,7 +54,7 @@ internal sealed partial class Glare
         Rlgl.EnableVertexArray(emptyArray);
         lay.Use();
         lay.SetTexture("picture", 0, first.Texture.Id);
-        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 1.75f * lighting.Night), lens.Corners));
+        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 2.2f * lighting.Night), lens.Corners));
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableTexture();

@@ -98,6 +98,8 @@ internal sealed class Lighting
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;
+            if (distance > 8 && daylight >= 1) // the sun outshines it
+                continue;
             var at = count;
             while (at > 0 && distances[at - 1] > distance)
                 at--;
@@ -110,8 +112,9 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 1f * Night) * waver;
-            lampColours[at] = new Vector4(light, Math.Max(light.X, Math.Max(light.Y, light.Z)));
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 0.7f * Night) * waver;
+            var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
+            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.15f * Night), most); // grass has to stay green
         }
         return count;
     }

@@ -62,6 +62,10 @@ void main()
     vec4 spilt = texture(picture, at);
     vec2 away = at - 0.5;
     float corner = dot(away, away) * 2.0;
-    result = vec4(spilt.rgb * amount.x + sunColour * spilt.a, 1.0 - amount.y * corner * corner - spilt.a * 0.35);
+    // Light covers what it spills over, or large windows would turn white.
+    vec3 glow = spilt.rgb * amount.x;
+    float most = max(glow.r, max(glow.g, glow.b));
+    glow /= 1.0 + most;
+    result = vec4(glow + sunColour * spilt.a, 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most));
 }
 #endif

@@ -60,8 +60,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
     {
         vec3 way = lampPlaces[i].xyz - place;
         float distance = length(way);
-        float near = clamp(1.0 - distance / lampPlaces[i].w, 0.0, 1.0);
-        near *= near * mix(1.0, 0.35 + 1.4 * near, night);
+        float reach = min(distance / lampPlaces[i].w, 1.0);
+        reach *= reach;
+        float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 32.0 * reach);
         float facing = 0.5 + 0.5 * dot(normal, way / max(distance, 0.01));
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }

@@ -114,7 +114,7 @@ void main()
     // Nor do single leaves shade one another, or crowns would look torn.
     vec3 lit = worldPosition + normal * 0.5;
 #else
-    float pale = 0.35 + 0.5 * smoothstep(0.75, 0.95, normal.y);
+    float pale = 0.35 + 0.2 * smoothstep(0.75, 0.95, normal.y);
     vec3 lit = worldPosition;
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
@@ -131,7 +131,7 @@ void main()
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
-    colour *= mix(vec3(1.0), vec3(1.8, 1.1, 0.8), outlined);
+    colour *= mix(vec3(1.0), vec3(1.35, 0.95, 0.75), outlined);
     colour = Firelit(Moonlit(colour, 0.9 - 0.6 * outlined), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
     colour = Firelit(Moonlit(colour, 0.6), paint.rgb, lamps, pale);
