@@ -47,6 +47,7 @@ void main()
     height *= 1.0 - 0.3 * heather;
 #endif
     vec3 surface = Surface(root);
+    height *= clamp(distance(vec3(root.x, surface.x + 0.3, root.y), eye) - 0.9, 0.0, 1.0); // before the lens a blade is a tree
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
