@@ -40,6 +40,7 @@ uniform sampler2D grain;
 
 #ifdef GROUND
 //#include ground
+//#include cliff
 uniform sampler2D strokes;
 
 // Paths fray, and near the eye there are small leaves, stones and earth.
@@ -48,7 +49,8 @@ vec3 FindGround(float upright)
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
     float stroke = texture(strokes, place * 0.26).r - 0.42;
-    vec4 found = GroundColour(place + (fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9));
+    // On a slope that would be drawn out into streaks.
+    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
@@ -89,16 +91,17 @@ void main()
 #endif
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
-    // Rock lies in layers.
     vec4 paint = vec4(cliff.rgb, 1.0);
     if (cliff.a > 0.0)
-        paint.rgb *= 0.75 + 0.5 * texture(grain, vec2(dot(worldPosition.xz, vec2(0.03, 0.02)), worldPosition.y * 0.21)).r;
+        paint.rgb = Cliff(paint.rgb, normal);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
-        paint.rgb = mix(FindGround(normal.y), paint.rgb, smoothstep(0.48, 0.52, edge));
+        vec3 soil = FindGround(normal.y);
+        soil = mix(soil, Cliff(soil, normal) * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
+        paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
 #else
     vec4 paint = painted;

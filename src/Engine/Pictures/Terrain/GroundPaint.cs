@@ -14,6 +14,7 @@ internal sealed class GroundPaint(Terrain terrain)
 
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
+    private readonly Colour bank = terrain.turf > 0 ? Colour.Mix(terrain.rock * 0.8f, terrain.sand * 0.72f, 0.6f) : terrain.rock;
     private readonly Colour moss = Colour.Mix(terrain.grass * 0.74f, Colour.Parse("#4f6140"), 0.5f);
 
     /// <summary>The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near.</summary>
@@ -25,7 +26,7 @@ internal sealed class GroundPaint(Terrain terrain)
         var grown = 1f;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
-        colour = Colour.Mix(colour, terrain.rock * (0.93f + terrain.Noise(place.X / 14, place.Z / 14) * 0.14f), (steepness - 0.38f) * 5);
+        colour = Colour.Mix(colour, bank, (steepness - 0.3f) * 5);
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;

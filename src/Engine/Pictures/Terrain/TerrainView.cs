@@ -179,7 +179,7 @@ public sealed class TerrainView : Component, IWorksAhead
             }
         }
 
-        // The edges of terraces are of earth.
+        // The edges of terraces are of earth, unless they are high.
         float RockAt((int X, int Z) corner)
         {
             // Asked around it, too, or a cliff would have specks of grass.
@@ -187,8 +187,10 @@ public sealed class TerrainView : Component, IWorksAhead
             var upright = map.NormalAt(corner.X, corner.Z).Y * 0.4f;
             for (var side = -around; side <= around; side += 2 * around)
                 upright += (UprightAt(corner.X + side, corner.Z) + UprightAt(corner.X, corner.Z + side)) * 0.15f;
-            var steep = Math.Clamp((Steep - upright) * 8, 0, 1);
-            return steep > 0 && terrain.CornerAt(corner.X, corner.Z) is var place && terrain.IsBuiltOn(new Vector2(place.X, place.Z), 4) ? 0 : steep;
+            var steep = (Steep - upright) * 8;
+            if (steep > 0 && terrain.CornerAt(corner.X, corner.Z) is var place && terrain.IsBuiltOn(new Vector2(place.X, place.Z), 4))
+                steep -= 1;
+            return Math.Clamp(steep, 0, 1);
         }
 
         float UprightAt(int x, int z) => map.NormalAt(Math.Clamp(x, 0, terrain.Columns), Math.Clamp(z, 0, terrain.Rows)).Y;
