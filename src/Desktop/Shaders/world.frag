@@ -137,7 +137,14 @@ void main()
     colour *= mix(vec3(1.0), vec3(1.35, 0.95, 0.75), outlined);
     colour = Firelit(Moonlit(colour, 0.9 - 0.6 * outlined), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
-    colour = Firelit(Moonlit(colour, 0.6), paint.rgb, lamps, pale);
+#ifdef PLANT
+    // Blue light on red leaves would be grey.
+    float autumn = clamp(1.4 - 1.4 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
+    colour *= mix(vec3(1.0), vec3(1.7, 1.1, 0.8), night * autumn);
+#else
+    const float autumn = 0.0;
+#endif
+    colour = Firelit(Moonlit(colour, 0.6 - 0.35 * autumn), paint.rgb, lamps, pale);
 #endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
