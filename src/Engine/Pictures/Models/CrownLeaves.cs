@@ -15,7 +15,7 @@ internal static class CrownLeaves
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
-        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, detail == MeshDetail.Far ? 0 : 1);
+        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, detail == MeshDetail.Far ? 0 : detail == MeshDetail.Near && shape.size.X > 1.6f ? 2 : 1);
         var half = shape.size / 2;
         var tufts = new Tufts(shape);
         for (var i = 0; i < solid.Points.Count; i++)

@@ -12,8 +12,12 @@ internal sealed class Terraces
     private const float Large = 5;
     private const float OutOfReach = 4;
 
-    // From here one looks at what is large.
-    private const float BestView = 12;
+    // From here one looks at what is large; the larger, the farther away.
+    private const float NearestView = 12;
+    private const float FarthestView = 24;
+
+    // Thick enough for a boulder, which nobody wants beside it either.
+    private const float Massive = 1;
 
     // Thousands of trees ask for the things around them.
     private const float Field = 8;
@@ -46,8 +50,11 @@ internal sealed class Terraces
     /// <summary>Whether something stands there that no tree should grow through, or that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk)
     {
-        if (trunk > 0 && sights.Exists(sight => sight.IsBefore(place, BestView)))
-            return true;
+        foreach (var sight in sights)
+        {
+            if (trunk > 0 && sight.IsBefore(place, Math.Clamp(sight.Reach, NearestView, FarthestView)) || trunk > Massive && sight.DistanceTo(place) < NearestView)
+                return true;
+        }
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
         foreach (var thing in near)
