@@ -20,10 +20,13 @@ void main()
     vec2 place = worldPosition.xz;
     vec2 flow = worldNormal.xz;
     float speed = length(flow);
-    // Two layers that drift apart, and both run with the stream.
-    vec2 drift = flow * time * 0.16;
-    vec2 first = texture(grain, place * 0.17 - drift + vec2(0.008, 0.005) * time).rg;
-    vec2 second = texture(grain, place * 0.45 - drift * 1.7 - vec2(0.011, -0.007) * time).gr;
+    // Two layers that drift apart, and both run with the stream. Each runs a little way and begins again while the other is
+    // seen: neighbours don't flow alike, and would tear them to shreds in the end.
+    float run = fract(time * 0.45);
+    float again = fract(run + 0.5);
+    vec2 at = place * 0.17 + vec2(0.008, 0.005) * time;
+    vec2 first = mix(texture(grain, at - flow * (run * 0.36)).rg, texture(grain, at - flow * (again * 0.36)).rg, abs(1.0 - 2.0 * run));
+    vec2 second = texture(grain, place * 0.45 - vec2(0.011, -0.007) * time).gr;
     // Shallow water is calm.
     vec3 toEye = eye - worldPosition;
     float away = length(toEye);
@@ -41,7 +44,8 @@ void main()
     // What lies low is the land on the other side.
     float land = smoothstep(0.22, 0.06, way.y);
     colour = mix(colour, mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75), mirrored);
-    solid = max(solid, mirrored);
+    // Close to the land one sees the ground, however flat one looks.
+    solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
     float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * (3.0 - 2.2 * night);
     colour += sunColour * sparkle;
     // Fires and lanterns on the shore, drawn out towards the eye.
@@ -59,17 +63,12 @@ void main()
     }
     solid = min(solid + sparkle, 1.0);
 
-    // Foam where it touches the land, and in streaks on what flows.
+    // Foam where it touches the land, and on what flows.
     float froth = first.x + second.y - 1.0;
-    float lap = 0.05 + 0.03 * sin(time * 0.8 + first.y * 9.0);
-    float foam = smoothstep(lap, lap * 0.3, depth) * smoothstep(-0.12, 0.10, froth) * 0.6;
-    if (speed > 0.05)
-    {
-        vec2 along = flow / speed;
-        vec2 strand = vec2(dot(place, vec2(-along.y, along.x)) * 0.8, dot(place, along) * 0.10 - time * 0.07);
-        foam += smoothstep(0.62, 0.74, texture(grain, strand).r) * min(speed, 1.0) * 0.35;
-    }
+    float lap = 0.06 + 0.03 * sin(time * 0.8 + first.y * 9.0);
+    float foam = smoothstep(lap, lap * 0.2, depth) * (0.1 + 0.2 * smoothstep(-0.1, 0.15, froth));
+    foam += smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1;
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light, foam);
-    solid = max(solid, foam) * smoothstep(0.0, 0.03, depth);
+    solid = max(solid, foam) * smoothstep(0.0, 0.07, depth);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

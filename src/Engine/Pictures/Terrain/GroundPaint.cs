@@ -95,8 +95,9 @@ internal sealed class GroundPaint(Terrain terrain)
     // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
     {
-        var above = place.Y - lake.height - lake.depth + stray * 0.2f;
-        return Colour.Mix((lake.colour ?? terrain.sand) * (above < 0.08f ? 0.66f : 0.66f + Math.Min((above - 0.08f) * 4, 0.3f)), mud, -above * 1.4f);
+        var above = place.Y - lake.height - lake.depth + stray * 0.12f;
+        var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.52f, earth, 0.4f);
+        return Colour.Mix(Colour.Mix(wet, (lake.colour ?? terrain.sand) * 0.9f, (above - 0.06f) * 6), mud, -above * 1.4f);
     }
 
     // Wide ones with ragged edges.
