@@ -63,7 +63,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 32.0 * reach);
-        float facing = 0.5 + 0.5 * dot(normal, way / max(distance, 0.01));
+        float facing = 0.58 + 0.42 * dot(normal, way / max(distance, 0.01));
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
     return lamps;
@@ -104,6 +104,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     // Right beside a lamp what is white would blind, and lose its shape.
     float bright = grey * lamps.a;
     fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
-    float share = mix(1.0, smoothstep(0.12, 0.6, max(lamps.r, lamps.b)), night);
+    // The same on all sides of a thing, or it would be half orange and half blue.
+    float share = mix(1.0, smoothstep(0.15, 0.9, lamps.a), night);
     return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share * share * night) + fire * share;
 }

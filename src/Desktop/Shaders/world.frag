@@ -129,22 +129,24 @@ void main()
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
     colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 2.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
-#if defined(GROUND) || defined(PLANT)
+#ifdef GROUND
+    colour *= 1.0 - 0.4 * night;
+    float blind = 0.8;
+#elif defined(PLANT)
     colour *= 1.0 - 0.3 * night;
+    // Blue light on red leaves would be grey.
+    float autumn = clamp(1.4 - 1.4 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
+    colour *= mix(vec3(1.0), vec3(1.7, 1.1, 0.8), night * autumn);
+    float blind = 0.55 - 0.3 * autumn;
+#else
+    float blind = 0.8 - 0.5 * outlined;
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
     colour *= mix(vec3(1.0), vec3(1.35, 0.95, 0.75), outlined);
-    colour = Firelit(Moonlit(colour, 0.9 - 0.6 * outlined), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
+    colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
-#ifdef PLANT
-    // Blue light on red leaves would be grey.
-    float autumn = clamp(1.4 - 1.4 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(1.7, 1.1, 0.8), night * autumn);
-#else
-    const float autumn = 0.0;
-#endif
-    colour = Firelit(Moonlit(colour, 0.6 - 0.35 * autumn), paint.rgb, lamps, pale);
+    colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
 #endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
@@ -153,7 +155,7 @@ void main()
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
-    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.8 - 0.4 * heart)));
+    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.9 - 0.35 * heart)));
     colour += glow.rgb * (1.0 - 0.3 * night);
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
