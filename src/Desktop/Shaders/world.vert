@@ -50,7 +50,7 @@ float SizeLeft(vec3 root, float reach)
         return beside;
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = (reach * 0.35 + 1.5 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    float free = (reach * 0.35 + 2.6 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
     return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0);
 }
 #endif
