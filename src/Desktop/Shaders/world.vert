@@ -44,10 +44,8 @@ float SizeLeft(vec3 root, float reach)
     if (focus.w == 0.0)
         return 1.0;
     float beside = reach < 1.2 ? clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0) : 1.0; // a reed before the lens would be as tall as a tower
-    if (reach < 0.7) // nobody has flowers growing through his legs
-        return min(beside, clamp((distance(root.xz, focus.xz) - 0.3) * 3.0, 0.0, 1.0));
-    if (reach < 1.2)
-        return beside;
+    if (reach < 1.2) // nobody has flowers growing through his legs
+        return min(beside, clamp((distance(root.xz, focus.xz) - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0));
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float free = (reach * 0.35 + 2.6 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
@@ -101,6 +99,9 @@ void main()
 #ifdef PLANT
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
+#ifndef SHADOW
+    world.xz = mix(root.xz, world.xz, max(smoothstep(1.8, 3.6, distance(world, eye)), 1.0 - focus.w)); // boughs don't hang before the lens
+#endif
 #endif
     gl_Position = toClip * vec4(world, 1.0);
 #ifdef FADE

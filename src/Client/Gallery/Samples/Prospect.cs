@@ -96,9 +96,12 @@ internal sealed class Prospect
         var distance = way.Length();
         if (distance < Nearest || distance > Farthest)
             return;
-        if (Physics.Raycast(eye, way / distance, distance - radius - 0.5f, out _, triggers: Triggers.Ignore))
-            return;
-        aims.Add((way / distance, worth * Math.Min(1, radius / distance / FullSize)));
+        var aside = new Vector3(way.Z, 0, -way.X) / distance * radius * 0.6f;
+        var seen = (IsFree(way) ? 1 : 0) + (IsFree(way + aside) ? 1 : 0) + (IsFree(way - aside) ? 1 : 0);
+        if (seen > 0)
+            aims.Add((way / distance, worth * seen / 3 * Math.Min(1, radius / distance / FullSize)));
+
+        bool IsFree(Vector3 way) => !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
     }
 
     // The camera stands behind who looks; from there a wall at his side fills half the picture.
@@ -113,7 +116,7 @@ internal sealed class Prospect
             free += isHit ? hit.Distance / Room * 0.5f : 1;
         }
         free /= RaysAside * 2 + 1;
-        return free * free * free;
+        return MathF.Pow(free, 5);
     }
 
     private float FindAim(int yaw)

@@ -84,9 +84,11 @@ internal sealed class Tour : Component
         camera.LayerMask = layers;
     }
 
-    // Names over heads, too: a place has to say by itself what it is.
+    // Names and levels, too: a place has to say by itself what it is.
     private static async Task HideInterface()
     {
+        foreach (var fairy in Scenes.FindAll<FairyFloat>())
+            fairy.GameObject.SetActive(false);
         foreach (var canvas in Scenes.FindAll<Canvas>())
         {
             canvas.IsEnabled = false;
