@@ -4,9 +4,9 @@ vec3 Cliff(vec3 colour, vec3 normal)
 {
     vec3 at = worldPosition;
     float along = abs(normal.x) > abs(normal.z) ? at.z : at.x;
-    vec4 broad = texture(grain, vec2(along * 0.011, at.y * 0.017));
+    vec4 broad = texture(grain, vec2(along * 0.011, at.y * 0.006));
     vec4 fine = texture(grain, vec2(along * 0.07, at.y * 0.13));
-    float layer = at.y * 0.27 + dot(at.xz, vec2(0.021, 0.013)) + broad.r * 2.6 + fine.g * 0.35;
+    float layer = at.y * 0.27 + dot(at.xz, vec2(0.021, 0.013)) + broad.a * 2.4 + fine.g * 0.22;
     float up = fract(layer);
     float tone = texture(grain, vec2(floor(layer) * 0.37, along * 0.004)).a;
     float ledge = smoothstep(0.0, 0.16, up) * (1.0 + 0.22 * smoothstep(0.78, 0.97, up));
