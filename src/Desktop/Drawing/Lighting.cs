@@ -60,8 +60,8 @@ internal sealed class Lighting
         program.Set("night", Night);
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
-        program.Set("skyLight", Light(around.SkyLight) * 1.05f);
-        program.Set("groundLight", Light(around.GroundLight) * 0.9f);
+        program.Set("skyLight", Light(around.SkyLight) * (1.05f + 0.7f * Low));
+        program.Set("groundLight", Light(around.GroundLight) * (0.9f + 0.7f * Low));
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector2(around.MistHeight, around.Mist));
         program.Set("lampCount", lampCount);

@@ -46,7 +46,8 @@ void main()
     colour = mix(colour, mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75), mirrored);
     // Close to the land one sees the ground, however flat one looks.
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
-    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0) * (3.0 - 2.2 * night);
+    // The moon lies on the water as one soft path, the sun in sparks.
+    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0 - 180.0 * night) * (3.0 - 2.65 * night);
     colour += sunColour * sparkle;
     // Fires and lanterns on the shore, drawn out towards the eye.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));

@@ -127,16 +127,16 @@ void main()
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 2.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
+    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
     colour *= 1.0 - 0.4 * night;
     float blind = 0.8;
 #elif defined(PLANT)
-    colour *= 1.0 - 0.3 * night;
+    colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.7); // pale ferns would look like tin
     // Blue light on red leaves would be grey.
-    float autumn = clamp(1.4 - 1.4 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(1.7, 1.1, 0.8), night * autumn);
+    float autumn = clamp(1.6 - 1.6 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
+    colour *= mix(vec3(1.0), vec3(1.6, 1.45, 0.6), night * autumn);
     float blind = 0.55 - 0.3 * autumn;
 #else
     float blind = 0.8 - 0.5 * outlined;
