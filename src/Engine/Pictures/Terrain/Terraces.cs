@@ -14,7 +14,7 @@ internal sealed class Terraces
 
     // From here one looks at what is large; the larger, the farther away.
     private const float NearestView = 12;
-    private const float FarthestView = 24;
+    private const float FarthestView = 32;
 
     // Thick enough for a boulder, which nobody wants beside it either.
     private const float Massive = 1;
@@ -52,7 +52,7 @@ internal sealed class Terraces
     {
         foreach (var sight in sights)
         {
-            if (trunk > 0 && sight.IsBefore(place, Math.Clamp(sight.Reach, NearestView, FarthestView)) || trunk > Massive && sight.DistanceTo(place) < NearestView)
+            if (trunk > 0 && sight.IsBefore(place, Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView)) || trunk > Massive && sight.DistanceTo(place) < NearestView)
                 return true;
         }
         if (!things.TryGetValue(FieldOf(place), out var near))

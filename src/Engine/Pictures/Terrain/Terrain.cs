@@ -126,6 +126,9 @@ public sealed class Terrain : Definition
         return Math.Clamp((mix - 0.38f) * 4, 0, 1);
     }
 
+    /// <summary>Whether woods are open there.</summary>
+    internal bool IsGlade(Vector2 place) => FromMiddle(place) is var way && Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
+
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>

@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 public sealed class TerrainPlants
 {
     private const float LeastBetweenTrunks = 2.4f;
+    private const float LeastFromPaths = 3.6f;
 
     public List<Model> models = [];
     public int count = 20;
@@ -29,6 +30,9 @@ public sealed class TerrainPlants
 
     /// <summary>Whether it stands in thick patches with open ground between them.</summary>
     public bool inPatches;
+
+    /// <summary>Whether the wood opens here and there, so that one sees what lies behind it.</summary>
+    public bool hasGlades;
 
     /// <summary>How many stand together, with open ground between them and the next.</summary>
     public int drift = 1;
@@ -128,7 +132,9 @@ public sealed class TerrainPlants
             return false;
         foreach (var shape in terrain.shapes)
         {
-            var reach = shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft : apart * 0.5f);
+            var reach = shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft
+                : shape.kind == TerrainShapeKind.Path && trunk > 0 && rows == 0 ? Math.Max(apart * 0.5f, LeastFromPaths)
+                : apart * 0.5f);
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)
@@ -136,6 +142,8 @@ public sealed class TerrainPlants
             if (shape.IsWithin(place, reach))
                 return false;
         }
+        if (hasGlades && terrain.IsGlade(place))
+            return false;
         if (terrain.IsBuiltOn(place, trunk) || (trunk > 0 || onShores) && terrain.HasThing(place, trunk))
             return false;
         if (onShores && !IsShore(terrain, place))
