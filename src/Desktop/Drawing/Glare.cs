@@ -36,14 +36,9 @@ internal sealed partial class Glare
         Begin(pick, first, whole.Texture, sun);
         pick.Set("brightest", 0.9f - 0.15f * lighting.Night);
         Rlgl.DrawVertexArray(0, 3);
-        Begin(spread, second, first.Texture, sun);
-        spread.Set("way", Vector2.UnitX);
-        spread.Set("beam", sun.Z);
-        Rlgl.DrawVertexArray(0, 3);
-        Begin(spread, first, second.Texture, sun);
-        spread.Set("way", Vector2.UnitY);
-        spread.Set("beam", 0f);
-        Rlgl.DrawVertexArray(0, 3);
+        Spread(sun, sun.Z, 1);
+        if (lighting.Night > 0)
+            Spread(sun, 0, 3); // a halo in the dark
 
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(left, bottom, width, height);
@@ -54,12 +49,25 @@ internal sealed partial class Glare
         Rlgl.EnableVertexArray(emptyArray);
         lay.Use();
         lay.SetTexture("picture", 0, first.Texture.Id);
-        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 2.2f * lighting.Night), lens.Corners));
+        lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableTexture();
         Rlgl.DisableVertexArray();
         Rlgl.DisableShader();
+    }
+
+    // Across, then up and down; "step" says how far apart pixels are asked.
+    private void Spread(Vector3 sun, float beam, float step)
+    {
+        Begin(spread, second, first.Texture, sun);
+        spread.Set("way", Vector2.UnitX * step);
+        spread.Set("beam", beam);
+        Rlgl.DrawVertexArray(0, 3);
+        Begin(spread, first, second.Texture, sun);
+        spread.Set("way", Vector2.UnitY * step);
+        spread.Set("beam", 0f);
+        Rlgl.DrawVertexArray(0, 3);
     }
 
     private static void Begin(ShaderProgram program, RenderTexture2D target, Texture2D picture, Vector3 sun)

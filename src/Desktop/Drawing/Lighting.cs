@@ -60,7 +60,7 @@ internal sealed class Lighting
         program.Set("night", Night);
         program.Set("zenith", Light(around.Zenith));
         program.Set("horizon", Light(around.Horizon));
-        program.Set("skyLight", Light(around.SkyLight) * (1.05f + 0.7f * Low));
+        program.Set("skyLight", Light(around.SkyLight) * (1.05f + 0.7f * Low + 0.25f * Night));
         program.Set("groundLight", Light(around.GroundLight) * (0.9f + 0.7f * Low));
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector2(around.MistHeight, around.Mist));
@@ -94,7 +94,7 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.15f * Night); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.3f * Night); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;

@@ -62,7 +62,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float distance = length(way);
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
-        float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 32.0 * reach);
+        float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 16.0 * reach);
         float facing = 0.58 + 0.42 * dot(normal, way / max(distance, 0.01));
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
@@ -79,7 +79,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
-    vec3 light = sunColour * direct * (0.75 + 0.25 * open) + around * mix(open, 1.0, night * 0.5);
+    vec3 light = sunColour * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
     light += sunColour * (night * 0.12 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }
@@ -105,6 +105,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     float bright = grey * lamps.a;
     fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
     // The same on all sides of a thing, or it would be half orange and half blue.
-    float share = mix(1.0, smoothstep(0.15, 0.9, lamps.a), night);
-    return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share * share * night) + fire * share;
+    fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
+    float share = night * smoothstep(0.06, 0.8, lamps.a);
+    return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share) + fire;
 }

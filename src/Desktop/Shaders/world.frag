@@ -130,7 +130,7 @@ void main()
     colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= 1.0 - 0.4 * night;
+    colour *= 1.0 - 0.2 * night;
     float blind = 0.8;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.7); // pale ferns would look like tin
