@@ -1,6 +1,6 @@
-// Rock as weather has left it: thick layers that tilt a little, each dark below and light at its upper edge, with clefts
+// How bright rock is where weather has worked on it: thick layers that tilt a little, each dark below and light at its upper edge, with clefts
 // through it. Neither runs on for long.
-vec3 Cliff(vec3 colour, vec3 normal)
+float Cliff(vec3 normal)
 {
     vec3 at = worldPosition;
     float along = abs(normal.x) > abs(normal.z) ? at.z : at.x;
@@ -12,6 +12,5 @@ vec3 Cliff(vec3 colour, vec3 normal)
     float ledge = smoothstep(0.0, 0.16, up) * (1.0 + 0.22 * smoothstep(0.78, 0.97, up));
     float cleft = smoothstep(0.0, 0.05, abs(fract(along * 0.09 + broad.g * 2.0 + floor(layer) * 0.43) - 0.5));
     float open = smoothstep(0.42, 0.62, broad.a + fine.a * 0.4 - 0.2); // elsewhere the wall is smooth
-    colour *= 0.74 + 0.5 * tone + (fine.r - 0.5) * 0.25;
-    return colour * mix(1.0, (0.55 + 0.45 * ledge) * (0.72 + 0.28 * cleft), 0.35 + 0.65 * open);
+    return (0.74 + 0.5 * tone + (fine.r - 0.5) * 0.25) * mix(1.0, (0.55 + 0.45 * ledge) * (0.72 + 0.28 * cleft), 0.35 + 0.65 * open);
 }

@@ -91,16 +91,15 @@ void main()
 #endif
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
-    vec4 paint = vec4(cliff.rgb, 1.0);
-    if (cliff.a > 0.0)
-        paint.rgb = Cliff(paint.rgb, normal);
+    float weather = Cliff(normal);
+    vec4 paint = vec4(cliff.rgb * weather, 1.0);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         vec3 soil = FindGround(normal.y);
-        soil = mix(soil, Cliff(soil, normal) * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
+        soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
 #else
