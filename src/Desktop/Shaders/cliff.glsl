@@ -1,5 +1,5 @@
-// How bright rock is where weather has worked on it: thick layers that tilt a little, each dark below and light at its upper edge, with clefts
-// through it. Neither runs on for long.
+// How bright weather has left rock: thick layers that tilt a little, each dark below and light at its upper edge, with
+// clefts through it. Neither runs on for long.
 float Cliff(vec3 normal)
 {
     vec3 at = worldPosition;
