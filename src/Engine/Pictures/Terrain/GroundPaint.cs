@@ -76,7 +76,7 @@ internal sealed class GroundPaint(Terrain terrain)
             var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
             worn = Math.Max(worn, slope * trodden);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
-            var scree = slope * Step(0.66f, 0.74f, Patches(spot, 11, 2, Pattern.Scree));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.66f, 0.74f, Patches(spot, 11, 2, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
