@@ -65,8 +65,8 @@ internal sealed class Tour : Component
             FindCamera()!.yRotation = view;
             character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(new Vector3(0, 0, WalkLength), way));
             await Wait.Milliseconds(WalkingMilliseconds);
-            await Wait.Until(() => Array.TrueForAll(bodies, body => body.Whiteness == 0)); // somebody has just hit him
             await HideInterface();
+            await Wait.Until(() => Array.TrueForAll(bodies, body => body.Whiteness == 0)); // somebody has just hit him
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
         }
