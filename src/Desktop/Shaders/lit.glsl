@@ -107,5 +107,5 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
     float share = night * smoothstep(0.06, 0.8, lamps.a);
-    return colour * mix(vec3(1.0), vec3(0.35, 0.3, 0.1), share) + fire;
+    return colour * mix(vec3(1.0), vec3(0.45, 0.45, 0.25), share) + fire;
 }

@@ -129,8 +129,9 @@ void main()
     colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= 1.0 - 0.2 * night;
-    float blind = 0.8;
+    colour *= 1.0 - 0.3 * night;
+    // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
+    float blind = 0.75 - 0.3 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.7); // pale ferns would look like tin
     // Blue light on red leaves would be grey.
