@@ -8,6 +8,8 @@ using Torvane;
 /// <summary>The countryside as a player sees it, drawn into few pixels: what gathering, shadows and corners cost.</summary>
 public sealed class PictureBenchmark : IBenchmark
 {
+    private const float EyeHeight = 2.5f;
+
     public string Name => "picture";
 
     public bool Run()
@@ -25,7 +27,8 @@ public sealed class PictureBenchmark : IBenchmark
             MainLoop.Step(0.01);
         Assets.Instantiate("Daylight");
         var start = Stopwatch.GetTimestamp();
-        new GameObject("Ground").Add<TerrainView>().Terrain = Assets.Load<Terrain>("Terrain/Countryside");
+        var terrain = Assets.Load<Terrain>("Terrain/Countryside")!;
+        new GameObject("Ground").Add<TerrainView>().Terrain = terrain;
         Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
         foreach (var place in (string[])["Wilds", "Camp", "Waysides", "EastCountry", "WestCountry"])
             Assets.Instantiate($"Places/{place}");
@@ -33,14 +36,14 @@ public sealed class PictureBenchmark : IBenchmark
         for (var i = 0; i < 80; i++)
             MainLoop.Step(0.1); // until smoke has risen: it takes more room for a while
         var isQuick = true;
-        isQuick &= Look("over the bridge to the camp", new(-10, 5, -10), 45);
-        isQuick &= Look("through the wood", new(60, 4, -40), 80);
+        isQuick &= Look("over the bridge to the camp", -10, -10, 45);
+        isQuick &= Look("through the wood", 60, -40, 80);
         Window.Close();
         return isQuick;
 
-        bool Look(string what, System.Numerics.Vector3 from, float yaw)
+        bool Look(string what, float x, float z, float yaw)
         {
-            camera.Transform.Position = from;
+            camera.Transform.Position = new(x, terrain.HeightAt(x, z) + EyeHeight, z);
             camera.Transform.Euler = new(8, yaw, 0);
             MainLoop.Step(0.01);
             var drawn = Window.TrianglesDrawn;
