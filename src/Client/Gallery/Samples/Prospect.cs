@@ -12,6 +12,7 @@ internal sealed class Prospect
     private const int Turn = 15;
     private const float EyeHeight = 2;
     private const float EyeBehind = 6;
+    private const float EyeSize = 0.6f;
     private const float HalfPicture = 40;
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
     private const int RaysAside = 8;
@@ -107,7 +108,7 @@ internal sealed class Prospect
     // The camera stands behind who looks; from there a wall at his side fills half the picture.
     private float FindRoom(int yaw)
     {
-        if (Physics.Raycast(eye, -Ahead(yaw), EyeBehind, out _, triggers: Triggers.Ignore))
+        if (Physics.SphereCast(eye, EyeSize, -Ahead(yaw), EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
         var free = 0f;
         for (var aside = -RaysAside; aside <= RaysAside; aside++)
