@@ -11,7 +11,7 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = 4;
-    private const int FansPerSquare = 350;
+    private const int FansPerSquare = 480;
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
     private const float Near = 4; // where one sees that a blade is bent

@@ -49,6 +49,9 @@ vec3 FindGround(float upright)
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
     float stroke = texture(strokes, place * 0.26).r - 0.42;
+    float away = distance(worldPosition, eye);
+    if (away < 5.0)
+        stroke = mix(texture(strokes, place * 0.71).r - 0.42, stroke, smoothstep(2.5, 5.0, away));
     // On a slope that would be drawn out into streaks.
     vec4 found = GroundColour(place + ((fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
@@ -56,7 +59,7 @@ vec3 FindGround(float upright)
     float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
     fleck = (fleck + stroke * 1.7 * green) * smoothstep(0.55, 0.8, upright);
     float patches = fine.a * 1.6 - 0.8;
-    float rooted = found.a * clamp(1.0 - distance(worldPosition, eye) / max(turf.y, 0.1), 0.0, 1.0);
+    float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
 }
 #endif

@@ -84,6 +84,25 @@ public sealed class FollowCameraTests : EngineTest
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(1, 1.5f)]
+    [InlineData(0.2f, 0.95f)] // higher, and the target would sink out of the picture
+    [InlineData(3, 3)]
+    public void It_keeps_clear_of_the_ground_unless_it_looks_up(float height, float wanted)
+    {
+        var terrain = new Terrain { size = new Vector2(60, 40) };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var ground = terrain.HeightAt(0, -6);
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.roomBelow) = (6, true, 1, 1.5f);
+        target.Position = new Vector3(0, ground + height, 0);
+        Step(1, 1);
+        Assert.Equal(wanted, camera.Transform.Position.Y - ground, 0.01f);
+        camera.xRotation = -10;
+        Step(1, 1);
+        Assert.True(camera.Transform.Position.Y - ground < wanted);
+    }
+
     [Fact]
     public void Aiming_looks_over_the_shoulder()
     {

@@ -24,6 +24,8 @@ internal sealed class Prospect
     private const float BesideWalker = 14; // who stands in the middle hides what is behind him
     private const float OfBeing = 0.12f;
     private const int MostBeings = 4;
+    private const float MergesWithWalker = 0.99f; // cosines
+    private const float EdgeOfPicture = 0.85f;
     private const float StepWidth = 0.9f;
     private const float WalkLength = 8;
 
@@ -131,13 +133,14 @@ internal sealed class Prospect
         return most;
     }
 
+    // Who is right before the walker is one lump with him.
     private int CountBeings(int yaw)
     {
-        var (count, ahead, edge) = (0, Ahead(yaw), MathF.Cos(HalfPicture * 0.8f * MathF.PI / 180));
+        var (count, ahead) = (0, Ahead(yaw));
         foreach (var way in beings)
         {
-            if (way.Length() is > 3 and < Farthest / 2 and var distance && Vector3.Dot(way / distance, ahead) > edge)
-                count++;
+            if (way.Length() is > 3 and < Farthest / 2 and var distance)
+                count += Vector3.Dot(way / distance, ahead) switch { > MergesWithWalker => -1, > EdgeOfPicture => 1, _ => 0 };
         }
         return count;
     }

@@ -13,6 +13,7 @@ public partial class FollowCamera
     private const float SlideSpeed = 5;
 
     private const float HighestStep = 1.2f;
+    private const float LookingUp = 10;
 
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
@@ -26,6 +27,9 @@ public partial class FollowCamera
 
     /// <summary>Layers of houses that one can enter. Whoever stands under their roof is seen from outside.</summary>
     public int roofLayerMask;
+
+    /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
+    public float roomBelow;
 
     /// <summary>How near a wall beside the target pushes the view away from it.</summary>
     public float roomAside;
@@ -51,6 +55,16 @@ public partial class FollowCamera
         // Right before a slope one looks over the target's head, not into it.
         var distance = Math.Max(reach, LeastRoomBehind);
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
+    }
+
+    private Vector3 StayAboveGround(Vector3 place)
+    {
+        var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
+        return room > 0
+            && Physics.Raycast(place + Vector3.UnitY * room, -Vector3.UnitY, room * 2, out var ground, wallHitLayerMask, Triggers.Ignore)
+            && ground.Collider is TerrainCollider
+            ? place with { Y = Math.Min(ground.Point.Y, place.Y - room / 2) + room } // or the target would sink out of the picture
+            : place;
     }
 
     private Vector3 SlideFromWalls(Vector3 right, int walls)

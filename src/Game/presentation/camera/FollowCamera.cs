@@ -78,7 +78,7 @@ public partial class FollowCamera : Component
             : targetPosition - Vector3.Transform(Vector3.UnitZ, rotation) * zoomDistance;
         targetCamera.Passed = null;
         if (enableWallHitSpring)
-            wanted = StayBeforeWalls(wanted, rotation);
+            wanted = StayAboveGround(StayBeforeWalls(wanted, rotation));
         CacheCameraTransform.SetPose(wanted, rotation);
         CacheCamera.Focus = targetPosition;
     }
