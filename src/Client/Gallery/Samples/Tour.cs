@@ -47,7 +47,6 @@ internal sealed class Tour : Component
         var chance = seed != 0 ? seed : Random.Shared.Next(1, 10000);
         Log.Info($"Pictures of the tour {chance}: {folder}");
         var random = new SeededRandom(chance);
-        var bodies = character.GameObject.GetAllInChildren<View>(true).ToArray();
         character.IsWeaponsSheathed = true; // a traveller, not a fighter
         for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
@@ -55,7 +54,7 @@ internal sealed class Tour : Component
             var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
-            character.CurrentHp = character.MaxHp; // whoever lives at the last stop may have bitten
+            character.IsInSafeArea = true; // nobody bites him
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen();
@@ -66,7 +65,6 @@ internal sealed class Tour : Component
             character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(new Vector3(0, 0, WalkLength), way));
             await Wait.Milliseconds(WalkingMilliseconds);
             await HideInterface();
-            await Wait.Until(() => Array.TrueForAll(bodies, body => body.Whiteness == 0)); // somebody has just hit him
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
         }
