@@ -129,7 +129,7 @@ void main()
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.3), paint.rgb, 0.6) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
+    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
     colour *= 1.0 - 0.3 * night;
@@ -146,7 +146,7 @@ void main()
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
-    colour *= mix(vec3(1.0), vec3(1.35, 0.95, 0.75), outlined);
+    colour *= mix(vec3(1.0), vec3(1.25, 0.95, 0.6), outlined);
     colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
     colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
