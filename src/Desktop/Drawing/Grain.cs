@@ -20,20 +20,7 @@ internal static unsafe class Grain
         Scatter(pixels, 2);
         Fill(pixels, 3, 4, 3);
         fixed (byte* first = pixels)
-            return Upload(first, Size, PixelFormat.UncompressedR8G8B8A8);
-    }
-
-    /// <summary>Sends a picture to the graphics card that repeats in both directions.</summary>
-    public static uint Upload(byte* pixels, int size, PixelFormat format)
-    {
-        var id = Rlgl.LoadTexture(pixels, size, size, format, 1);
-        var levels = 0;
-        Rlgl.GenTextureMipmaps(id, size, size, format, &levels);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_S, Rlgl.TEXTURE_WRAP_REPEAT);
-        Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, Rlgl.TEXTURE_WRAP_REPEAT);
-        return id;
+            return RepeatingTexture.Upload(first, Size, PixelFormat.UncompressedR8G8B8A8);
     }
 
     // Waves of chance, each half as wide and high as the one before.

@@ -58,7 +58,7 @@ internal sealed class Grass
         for (var i = 0; i < FansPerSquare; i++)
         {
             // The first tufts are whole, so that far grass stands in tufts, too.
-            var tuft = tufts[(i / 2 + i % 2 * 37) % tufts.Length];
+            var tuft = tufts[(i / FansPerTuft + i % FansPerTuft * 37) % tufts.Length];
             var around = Chance() * MathF.Tau;
             var out_ = MathF.Sqrt(Chance()) * 0.26f;
             var size = tuft.Z > Tussock ? 0.88f + Chance() * 0.12f : Math.Clamp(0.38f + tuft.Z * 0.4f + Chance() * 0.26f - out_, 0.24f, 0.8f);

@@ -11,7 +11,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int ColourSlot = 2;
     private const int HeightSlot = 3;
     private const int GrainSlot = 4;
-
     private const int TurfSlot = 5;
 
     public const int LastSlot = TurfSlot;

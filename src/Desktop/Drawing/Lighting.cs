@@ -7,6 +7,8 @@ namespace Desktop.Drawing;
 /// <summary>Tells shaders of the sun, the sky, the haze and the lamps near the camera.</summary>
 internal sealed class Lighting
 {
+    private const float SeenByDay = 8; // the sun outshines lamps farther away
+
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
@@ -98,7 +100,7 @@ internal sealed class Lighting
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;
-            if (distance > 8 && daylight >= 1) // the sun outshines it
+            if (distance > SeenByDay && daylight >= 1)
                 continue;
             var at = count;
             while (at > 0 && distances[at - 1] > distance)

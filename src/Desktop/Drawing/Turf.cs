@@ -25,7 +25,7 @@ internal static unsafe class Turf
             Draw(pixels, x, y, turn, 20 + 24 * Chance(), 2.4f + 2f * Chance(), 0.75f + 0.5f * Chance());
         }
         fixed (byte* first = pixels)
-            return Grain.Upload(first, Size, PixelFormat.UncompressedGrayscale);
+            return RepeatingTexture.Upload(first, Size, PixelFormat.UncompressedGrayscale);
 
         float Chance() => (float)random.NextDouble();
     }

@@ -18,11 +18,14 @@ public struct MeshVertex
     /// <summary>0 to 255: how much of it the second bone carries.</summary>
     public byte Blend;
 
-    /// <summary>Of <see cref="Shine"/>: it's of stone, which has layers, cracks and moss.</summary>
+    /// <summary>0 is plain. Below <see cref="Stone"/>: how much it lies in a nook. From <see cref="Glowing"/>: how much of its colour shines by itself.</summary>
+    public byte Shine;
+
+    /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
     public const byte Stone = 64;
 
-    /// <summary>0 is plain. Up to 63: how much it lies in a nook. From 128: how much of its colour shines by itself.</summary>
-    public byte Shine;
+    /// <summary>Of <see cref="Shine"/>.</summary>
+    public const byte Glowing = 128;
 }
 
 /// <summary>Triangles in memory, three indices each. Seen from outside their corners run clockwise.</summary>
@@ -81,7 +84,7 @@ public sealed class Mesh : EngineObject
             low = Vector3.Min(low, vertices[i].Position);
             high = Vector3.Max(high, vertices[i].Position);
             least = Math.Min(least, vertices[i].Colour >> 24);
-            IsStony |= vertices[i].Shine is >= MeshVertex.Stone and < 128;
+            IsStony |= vertices[i].Shine is >= MeshVertex.Stone and < MeshVertex.Glowing;
         }
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;

@@ -65,7 +65,7 @@ internal sealed class Prospect
         return best;
     }
 
-    /// <summary>The turn of the way ahead, or the next one to its side that leads into nothing.</summary>
+    /// <summary>The turn of the nearest free way beside the view, so that the walker doesn't hide where he looks.</summary>
     public int FindWay(int view)
     {
         for (var aside = 20; aside < 180; aside += 20)
@@ -100,11 +100,11 @@ internal sealed class Prospect
         if (distance < Nearest || distance > Farthest)
             return;
         var aside = new Vector3(way.Z, 0, -way.X) / distance * radius * 0.6f;
-        var seen = (IsFree(way) ? 1 : 0) + (IsFree(way + aside) ? 1 : 0) + (IsFree(way - aside) ? 1 : 0);
+        var seen = (IsSeen(way) ? 1 : 0) + (IsSeen(way + aside) ? 1 : 0) + (IsSeen(way - aside) ? 1 : 0);
         if (seen > 0)
             aims.Add((way / distance, worth * seen / 3 * Math.Min(1, radius / distance / FullSize)));
 
-        bool IsFree(Vector3 way) => !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
+        bool IsSeen(Vector3 way) => !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
     }
 
     // The camera stands behind who looks; from there a wall at his side fills half the picture.
@@ -112,10 +112,11 @@ internal sealed class Prospect
     {
         if (Physics.SphereCast(eye, EyeSize, -Ahead(yaw), EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
-        var free = 0f;
+        var (camera, free) = (eye - Ahead(yaw) * EyeBehind, 0f);
         for (var aside = -RaysAside; aside <= RaysAside; aside++)
         {
-            var isHit = Physics.Raycast(eye - Ahead(yaw) * EyeBehind, Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards, Room, out var hit, triggers: Triggers.Ignore);
+            var way = Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards;
+            var isHit = Physics.Raycast(camera, way, Room, out var hit, triggers: Triggers.Ignore);
             free += isHit ? hit.Distance / Room * 0.5f : 1;
         }
         free /= RaysAside * 2 + 1;

@@ -10,12 +10,19 @@ internal static class CrownLeaves
 {
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
+    private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>None grow inside the other parts of the crown.</summary>
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
-        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, detail == MeshDetail.Far ? 0 : detail == MeshDetail.Near && shape.size.X > 1.6f ? 2 : 1);
+        var roundness = detail switch
+        {
+            MeshDetail.Far => 0,
+            MeshDetail.Near when shape.size.X > LargeCrown => 2,
+            _ => 1,
+        };
+        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         var half = shape.size / 2;
         var tufts = new Tufts(shape);
         for (var i = 0; i < solid.Points.Count; i++)

@@ -134,7 +134,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
-                    Shine = (byte)(shape.glow > 0 ? 128 + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
+                    Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
                 };
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
@@ -262,7 +262,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         for (var i = 0; i < source.VertexCount; i++)
         {
             var vertex = source.Vertices[i];
-            if (vertex.Shine < 128 && !isLeafy)
+            if (vertex.Shine < MeshVertex.Glowing && !isLeafy)
                 vertex.Shine &= MeshVertex.Stone; // its nooks are found anew
             vertex.Position = Vector3.Transform(vertex.Position, place);
             vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, forNormals));

@@ -52,7 +52,8 @@ internal sealed class Terraces
     {
         foreach (var sight in sights)
         {
-            if (trunk > 0 && sight.IsBefore(place, Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView)) || trunk > Massive && sight.DistanceTo(place) < NearestView)
+            var view = Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView);
+            if (trunk > 0 && sight.IsBefore(place, view) || trunk > Massive && sight.DistanceTo(place) < NearestView)
                 return true;
         }
         if (!things.TryGetValue(FieldOf(place), out var near))

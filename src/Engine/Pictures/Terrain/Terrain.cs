@@ -127,7 +127,11 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether woods are open there.</summary>
-    internal bool IsGlade(Vector2 place) => FromMiddle(place) is var way && Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
+    internal bool IsGlade(Vector2 place)
+    {
+        var way = FromMiddle(place);
+        return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
+    }
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 

@@ -126,20 +126,24 @@ public sealed class TerrainPlants
     private static bool IsShore(Terrain terrain, Vector2 place) =>
         terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
 
+    private float RoomBeside(TerrainShape shape) => shape.kind switch
+    {
+        TerrainShapeKind.Lake => shape.soft,
+        TerrainShapeKind.Path when trunk > 0 && rows == 0 => Math.Max(apart * 0.5f, LeastFromPaths),
+        _ => apart * 0.5f,
+    };
+
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
         if (!terrain.Contains(place))
             return false;
         foreach (var shape in terrain.shapes)
         {
-            var reach = shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft
-                : shape.kind == TerrainShapeKind.Path && trunk > 0 && rows == 0 ? Math.Max(apart * 0.5f, LeastFromPaths)
-                : apart * 0.5f);
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)
                 continue;
-            if (shape.IsWithin(place, reach))
+            if (shape.IsWithin(place, shape.radius + RoomBeside(shape)))
                 return false;
         }
         if (hasGlades && terrain.IsGlade(place))

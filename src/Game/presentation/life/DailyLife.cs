@@ -8,15 +8,10 @@ namespace Torvane;
 /// Lets a body that nobody talks to go about its day. Each window sees to it alone; whoever has no task at an hour is
 /// at home. Nobody comes, goes or jumps while he is looked at.
 /// </summary>
-public sealed class DailyLife : Component
+public sealed partial class DailyLife : Component
 {
     private const float Hearing = 22;
     private const float Sight = 90; // farther away nobody can be told from a post
-    private const float Politeness = 1.6f;
-    private const float Touch = 1;
-    private const float Hurry = 2.5f;
-    private const float Patience = 2;
-    private const float SecondsToTurn = 0.35f;
 
     public List<DailyTask> tasks = [];
 
@@ -27,18 +22,10 @@ public sealed class DailyLife : Component
     private Terrain? ground;
     private Vector3 home;
     private float homeYaw;
-    private Vector2 stand;
-    private Quaternion standsTurned;
-    private bool isAway;
     private DailyTask? task;
     private GameObject? load;
-    private int next;
-    private int step = 1;
     private float haste = 1;
-    private float pausesFor;
-    private float waitedFor;
     private double inClip;
-    private bool isWalking;
 
     protected override void OnStarted()
     {
@@ -113,109 +100,6 @@ public sealed class DailyLife : Component
         held.Add(item);
     }
 
-    private void Walk(DailyTask task)
-    {
-        pausesFor -= Time.Delta;
-        var (place, goal) = (new Vector2(Transform.Position.X, Transform.Position.Z), FindStop(task, next));
-        var way = goal - place;
-        var player = FindPlayerFrom(place);
-        var isInTheWay = player.LengthSquared() < Politeness * Politeness && Vector2.Dot(player, way) > 0;
-        waitedFor = Math.Clamp(waitedFor + (isInTheWay ? Time.Delta : -Time.Delta), 0, Patience + 1);
-        if (pausesFor > 0 || isInTheWay && waitedFor < Patience)
-        {
-            SetWalking(task, false);
-            return;
-        }
-        SetWalking(task, true);
-        var distance = way.Length();
-        if (distance < task.speed * Time.Delta + 0.05f || isInTheWay && Vector2.Distance(player, way) < Politeness)
-        {
-            Arrive(task);
-            return;
-        }
-        Step(task, isInTheWay ? FindWayRound(player, way) : way / distance);
-    }
-
-    // A flock lets somebody through, and closes again behind him.
-    private void MakeRoom(DailyTask task)
-    {
-        var place = new Vector2(Transform.Position.X, Transform.Position.Z);
-        var (player, back) = (FindPlayerFrom(place), stand - place);
-        var (near, distance) = (player.Length(), back.Length());
-        if (near < (isWalking ? Politeness : Touch) && near > 0.01f)
-        {
-            isAway = true;
-            SetWalking(task, true);
-            Step(task, -player / near, Hurry);
-        }
-        else if (isAway && near > Politeness * 2)
-        {
-            SetWalking(task, distance > 0.1f);
-            if (isWalking)
-                Step(task, back / distance);
-            else
-                isAway = !TurnTo(standsTurned);
-        }
-        else
-        {
-            SetWalking(task, false);
-        }
-    }
-
-    private void Step(DailyTask task, Vector2 way, float hurry = 1)
-    {
-        var spot = new Vector2(Transform.Position.X, Transform.Position.Z) + way * (task.speed * hurry * Time.Delta);
-        var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
-        TurnTo(wanted);
-        Transform.Position = At(spot);
-    }
-
-    private bool TurnTo(Quaternion wanted)
-    {
-        Transform.Rotation = Quaternion.Slerp(Transform.Rotation, wanted, Math.Min(1, Time.Delta / SecondsToTurn));
-        return MathF.Abs(Quaternion.Dot(Transform.Rotation, wanted)) > 0.9999f;
-    }
-
-    private void Arrive(DailyTask task)
-    {
-        var isEnd = next == 0 || next == task.way.Count - 1 && !task.isRound;
-        if (isEnd)
-            pausesFor = task.pause;
-        if (task.isRound)
-            next = (next + 1) % task.way.Count;
-        else
-            next += step = isEnd ? next == 0 ? 1 : -1 : step;
-        if (isEnd && task.does.walkBack is not null)
-            load?.SetActive(step > 0);
-    }
-
-    private void SetWalking(DailyTask task, bool walks)
-    {
-        if (walks == isWalking)
-            return;
-        isWalking = walks;
-        Play(walks ? step < 0 && task.does.walkBack is { } back ? back : task.does.walk : task.does.clip);
-        if (walks && player!.Clip is { Speed: > 0 } clip)
-            player.Speed = task.speed / clip.Speed;
-        else
-            player!.Speed = haste;
-    }
-
-    private static Vector2 FindPlayerFrom(Vector2 place)
-    {
-        if (!GameInstance.PlayingCharacterEntity.Exists())
-            return new Vector2(10000, 0);
-        var player = GameInstance.PlayingCharacterEntity.Transform.Position;
-        return new Vector2(player.X, player.Z) - place;
-    }
-
-    // Whoever is in a hurry needn't push, and whoever stands on the path isn't stared at for long.
-    private static Vector2 FindWayRound(Vector2 player, Vector2 way)
-    {
-        var aside = Vector2.Normalize(new Vector2(player.Y, -player.X));
-        return Vector2.Dot(aside, way) < 0 ? -aside : aside;
-    }
-
     private void Play(AnimationClip? clip)
     {
         if (clip is null)
@@ -246,18 +130,6 @@ public sealed class DailyLife : Component
         (made.Group, made.Range) = ("Surroundings", Hearing);
         return made;
     }
-
-    private Vector2 FindStop(DailyTask task, int number)
-    {
-        var stop = task.way[number];
-        if (!task.isFromHere)
-            return stop;
-        var (sine, cosine) = MathF.SinCos(homeYaw * MathF.PI / 180);
-        return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Z + stop.Y * cosine - stop.X * sine);
-    }
-
-    private float FindSlope(Vector2 spot, Vector2 way) =>
-        MathF.Atan2(FindHeight(spot - way) - FindHeight(spot + way), 2) * 180 / MathF.PI;
 
     private Vector3 At(Vector2 place) => new(place.X, FindHeight(place) + home.Y + task!.height, place.Y);
 
