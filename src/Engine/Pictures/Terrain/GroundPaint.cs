@@ -61,7 +61,7 @@ internal sealed class GroundPaint(Terrain terrain)
     {
         var spot = new Vector2(place.X, place.Z);
         var thick = Step(0.05f, 0.7f, terrain.ThicknessAt(spot));
-        var grown = 0.4f + 0.6f * thick;
+        var grown = 0.65f + 0.35f * thick;
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
         colour *= 0.84f + 0.32f * Noise(spot, 1.3f, Pattern.Tufts);
         var mossy = Step(0.54f, 0.64f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
