@@ -8,10 +8,11 @@ namespace Play;
 public sealed class StartTests : EngineTest
 {
     private readonly StudioServer server = new();
-    private readonly WebServiceSetting services = WebServiceSetting.Current;
+    private readonly WebServiceSetting services;
 
     public StartTests()
     {
+        services = WebServiceSetting.Current; // not before the content of the last test is gone
         InputManager.Reset();
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
@@ -102,7 +103,7 @@ public sealed class StartTests : EngineTest
         StepUntil(() => Scenes.Find(SceneName.Home) is not null);
         Assert.False(Assets.IsMissing("Data"));
 
-        static void Answer(string address, Action before)
+        void Answer(string address, Action before)
         {
             DownloadPathPopup? popup = null;
             StepUntil(() => (popup = Scenes.FindFirst<DownloadPathPopup>()).Exists());
@@ -146,12 +147,12 @@ public sealed class StartTests : EngineTest
         Assert.Equal(isAccepted == false ? "https://example.org/brevant" : "", opened);
     }
 
-    private static void StepUntil(Func<bool> isDone)
+    private void StepUntil(Func<bool> isDone)
     {
         for (var i = 0; i < 5000 && !isDone(); i++)
         {
             Step();
-            Thread.Sleep(WebServiceSetting.Current.contentServer.Length > 0 ? 5 : 0);
+            Thread.Sleep(services.contentServer.Length > 0 ? 5 : 0);
         }
         Assert.True(isDone());
     }
