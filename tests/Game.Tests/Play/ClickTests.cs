@@ -15,6 +15,8 @@ public class ClickTests : PlayTest
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
+        Hero.Teleport(deer.EntityTransform.Position - new Vector3(0, 0, 7), Quaternion.Identity, false); // no hill lies between them there
+        Step(20);
         var way = deer.EntityTransform.Position - Hero.EntityTransform.Position;
         controller.FollowCamera!.yRotation = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
         Step(20);
