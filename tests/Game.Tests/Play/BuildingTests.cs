@@ -14,6 +14,12 @@ public class BuildingTests : PlayTest
         // Nothing can be built where an animal stands.
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
             beast.Identity.NetworkDestroy();
+        // Nor where a lantern does, and the square has a few.
+        foreach (var thing in Scenes.FindAll<Engine.Space.Collider>())
+        {
+            if (thing is not Engine.Space.TerrainCollider && thing.GameObject.GetInParent<BaseGameEntity>() is null && Vector3.Distance(thing.Transform.Position, Hero.EntityTransform.Position) < 7)
+                thing.GameObject.Destroy();
+        }
         Step(2);
     }
 
