@@ -11,6 +11,7 @@ public class BuildingTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         Step(5);
         GoToTheSquare();
+        Hero.Teleport(Hero.EntityTransform.Position, Angles.FromEuler(0, 190, 0), true); // where there's room for a house
         // Nothing can be built where an animal stands.
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
             beast.Identity.NetworkDestroy();

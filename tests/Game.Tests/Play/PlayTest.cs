@@ -46,7 +46,7 @@ public abstract class PlayTest : EngineTest
     }
 
     /// <summary>Between the fire and the well there is room to build.</summary>
-    protected static void GoToTheSquare() => Hero.Teleport(new Vector3(112, 5.7f, 110.5f), Angles.FromEuler(0, 190, 0), true);
+    protected static void GoToTheSquare() => Hero.Teleport(new Vector3(112, 5.7f, 110.5f), Angles.FromEuler(0, 205, 0), true);
 
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
