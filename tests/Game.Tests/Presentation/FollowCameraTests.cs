@@ -104,6 +104,21 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Fact]
+    public void It_never_looks_from_below_the_water()
+    {
+        var lake = new TerrainShape { kind = TerrainShapeKind.Lake, at = [Vector2.Zero], radius = 12, soft = 2, height = 1, depth = 3 };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = new Terrain { size = new Vector2(60, 40), shapes = [lake] };
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.roomBelow) = (6, true, 1, 1.5f);
+        target.Position = new Vector3(0, 3.9f, 0);
+        Step(1, 1);
+        Assert.True(camera.Transform.Position.Y > 4.2f);
+        camera.xRotation = -20;
+        Step(1, 1);
+        Assert.True(camera.Transform.Position.Y > 4.2f);
+    }
+
+    [Fact]
     public void Aiming_looks_over_the_shoulder()
     {
         var camera = Make<FollowCamera>();

@@ -15,6 +15,9 @@ public partial class FollowCamera
     private const float HighestStep = 1.2f;
     private const float LookingUp = 10;
 
+    private const float DeepestWater = 5;
+    private const float RoomAboveWater = 0.4f; // from below one sees none
+
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
 
@@ -60,11 +63,13 @@ public partial class FollowCamera
     private Vector3 StayAboveGround(Vector3 place)
     {
         var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
-        return room > 0
-            && Physics.Raycast(place + Vector3.UnitY * room, -Vector3.UnitY, room * 2, out var ground, wallHitLayerMask, Triggers.Ignore)
-            && ground.Collider is TerrainCollider
-            ? place with { Y = Math.Min(ground.Point.Y, place.Y - room / 2) + room } // or the target would sink out of the picture
-            : place;
+        if (roomBelow <= 0
+            || !Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore)
+            || ground.Collider is not TerrainCollider { Terrain: { } terrain })
+            return place;
+        if (ground.Point.Y > place.Y - room)
+            place.Y = Math.Min(ground.Point.Y, place.Y - room / 2) + room; // or the target would sink out of the picture
+        return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
     }
 
     private Vector3 SlideFromWalls(Vector3 right, int walls)
