@@ -48,7 +48,7 @@ float SizeLeft(vec3 root, float reach)
         return min(beside, clamp((distance(root.xz, focus.xz) - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0));
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = (reach * 0.35 + 3.2 * (1.0 - along)) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
+    float free = mix(2.6 + min(reach, 2.6), reach * 0.35, along) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
     return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0);
 }
 #endif

@@ -15,8 +15,12 @@ public sealed class SightlineTests : EngineTest
 
     [Theory]
     [InlineData("a post between them", 0, 2.5f, 0.2f, 2.5f, 3, true)]
-    [InlineData("a post at the side", 0.8f, 2.5f, 0.2f, 2.5f, 3, false)]
+    [InlineData("a stake at the side", 0.8f, 2.5f, 0.2f, 1.6f, 3, false)]
     [InlineData("a post beside the lens", 1.2f, 0.5f, 0.2f, 2.5f, 3, true)]
+    [InlineData("a post that parts the picture", 1.2f, 2.5f, 0.2f, 2.5f, 3, true)]
+    [InlineData("a post at the picture's edge", 2.2f, 2.5f, 0.2f, 2.5f, 3, false)]
+    [InlineData("a low post beside the way", 1.2f, 2.5f, 0.2f, 1, 3, false)]
+    [InlineData("a mast before him", 0, 2.5f, 0.3f, 9, 3, true)]
     [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
     [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
     [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]
@@ -59,20 +63,32 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 3, 3, true)]
+    [InlineData(1, 3, 0, false)] // a foe
+    [InlineData(2.5f, 3, 3, false)]
+    public void Bystanders_make_more_room(float x, float z, int layer, bool vanishes)
+    {
+        camera.BystanderLayers = 1 << 3;
+        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root" });
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(vanishes ? 1 : 0, person.Absence);
+    }
+
     [Fact]
     public void It_fades_while_somebody_looks()
     {
         var thing = Make(0, 2.5f, 0.2f, 2.5f, 3);
         Look();
         Assert.Equal(1, thing.Absence);
-        thing.Transform.Position += Vector3.UnitX;
+        thing.Transform.Position += Vector3.UnitX * 2;
         Look();
         Assert.InRange(thing.Absence, 0.1f, 0.9f);
         for (var i = 0; i < 5; i++)
             Look();
         Assert.Equal(0, thing.Absence);
 
-        thing.Transform.Position -= Vector3.UnitX;
+        thing.Transform.Position -= Vector3.UnitX * 2;
         Look();
         Assert.NotEqual(0, thing.Absence);
         camera.YieldingLayers = 0;

@@ -43,6 +43,7 @@ public sealed class Camera : Component
     [Authored] private float far = 400;
     [Authored] private int order;
     [Authored] private int yieldingLayers;
+    [Authored] private int bystanderLayers;
     [Authored] private CameraBackground background;
     [Authored] private Colour backgroundColour = new(0.1f, 0.12f, 0.15f);
 
@@ -69,6 +70,9 @@ public sealed class Camera : Component
 
     /// <summary>A bit for each layer whose stiff models don't hide the focus either. What one stands on is still drawn.</summary>
     public int YieldingLayers { get => yieldingLayers; set => yieldingLayers = value; }
+
+    /// <summary>A bit for each layer whose people and animals nobody fights: they needn't be right before the lens to vanish.</summary>
+    public int BystanderLayers { get => bystanderLayers; set => bystanderLayers = value; }
 
     /// <summary>The part of the screen or target that is drawn to, 0 to 1 from the bottom left.</summary>
     public Rectangle Viewport { get; set; } = new(0, 0, 1, 1);

@@ -5,7 +5,8 @@ namespace Engine.Pictures;
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
-/// and animals only those vanish who stand before the lens: whoever is near the focus may be fighting with it.
+/// and animals only those vanish who stand before the lens: whoever is near the focus may be fighting with it. A post near the
+/// lens goes, too, unless it stands at the edge of the picture.
 /// </summary>
 public readonly struct Sightline
 {
@@ -18,9 +19,15 @@ public readonly struct Sightline
     private const float BelowLens = 0.8f;
     private const float PersonalRoom = 2.7f; // nearer, somebody fills the picture
     private const float RoomPerHeight = 1.5f;
+    private const float BystanderRoom = 4.2f;
     private const float LensRoom = 1.6f;
+    private const float SlimRoom = 4;
+    private const float SlimHalf = 0.75f;
+    private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
+    private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
 
     private readonly int layers;
+    private readonly int bystanders;
     private readonly Vector3 eye;
     private readonly Vector3 end;
     private readonly Transform? passed;
@@ -30,7 +37,7 @@ public readonly struct Sightline
     {
         if (camera.Focus is not { } focus)
             return;
-        layers = camera.YieldingLayers;
+        (layers, bystanders) = (camera.YieldingLayers, camera.BystanderLayers);
         passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
         largest = passed is null ? Largest : LargestBesidePassed; // a wall's next piece goes, too
         eye = camera.Transform.Position;
@@ -69,6 +76,8 @@ public readonly struct Sightline
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
+        if ((bystanders >> body.GameObject.Layer & 1) != 0 && IsInMiddle(from, BystanderRoom))
+            return true;
         var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
         if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)
             return true;
@@ -100,16 +109,28 @@ public readonly struct Sightline
     private bool IsAtLens(Transform place, Mesh mesh)
     {
         var scale = place.Scale.Y;
+        if (IsSlim(mesh, scale) && IsInMiddle(place.ToWorld(mesh.Centre) - eye, Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare)))
+            return true;
         if (mesh.Radius * scale > largest)
             return false;
         var from = Vector3.Abs(place.ToLocal(eye) - mesh.Centre);
         return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom;
     }
 
+    private static bool IsSlim(Mesh mesh, float scale) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) * scale < SlimHalf;
+
+    private bool IsInMiddle(Vector3 from, float room)
+    {
+        var way = new Vector2(end.X - eye.X, end.Z - eye.Z);
+        var length = way.Length();
+        var ahead = (from.X * way.X + from.Z * way.Y) / length;
+        return ahead > 0 && ahead < Math.Min(room, length * 0.8f) && MathF.Abs(from.X * way.Y - from.Z * way.X) / length < ahead * MiddleOfPicture;
+    }
+
     private bool IsCrossedBy(Transform place, Mesh mesh)
     {
         var scale = place.Scale.Y;
-        if (mesh.Radius * scale > largest || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + largest * 2)
+        if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + largest * 2)
             return false;
         var from = place.ToLocal(eye) - mesh.Centre;
         var way = place.ToLocal(end) - mesh.Centre - from;

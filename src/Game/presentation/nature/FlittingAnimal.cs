@@ -6,11 +6,20 @@ namespace Torvane;
 internal sealed class FlittingAnimal(SmallAnimal kind, Terrain terrain, Transform body) : PassingAnimal(kind, terrain, body)
 {
     private const float Reach = 1.4f;
+    private const float FullSizeFrom = 7; // metres from the camera; nearer, a spark would be a lump
 
     private Vector3 haunt;
     private float phase;
 
-    protected override float Brightness => Kind.blinks ? Math.Clamp(MathF.Sin(Age * 1.7f + phase) * 2 + 1.2f, 0, 1) : 1;
+    protected override float Prominence
+    {
+        get
+        {
+            var distance = Camera.Main is { } camera ? Vector3.Distance(camera.Transform.Position, Body.Position) : FullSizeFrom;
+            var size = Math.Min(1, distance / FullSizeFrom);
+            return Kind.blinks ? size * Math.Clamp(MathF.Sin(Age * 1.7f + phase) * 2 + 1.2f, 0, 1) : MathF.Sqrt(size);
+        }
+    }
 
     protected override bool TryBegin(Vector3 spot, Vector3 player)
     {

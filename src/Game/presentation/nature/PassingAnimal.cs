@@ -39,7 +39,7 @@ internal abstract class PassingAnimal(SmallAnimal kind, Terrain terrain, Transfo
         Age += Time.Delta;
         var stays = Move(player) && isAwake && Vector3.Distance(Body.Position, player) < Farthest;
         shown = Math.Clamp(shown + (stays ? 1 : -1) * Time.Delta / SecondsToShow, 0, 1);
-        Body.LocalScale = fullSize * Math.Max(0.01f, shown * Brightness);
+        Body.LocalScale = fullSize * Math.Max(0.01f, shown * Prominence);
         if (!stays && shown <= 0)
             Leave();
     }
@@ -50,7 +50,7 @@ internal abstract class PassingAnimal(SmallAnimal kind, Terrain terrain, Transfo
         Body.GameObject.SetActive(false);
     }
 
-    protected virtual float Brightness => 1;
+    protected virtual float Prominence => 1;
 
     protected abstract bool TryBegin(Vector3 spot, Vector3 player);
 

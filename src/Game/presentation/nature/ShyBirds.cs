@@ -112,8 +112,8 @@ public sealed class ShyBirds : Component
     // A wide circle above their place, each at its own height.
     private Vector3 FindWay(int number)
     {
-        var (sine, cosine) = MathF.SinCos(secondsUp * 0.6f + number * 1.3f);
-        return Transform.Position + new Vector3(cosine * 11, 7 + number % 3 * 1.5f, sine * 11);
+        var (sine, cosine) = MathF.SinCos(secondsUp * 0.45f + number * 1.3f);
+        return Transform.Position + new Vector3(cosine * 17, 9 + number % 3 * 1.5f, sine * 17);
     }
 
     private Vector3 FindSpot()
