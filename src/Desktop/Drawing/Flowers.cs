@@ -10,7 +10,7 @@ internal sealed class Flowers
     private const int PerDrift = 130;
     private const int Petals = 6;
     private const int Kinds = 8; // what fits into the shader's lists
-    private const float Thinning = 400; // the farther away the fewer, as in flowers.vert
+    private const float Thinning = 220; // the farther away the fewer, as in flowers.vert
 
     private readonly Repeated drifts = new(MakeFlowers(), (Petals + 1) * 3, "drifts");
     private readonly Vector4[] petals = new Vector4[Kinds];

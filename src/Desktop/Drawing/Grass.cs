@@ -10,12 +10,13 @@ namespace Desktop.Drawing;
 /// </summary>
 internal sealed class Grass
 {
-    private const float Square = 4;
+    private const float Square = GroundMap.Square;
     private const int FansPerSquare = 480;
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
-    private const float Near = 4; // where one sees that a blade is bent
-    private const float Thinning = 25; // the farther away the fewer, as in grass.vert
+    private const float Near = 2.5f; // where one sees that a blade is bent
+    private const float Thinning = 250; // the farther away the fewer, as in grass.vert
+    private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     private readonly Repeated bent = new(MakeBlades([0.55f, 1]), BladesPerFan * 9, "squares");
@@ -28,18 +29,23 @@ internal sealed class Grass
         program.Set("tips", Lighting.Light(map.Terrain.tips));
         program.Set("heath", map.Terrain.heath.ToLight());
         var reach = (int)MathF.Ceiling(map.GrassDistance / Square);
-        var (column, row) = ((int)MathF.Floor(eye.X / Square), (int)MathF.Floor(eye.Z / Square));
+        var first = new Vector2(map.Area.X, map.Area.Y);
+        var (column, row) = ((int)MathF.Floor((eye.X - first.X) / Square), (int)MathF.Floor((eye.Z - first.Y) / Square));
         for (var z = row - reach; z <= row + reach; z++)
         {
             for (var x = column - reach; x <= column + reach; x++)
             {
-                var middle = new Vector3((x + 0.5f) * Square, 0, (z + 0.5f) * Square);
+                var height = map.TallestGrass(x, z);
+                if (height < LeastHeight)
+                    continue;
+                var corner = first + new Vector2(x, z) * Square;
+                var middle = new Vector3(corner.X + Square / 2, 0, corner.Y + Square / 2);
                 var away = MathF.Max(0, new Vector2(middle.X - eye.X, middle.Z - eye.Z).Length() - Square * 0.71f);
                 if (away > map.GrassDistance)
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
-                if (seen.Meets(middle, Square * 0.8f) && map.HasGrass(new Vector2(x, z) * Square, Square))
-                    (away < Near && map.GrassShare > 0.4f ? bent : straight).Add(program, new Vector4(x * Square, z * Square, 0, 0), map.GrassShare / (1 + away * away / Thinning));
+                if (seen.Meets(middle, Square * 0.8f))
+                    (away < Near && map.GrassShare > 0.4f ? bent : straight).Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away * away / Thinning));
             }
         }
         bent.Flush(program);

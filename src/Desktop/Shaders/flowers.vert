@@ -28,7 +28,7 @@ void main()
     vec2 root = drift.xy + drift.z * vec2(place.x * way.x - place.y * way.y, place.x * way.y + place.y * way.x);
 
     float away = distance(root, eye.xz);
-    float share = turf.z * min(drift.z * drift.z * 0.2, 1.0) / (1.0 + away * away / 400.0);
+    float share = turf.z * min(drift.z * drift.z * 0.2, 1.0) / (1.0 + away * away / 220.0);
     float left = clamp((share - kind.r) / (0.2 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
     left *= clamp((distance(root, focus.xz) - 0.3) * 3.0, 0.0, 1.0); // nobody has flowers growing through his legs
@@ -40,7 +40,7 @@ void main()
     vec3 surface = Surface(root);
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     vec2 across = vec2(-toEye.y, toEye.x);
-    float height = (shapes[bloom].x * (0.65 + 0.35 * kind.g) + 0.1 * ground.a) * left;
+    float height = (shapes[bloom].x * (0.65 + 0.35 * kind.g) + 0.3 * turf.x * ground.a) * left;
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
     vec3 paint = ground.rgb * (0.6 - 0.2 * position.z);

@@ -32,9 +32,10 @@ void main()
     root += corner;
 
     float away = distance(root, eye.xz);
-    float share = turf.z / (1.0 + away * away / 25.0);
-    float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
+    float thinned = turf.z / (1.0 + away * away * away / 250.0);
+    float share = thinned * min(0.1 + 1.1 * ground.a, 1.0);
+    float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.02, 0.12, ground.a);
     float height = turf.x * kind.g * max(ground.a, 0.6 * tussock) * left;
     if (height < 0.02)
@@ -53,7 +54,7 @@ void main()
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
     vec3 world = vec3(root.x, surface.x - 0.03, root.y);
-    world.xz += across * position.x * min(0.019 / sqrt(share), 0.072) * (0.55 + height * 1.2);
+    world.xz += across * position.x * min(0.019 / sqrt(thinned), 0.072) * (0.55 + height * 1.2);
     float gust = Gust(root);
     if (high > 0.0)
     {

@@ -76,6 +76,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
+    // The moon draws shapes: what turns away from it is soon dark.
+    direct = mix(direct, direct * direct * 1.4, night);
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));

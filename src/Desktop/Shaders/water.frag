@@ -1,8 +1,8 @@
 #version 330
 in vec3 worldPosition;
 in vec3 worldNormal; // how the water flows along x and z; between them its depth
-in vec4 painted;
-in vec4 glow;
+centroid in vec4 painted;
+centroid in vec4 glow;
 
 uniform float time;
 uniform sampler2D grain;
@@ -69,7 +69,10 @@ void main()
     float lap = 0.06 + 0.03 * sin(time * 0.8 + first.y * 9.0);
     float foam = smoothstep(lap, lap * 0.2, depth) * (0.1 + 0.2 * smoothstep(-0.1, 0.15, froth));
     foam += smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1;
-    colour = mix(colour, vec3(0.75, 0.85, 0.85) * light, foam);
+    // At night a pale rim says where the land ends.
+    float rim = night * smoothstep(0.24, 0.1, depth) * (0.3 + 0.3 * smoothstep(-0.15, 0.1, froth));
+    foam = max(foam, rim);
+    colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid, foam) * smoothstep(0.0, 0.07, depth);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

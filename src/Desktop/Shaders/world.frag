@@ -4,12 +4,12 @@ in vec3 worldNormal;
 #ifdef GROUND
 in vec4 cliff;
 #else
-in vec4 painted;
+centroid in vec4 painted;
 #endif
 #ifdef STONE
 in vec4 stone;
 #endif
-in vec4 glow;
+centroid in vec4 glow;
 #ifdef DISSOLVE
 in vec4 dissolve;
 #endif
@@ -48,16 +48,22 @@ vec3 FindGround(float upright)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
-    float stroke = texture(strokes, place * 0.26).r - 0.42;
+    float stroke = texture(strokes, place * 0.26, -0.7).r - 0.42;
     float away = distance(worldPosition, eye);
     if (away < 5.0)
-        stroke = mix(texture(strokes, place * 0.71).r - 0.42, stroke, smoothstep(2.5, 5.0, away));
+        stroke = mix(texture(strokes, place * 0.71, -0.7).r - 0.42, stroke, smoothstep(2.5, 5.0, away));
     // On a slope that would be drawn out into streaks.
     vec4 found = GroundColour(place + ((fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
-    fleck = (fleck + stroke * 1.7 * green) * smoothstep(0.55, 0.8, upright);
+    if (green < 1.0 && away < 16.0)
+    {
+        // Pebbles are light on one side and dark on the other.
+        vec2 pebble = place * 0.8;
+        fleck += (texture(grain, pebble, -0.5).b - texture(grain, pebble + 0.006, -0.5).b) * 1.6 * (1.0 - green) * (1.0 - away / 16.0);
+    }
+    fleck = (fleck + stroke * 2.3 * green) * smoothstep(0.55, 0.8, upright);
     float patches = fine.a * 1.6 - 0.8;
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
@@ -96,12 +102,15 @@ void main()
 #ifdef GROUND
     float weather = Cliff(normal);
     vec4 paint = vec4(cliff.rgb * weather, 1.0);
+    // By moonlight a wall is lost in its own shade here and silver there.
+    paint.rgb *= mix(1.0, weather * (0.45 + 1.4 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a)), night);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         vec3 soil = FindGround(normal.y);
+        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.6), night); // light and dark places are all that is left of its colours
         soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
@@ -136,11 +145,11 @@ void main()
     // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
     float blind = 0.75 - 0.3 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
 #elif defined(PLANT)
-    colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.7); // pale ferns would look like tin
+    colour *= 1.0 - night * min(0.3 + 0.7 * paint.r, 0.78); // pale ferns would look like tin
     // Blue light on red leaves would be grey.
-    float autumn = clamp(1.6 - 1.6 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(1.6, 1.45, 0.6), night * autumn);
-    float blind = 0.55 - 0.3 * autumn;
+    float autumn = clamp(1.6 - 2.8 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
+    colour *= mix(vec3(1.0), vec3(1.5, 1.2, 0.6), night * autumn);
+    float blind = 0.75 - 0.45 * autumn;
 #else
     float blind = 0.8 - 0.5 * outlined;
 #endif

@@ -63,9 +63,9 @@ out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
 #else
-out vec4 painted;
+centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
-out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
+centroid out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
 #ifdef SOFT
 flat out float softness;

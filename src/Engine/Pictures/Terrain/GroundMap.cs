@@ -11,10 +11,14 @@ public sealed class GroundMap
     /// <summary>Metres that a pixel of the colours is wide.</summary>
     public const float Cell = 0.5f;
 
+    /// <summary>Metres that the squares of grass are wide.</summary>
+    public const float Square = 4;
+
     private const int PatchCells = 16;
-    private const float LeastGrass = 0.03f;
+    private const int SquareCells = (int)(Square / Cell);
 
     private readonly Terrain terrain;
+    private readonly byte[] tallest;
 
     public GroundMap(Terrain terrain)
     {
@@ -24,6 +28,8 @@ public sealed class GroundMap
         var (paint, shade) = (new GroundPaint(terrain), new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
+        tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
+        MeasureGrass();
         MeasureHeights();
         Drifts = FlowerDrift.Strew(this);
     }
@@ -50,6 +56,8 @@ public sealed class GroundMap
     /// <summary>0 to 1: how many of them.</summary>
     public float GrassShare { get; set; } = 1;
 
+    private int SquaresAcross => (Colours.Width + SquareCells - 1) / SquareCells;
+
     /// <summary>The ground under the middle of a pixel of the colours.</summary>
     public Vector3 PlaceOf(int column, int row)
     {
@@ -65,19 +73,9 @@ public sealed class GroundMap
         return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] / 255f;
     }
 
-    /// <summary>Whether any grass stands in a square.</summary>
-    public bool HasGrass(Vector2 corner, float size)
-    {
-        for (var z = 0f; z <= size; z += Cell)
-        {
-            for (var x = 0f; x <= size; x += Cell)
-            {
-                if (GrassAt(corner + new Vector2(x, z)) > LeastGrass)
-                    return true;
-            }
-        }
-        return false;
-    }
+    /// <summary>0 to 1: how high the highest grass of a square is, counted from the first corner.</summary>
+    public float TallestGrass(int column, int row) =>
+        column < 0 || row < 0 || column >= SquaresAcross || row >= tallest.Length / SquaresAcross ? 0 : tallest[row * SquaresAcross + column] / 255f;
 
     // Most shapes are far from most patches.
     private void PaintPatch(GroundPaint paint, GroundShade shade, int firstColumn, int firstRow)
@@ -102,6 +100,23 @@ public sealed class GroundMap
         var across = (terrain.CornerAt(right, row).Y - terrain.CornerAt(left, row).Y) / ((right - left) * terrain.step);
         var along = (terrain.CornerAt(column, far).Y - terrain.CornerAt(column, near).Y) / ((far - near) * terrain.step);
         return Vector3.Normalize(new Vector3(-across, 1, -along));
+    }
+
+    // The colours of neighbours run into one another.
+    private void MeasureGrass()
+    {
+        for (var row = 0; row < Colours.Height; row++)
+        {
+            for (var column = 0; column < Colours.Width; column++)
+            {
+                var grown = Colours.Pixels[(row * Colours.Width + column) * 4 + 3];
+                for (var z = Math.Max(row - 1, 0) / SquareCells; z <= Math.Min(row + 1, Colours.Height - 1) / SquareCells; z++)
+                {
+                    for (var x = Math.Max(column - 1, 0) / SquareCells; x <= Math.Min(column + 1, Colours.Width - 1) / SquareCells; x++)
+                        tallest[z * SquaresAcross + x] = Math.Max(tallest[z * SquaresAcross + x], grown);
+                }
+            }
+        }
     }
 
     private void MeasureHeights()

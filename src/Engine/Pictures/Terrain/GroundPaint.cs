@@ -26,7 +26,7 @@ internal sealed class GroundPaint(Terrain terrain)
         var grown = 1f;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
-        colour = Colour.Mix(colour, bank, (steepness - 0.3f) * 5);
+        colour = Colour.Mix(colour, bank, (steepness - 0.4f) * 5);
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;
@@ -39,20 +39,27 @@ internal sealed class GroundPaint(Terrain terrain)
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         foreach (var shape in near)
         {
+            var between = 0f;
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
             if (share <= 0)
                 continue;
             if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
-                share *= 1 - VergeShare(shape, spot + astray);
+            {
+                between = VergeShare(shape, spot + astray);
+                share *= 1 - between;
+            }
             if (shape.kind == TerrainShapeKind.Lake)
                 colour = Colour.Mix(colour, ShoreColour(place, shape, stray.X), share);
             else if (shape.colour is { } own)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
                 colour = Colour.Mix(colour, TrackColour(spot, share), share);
-            grown *= shape.grass > 0 ? float.Lerp(1, shape.grass, share) : Math.Clamp(1 - share * 1.6f, 0, 1);
+            // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
+            grown = shape.grass > 0
+                ? grown * float.Lerp(1, shape.grass, share)
+                : Math.Max(grown, 0.85f * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
         }
-        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.36f - steepness) * 10, 0, 1) : 0 };
+        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
@@ -61,7 +68,8 @@ internal sealed class GroundPaint(Terrain terrain)
     {
         var spot = new Vector2(place.X, place.Z);
         var thick = Step(0.05f, 0.7f, terrain.ThicknessAt(spot));
-        var grown = 0.65f + 0.35f * thick;
+        var clump = Step(0.54f, 0.7f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
+        var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
         colour *= 0.84f + 0.32f * Noise(spot, 1.3f, Pattern.Tufts);
         var mossy = Step(0.54f, 0.64f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
@@ -126,5 +134,6 @@ internal sealed class GroundPaint(Terrain terrain)
         Scree,
         Verges,
         Dust,
+        Clumps,
     }
 }

@@ -32,7 +32,7 @@ internal sealed class GroundShade
         var low = At(column, row) * (1 - u) + At(column + 1, row) * u;
         var high = At(column, row + 1) * (1 - u) + At(column + 1, row + 1) * u;
         var shade = low * (1 - v) + high * v;
-        var grass = colour.A + (1 - colour.A) * Math.Min(colour.A * 4, 1) * shade / Darkest;
+        var grass = Math.Min(colour.A * (1 + shade / Darkest), 1);
         return (colour * (1 - shade)).WithAlpha(grass);
     }
 

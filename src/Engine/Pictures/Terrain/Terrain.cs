@@ -42,7 +42,7 @@ public sealed class Terrain : Definition
     public Colour sand = Colour.Parse("#b39a6c");
 
     /// <summary>How high grass grows where it stands thickest, in metres; 0 for bare ground. The ends of its blades have a colour of their own.</summary>
-    public float turf = 0.5f;
+    public float turf = 0.66f;
     public Colour tips = Colour.Parse("#93a95c");
 
     /// <summary>The colour of heather, which grows in patches in place of grass; its opacity is how thick.</summary>
