@@ -15,6 +15,7 @@ public sealed class LivelyLand : Component
     private const float Near = 50;
     private const float Far = 70;
     private const float AwayFromPeople = 11;
+    private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
@@ -47,8 +48,9 @@ public sealed class LivelyLand : Component
             avoided.Add((Flat(life.Transform.Position), AwayFromPeople));
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
-            if (area.entityTemplate is { CharacterDatabase.characteristic: MonsterCharacteristic.Aggressive })
-                avoided.Add((Flat(area.Transform.Position), area.randomRadius + 8));
+            // Bears are peaceful, but nobody camps among them.
+            if (area.entityTemplate?.CharacterDatabase is { Tier: > 0 })
+                avoided.Add((Flat(area.Transform.Position), area.randomRadius + AwayFromBeasts));
         }
     }
 
