@@ -11,16 +11,9 @@ public class BuildingTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         Step(5);
         GoToTheSquare();
-        Hero.Teleport(Hero.EntityTransform.Position, Angles.FromEuler(0, 190, 0), true); // where there's room for a house
         // Nothing can be built where an animal stands.
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
             beast.Identity.NetworkDestroy();
-        // Nor where a lantern does, and the square has a few.
-        foreach (var thing in Scenes.FindAll<Engine.Space.Collider>())
-        {
-            if (thing is not Engine.Space.TerrainCollider && thing.GameObject.GetInParent<BaseGameEntity>() is null && Vector3.Distance(thing.Transform.Position, Hero.EntityTransform.Position) < 7)
-                thing.GameObject.Destroy();
-        }
         Step(2);
     }
 
@@ -97,6 +90,27 @@ public class BuildingTests : PlayTest
         Assert.True(door.IsOpen);
         floor.Destroy();
         StepUntil(() => !wall.Exists() && !door.Exists() && !roof.Exists(), "the house floats");
+    }
+
+    [Fact]
+    public void ABundleOnTheGroundIsNotInTheWayAndCanStillBePickedUp()
+    {
+        foreach (var building in new[] { "HouseFloor", "StorageChest" })
+        {
+            var feathers = BaseGameData.MakeDataId("Feather");
+            Hero.NonEquipItems = [Make("Feather", 7)];
+            Hero.Teleport(Ahead(4), Hero.EntityTransform.Rotation, true);
+            Hero.CallServerDropItem(0, 7);
+            GoToTheSquare();
+            Step(5);
+            var bundle = Scenes.FindAll<ItemDropEntity>().Single(drop => drop.ItemDropData.dataId == feathers);
+            var built = Build<BuildingEntity>(building, bundle.EntityTransform.Position);
+            Hero.CallServerPickup(bundle.ObjectId);
+            Step(5);
+            Assert.Equal(7, Hero.CountNonEquipItems(feathers));
+            built.Destroy();
+            Step(60);
+        }
     }
 
     [Fact]

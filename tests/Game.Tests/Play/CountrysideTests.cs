@@ -122,11 +122,12 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
-    public void NothingGrowsOnAWagon()
+    public void NothingGrowsOnAWagonOrAgainstATrunk()
     {
         Enter();
         var wagon = Scenes.FindAll<MeshCollider>().First(thing => thing.Name == "PlayersWagon");
-        Assert.Equal(1, Grow(default));
+        var trunk = Scenes.FindAll<CapsuleCollider>().First(thing => thing.Name == "Trunk");
+        Assert.Equal((1, 1), (Grow(default), Grow(trunk.Transform.Position + Vector3.UnitX - wagon.Transform.Position)));
         Assert.Contains(0, new[] { new Vector3(8, 0, 0), new Vector3(-8, 0, 0), new Vector3(0, 0, 8), new Vector3(0, 0, -8) }.Select(Grow));
 
         int Grow(Vector3 beside)

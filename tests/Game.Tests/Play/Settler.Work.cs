@@ -135,11 +135,9 @@ internal sealed partial class Settler
     {
         for (var seconds = 0; Count(thing) < amount; seconds++)
         {
-            Assert.True(seconds < 1500, $"after 25 minutes there are {Count(thing)} {thing}");
-            // Now and then from another side, in case something stands between them.
-            var isAnotherSide = seconds % 60 == 59;
-            if (find() is { } source && (isAnotherSide || Vector3.Distance(source.EntityTransform.Position, Hero.EntityTransform.Position) > 8))
-                Teleport(source.EntityTransform.Position + new Vector3(isAnotherSide ? -2 : 2, 0.5f, 0));
+            Assert.True(seconds < 900, $"after a quarter of an hour there are {Count(thing)} {thing}");
+            if (find() is { } source && Vector3.Distance(source.EntityTransform.Position, Hero.EntityTransform.Position) > 8)
+                Teleport(source.EntityTransform.Position + new Vector3(2, 0.5f, 0));
             Step(20);
         }
     }

@@ -41,7 +41,7 @@ public partial class DefaultBuildAimController
                 building.HitSurfaceNormal = surface.Normal;
                 return true;
             }
-            if (surface.Transform.Root.GameObject.Get<BuildingEntity>() is not null)
+            if (surface.Transform.GameObject.GetInParent<BuildingEntity>() is not null)
                 continue;
             building.HitSurface = true;
             building.HitSurfaceNormal = surface.Normal;

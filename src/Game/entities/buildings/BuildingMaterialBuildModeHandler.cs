@@ -54,7 +54,9 @@ public partial class BuildingMaterialBuildModeHandler : Component, ITriggerListe
         Building.TriggerExitGameObject(other);
     }
 
-    public bool ValidateTriggerLayer(GameObject other) => other.Layer != TransparentFxLayer;
+    // What lies loose on the ground can still be picked up from under a building.
+    public bool ValidateTriggerLayer(GameObject other) =>
+        other.Layer != TransparentFxLayer && other.Layer != GameInstance.Singleton.itemDropLayer;
 
     public bool SameBuildingAreaTransform(GameObject other) => Building.BuildingArea?.Transform == other.Transform;
 }

@@ -29,7 +29,7 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
 
     protected override HarvestableEntity? SpawnInternal(HarvestableEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius) || IsBuiltUp(position))
+        if (!GetRandomPosition(out var position) || IsTaken(position, entityTemplate.colliderDetectionRadius) || IsNarrow(position))
             return null;
         if (Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;
@@ -42,13 +42,13 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
     private bool IsTaken(Vector3 position, float radius) =>
         Physics.OverlapSphere(position, radius, around, CurrentGameInstance.GetEntityLayerMask()) > 0;
 
-    // Nothing grows on roofs or within walls, where nobody could reach it.
-    private static bool IsBuiltUp(Vector3 position)
+    // Nothing grows on roofs, within walls or close to a trunk, where nobody could reach it.
+    private static bool IsNarrow(Vector3 position)
     {
         var count = Physics.OverlapSphere(position + Vector3.UnitY, RoomAround, around);
         for (var i = 0; i < count; i++)
         {
-            if (around[i] is MeshCollider)
+            if (around[i] is not TerrainCollider)
                 return true;
         }
         return false;
