@@ -42,6 +42,9 @@ public class ClickTests : PlayTest
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         Hero.Teleport(trunk.Transform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         controller.FollowCamera!.yRotation = 0;
+        // What is for felling grows anywhere, also before this trunk.
+        foreach (var plant in Scenes.FindAll<HarvestableEntity>())
+            plant.Identity.NetworkDestroy();
         Step(30);
         for (var i = 0; i < 3; i++)
             ClickOn(trunk.Transform.Position + new Vector3(0, 1, 0));
