@@ -103,7 +103,8 @@ void main()
     float weather = Cliff(normal);
     vec4 paint = vec4(cliff.rgb * weather, 1.0);
     // By moonlight a wall is lost in its own shade here and silver there.
-    paint.rgb *= mix(1.0, weather * (0.45 + 1.4 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a)), night);
+    if (night > 0.0)
+        paint.rgb *= mix(1.0, weather * (0.45 + 1.4 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a)), night);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.

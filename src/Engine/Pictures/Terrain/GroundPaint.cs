@@ -59,6 +59,9 @@ internal sealed class GroundPaint(Terrain terrain)
                 ? grown * float.Lerp(1, shape.grass, share)
                 : Math.Max(grown, 0.85f * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
         }
+        // Where many walk, some clumps are left all the same.
+        if (grown is > 0 and < 0.7f)
+            grown = Math.Max(grown, 0.75f * ClumpShare(spot) * Math.Min(grown * 8, 1));
         return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
@@ -68,7 +71,7 @@ internal sealed class GroundPaint(Terrain terrain)
     {
         var spot = new Vector2(place.X, place.Z);
         var thick = Step(0.05f, 0.7f, terrain.ThicknessAt(spot));
-        var clump = Step(0.54f, 0.7f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
+        var clump = ClumpShare(spot);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
         colour *= 0.84f + 0.32f * Noise(spot, 1.3f, Pattern.Tufts);
@@ -89,6 +92,8 @@ internal sealed class GroundPaint(Terrain terrain)
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
     }
+
+    private float ClumpShare(Vector2 spot) => Step(0.52f, 0.66f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
 
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>
