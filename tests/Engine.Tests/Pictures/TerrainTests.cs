@@ -87,6 +87,49 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Nothing_tall_hides_a_landmark_from_before()
+    {
+        Open(
+            ("Stem", """
+                definition Model
+                shapes:
+                  - { kind: Box, at: 0 1.2 0, size: 0.2 2.4 0.2 }
+                """),
+            ("Herb", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 0.2 0.4 0.2 }
+                """),
+            ("Wall", """
+                definition Model
+                shapes:
+                  - { kind: Box, at: 0 5 0, size: 8 10 2 }
+                """),
+            ("Meadow", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                places: [@Gate]
+                plants:
+                  - { models: [@Stem], count: 400, apart: 0.2, steepest: 90 }
+                  - { models: [@Herb], count: 400, apart: 0.2, steepest: 90 }
+                """),
+            ("Gate", """
+                template
+                + OnGround
+                  terrain: @Meadow
+                > Gate
+                  > Front
+                    + ModelView
+                      model: @Wall
+                """));
+        var ground = Assets.Load<Terrain>("Meadow")!;
+        bool HaveAny(int kind, float side) => ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 2 and < 10);
+        Assert.Equal((false, true, true), (HaveAny(0, 1), HaveAny(0, -1), HaveAny(1, 1)));
+    }
+
+    [Fact]
     public void Water_covers_only_what_lies_lower()
     {
         var ground = new Terrain { size = new Vector2(60, 60), shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, height = -4, depth = 1.5f }] };

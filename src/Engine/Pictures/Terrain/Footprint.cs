@@ -13,9 +13,9 @@ internal readonly struct Footprint
     {
         var way = Vector3.Transform(Vector3.UnitX, thing.Rotation);
         across = Vector2.Normalize(new Vector2(way.X, way.Z));
-        half = (high - low) / 2 * thing.LocalScale.X + new Vector2(margin);
+        half = (high - low) / 2 * thing.Scale.X + new Vector2(margin);
         Middle = new Vector2(thing.Position.X, thing.Position.Z);
-        Middle = FromOwn((low + high) / 2 * thing.LocalScale.X);
+        Middle = FromOwn((low + high) / 2 * thing.Scale.X);
     }
 
     public Vector2 Middle { get; }
@@ -34,7 +34,7 @@ internal readonly struct Footprint
     public bool IsBefore(Vector2 place, float distance)
     {
         var own = ToOwn(place);
-        return own.Y > 0 && own.Y < half.Y + distance && Math.Abs(own.X) < half.X + own.Y * 0.25f;
+        return own.Y > 0 && own.Y < half.Y + distance && Math.Abs(own.X) < half.X + own.Y * 0.4f;
     }
 
     private Vector2 ToOwn(Vector2 place)

@@ -34,7 +34,10 @@ internal sealed class Terraces
             foreach (var child in ground.Transform.Children)
             {
                 if (child.GameObject.Get<ModelView>()?.Model is not { } model)
+                {
+                    AddPartsOf(child);
                     continue;
+                }
                 var isLarge = model.Mesh.Radius * child.LocalScale.X >= Large;
                 var whole = new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0);
                 if (isLarge)
@@ -48,12 +51,12 @@ internal sealed class Terraces
     }
 
     /// <summary>Whether something stands there that no tree should grow through, or that it would hide.</summary>
-    public bool HasThing(Vector2 place, float trunk)
+    public bool HasThing(Vector2 place, float trunk, bool isTall)
     {
         foreach (var sight in sights)
         {
             var view = Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView);
-            if (trunk > 0 && sight.IsBefore(place, view) || trunk > Massive && sight.DistanceTo(place) < NearestView)
+            if (isTall && sight.IsBefore(place, view) || trunk > Massive && sight.DistanceTo(place) < NearestView)
                 return true;
         }
         if (!things.TryGetValue(FieldOf(place), out var near))
@@ -64,6 +67,16 @@ internal sealed class Terraces
                 return true;
         }
         return false;
+    }
+
+    // Some landmarks are put together from several models.
+    private void AddPartsOf(Transform thing)
+    {
+        foreach (var part in thing.GameObject.GetAllInChildren<ModelView>(true))
+        {
+            if (part.Model is { } model && model.Mesh.Radius * part.Transform.Scale.X >= Large)
+                sights.Add(new Footprint(part.Transform, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
+        }
     }
 
     private void Add(Footprint thing)

@@ -153,10 +153,10 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether one of its places has put something there.</summary>
-    internal bool HasThing(Vector2 place, float trunk)
+    internal bool HasThing(Vector2 place, float trunk, bool isTall)
     {
         heights ??= MakeHeights();
-        return terraces!.HasThing(place, trunk);
+        return terraces!.HasThing(place, trunk, isTall);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>

@@ -7,6 +7,7 @@ public sealed class TerrainPlants
 {
     private const float LeastBetweenTrunks = 2.4f;
     private const float LeastFromPaths = 3.6f;
+    private const float Tall = 1.7f; // hides what stands behind it
 
     public List<Model> models = [];
     public int count = 20;
@@ -60,6 +61,9 @@ public sealed class TerrainPlants
 
     private List<PlantPlace>? places;
 
+    // Young trees have no trunk that one could run into, but they hide a house as old ones do.
+    private bool isTall;
+
     /// <summary>The ground's view and its collider both ask.</summary>
     public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed) => places ??= Scatter(terrain, seed);
 
@@ -67,6 +71,7 @@ public sealed class TerrainPlants
     {
         var random = new SeededRandom(terrain.seed * 31 + seed);
         var grown = new List<PlantPlace>();
+        isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         var taken = FindTaken(terrain, seed);
         var (first, inDrift) = (Vector2.Zero, drift);
         for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
@@ -129,7 +134,7 @@ public sealed class TerrainPlants
     private float RoomBeside(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.soft,
-        TerrainShapeKind.Path when trunk > 0 && rows == 0 => Math.Max(apart * 0.5f, LeastFromPaths),
+        TerrainShapeKind.Path when isTall && rows == 0 => Math.Max(apart * 0.5f, LeastFromPaths),
         _ => apart * 0.5f,
     };
 
@@ -148,7 +153,7 @@ public sealed class TerrainPlants
         }
         if (hasGlades && terrain.IsGlade(place))
             return false;
-        if (terrain.IsBuiltOn(place, trunk) || (trunk > 0 || onShores) && terrain.HasThing(place, trunk))
+        if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores) && terrain.HasThing(place, trunk, isTall))
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;
