@@ -32,6 +32,7 @@ void main()
     float left = clamp((share - kind.r) / (0.2 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     vec4 ground = GroundColour(root);
     left *= clamp((distance(root, focus.xz) - 0.3) * 3.0, 0.0, 1.0); // nobody has flowers growing through his legs
+    left *= clamp((distance(vec3(root.x, focus.y, root.y), eye) - 2.2) * 0.6, 0.0, 1.0); // nor petals as large as plates before the lens
     if (left <= 0.0 || ground.a < 0.08)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);

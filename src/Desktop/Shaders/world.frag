@@ -111,7 +111,7 @@ void main()
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         vec3 soil = FindGround(normal.y);
-        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.6), night); // light and dark places are all that is left of its colours
+        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.15), night); // light and dark places are all that is left of its colours
         soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
@@ -146,11 +146,12 @@ void main()
     // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
     float blind = 0.75 - 0.3 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
 #elif defined(PLANT)
-    colour *= 1.0 - night * min(0.3 + 0.7 * paint.r, 0.78); // pale ferns would look like tin
+    colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.6); // pale ferns would look like tin
+    colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
     // Blue light on red leaves would be grey.
-    float autumn = clamp(1.6 - 2.8 * paint.g / max(paint.r, 0.01), 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(1.5, 1.2, 0.6), night * autumn);
-    float blind = 0.75 - 0.45 * autumn;
+    float autumn = smoothstep(0.55, 0.35, paint.g / max(paint.r, 0.01));
+    colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
+    float blind = 0.85 - 0.7 * autumn;
 #else
     float blind = 0.8 - 0.5 * outlined;
 #endif
