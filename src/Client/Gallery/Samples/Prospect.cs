@@ -13,7 +13,8 @@ internal sealed class Prospect
     private const float EyeHeight = 2;
     private const float EyeBehind = 6;
     private const float EyeSize = 0.6f;
-    private const float HalfPicture = 40;
+    private const float HalfPicture = 45;
+    private const float CrownShare = 0.8f; // leaves are thin at the edge
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
     private const int RaysAside = 8;
     private const float Room = 11; // from the eye; what is nearer fills the picture
@@ -36,10 +37,16 @@ internal sealed class Prospect
     private readonly List<(Vector3 Way, float Worth)> aims = [];
     private readonly List<Vector3> beings = [];
     private readonly List<(Vector3 Centre, float Radius)> things = [];
+    private readonly List<(Vector3 Centre, Vector3 HalfSize)> trees = [];
 
-    public Prospect(Vector3 place, bool isNight)
+    public Prospect(Terrain terrain, Vector3 place, bool isNight)
     {
         (this.place, eye) = (place, place + new Vector3(0, EyeHeight, 0));
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            if (terrain.plants[i].trunk > 0)
+                NoteTrees(terrain.plants[i], terrain, i);
+        }
         foreach (var view in View.All)
         {
             if (view is ModelView { Mesh: not null, IsForcedOff: false } shown && shown.Transform.Parent is not null)
@@ -78,6 +85,16 @@ internal sealed class Prospect
         return view;
     }
 
+    private void NoteTrees(TerrainPlants plants, Terrain terrain, int seed)
+    {
+        foreach (var tree in plants.Grow(terrain, seed))
+        {
+            var mesh = plants.models[tree.Model].Mesh;
+            if (Vector3.Distance(tree.Position, eye) < Farthest)
+                trees.Add((tree.Position + mesh.Centre * tree.Scale, mesh.HalfSize * tree.Scale * CrownShare));
+        }
+    }
+
     private void Note(ModelView shown)
     {
         var isBeing = shown.GameObject.Get<ClipPlayer>() is not null;
@@ -104,7 +121,24 @@ internal sealed class Prospect
         if (seen > 0)
             aims.Add((way / distance, worth * seen / 3 * Math.Min(1, radius / distance / FullSize)));
 
-        bool IsSeen(Vector3 way) => !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
+        bool IsSeen(Vector3 way) => !IsBehindTree(way, distance - radius)
+            && !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
+    }
+
+    // Leaves have no colliders, but hide what is behind them.
+    private bool IsBehindTree(Vector3 way, float distance)
+    {
+        var ahead = way.Normalized();
+        foreach (var (centre, half) in trees)
+        {
+            var along = Vector3.Dot(centre - eye, ahead);
+            if (along < -EyeBehind / 2 || along > distance)
+                continue;
+            var aside = Vector3.Abs(centre - eye - ahead * along);
+            if (new Vector2(aside.X, aside.Z).Length() < half.X && aside.Y < half.Y)
+                return true;
+        }
+        return false;
     }
 
     // The camera stands behind who looks; from there a wall at his side fills half the picture.

@@ -58,7 +58,7 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen();
-            var prospect = new Prospect(character.EntityTransform.Position, hour is > 19 or < 5);
+            var prospect = new Prospect(terrain, character.EntityTransform.Position, hour is > 19 or < 5);
             var view = sights.Count > 0 ? (int)yaw : prospect.FindView();
             var way = Quaternion.CreateFromYawPitchRoll(prospect.FindWay(view) * MathF.PI / 180, 0, 0);
             FindCamera()!.yRotation = view;
