@@ -23,6 +23,7 @@ internal sealed class Prospect
     private const float LeastRadius = 1.8f;
     private const float FullSize = 0.25f; // half of what is as wide as it is far away
     private const float BesideWalker = 14; // who stands in the middle hides what is behind him
+    private const float CoveredByWalker = 7;
     private const float OfBeing = 0.12f;
     private const int MostBeings = 4;
     private const float MergesWithWalker = 0.99f; // cosines
@@ -163,7 +164,8 @@ internal sealed class Prospect
         foreach (var (way, worth) in aims)
         {
             var angle = MathF.Acos(Math.Clamp(Vector3.Dot(way, ahead), -1, 1)) * 180 / MathF.PI;
-            most = Math.Max(most, worth * Math.Clamp(1.2f - MathF.Abs(angle - BesideWalker) / HalfPicture * 1.5f, 0, 1));
+            var covered = angle < CoveredByWalker ? 0.6f : 1;
+            most = Math.Max(most, covered * worth * Math.Clamp(1.2f - MathF.Abs(angle - BesideWalker) / HalfPicture * 1.5f, 0, 1));
         }
         return most;
     }
