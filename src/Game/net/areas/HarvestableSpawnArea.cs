@@ -45,7 +45,7 @@ public partial class HarvestableSpawnArea : GameSpawnArea<HarvestableEntity>
     // Nothing grows on roofs, within walls or close to a trunk, where nobody could reach it.
     private static bool IsNarrow(Vector3 position)
     {
-        var count = Physics.OverlapSphere(position + Vector3.UnitY, RoomAround, around);
+        var count = Physics.OverlapSphere(position + Vector3.UnitY, RoomAround, around, triggers: Triggers.Ignore);
         for (var i = 0; i < count; i++)
         {
             if (around[i] is not TerrainCollider)
