@@ -11,6 +11,7 @@ internal sealed class Terraces
     // Trees may stand between ruins, and below birds.
     private const float Large = 5;
     private const float OutOfReach = 4;
+    private const float Landmark = 8.5f; // what cottages are not
 
     // From here one looks at what is large; the larger, the farther away.
     private const float NearestView = 12;
@@ -26,8 +27,9 @@ internal sealed class Terraces
     private readonly List<Terrace> all = [];
     private readonly Dictionary<(int Column, int Row), List<Footprint>> things = [];
     private readonly List<Footprint> sights = [];
+    private readonly Outlook[] outlooks;
 
-    public Terraces(IEnumerable<GameObject> places, Func<float, float, float> heightAt)
+    public Terraces(IEnumerable<GameObject> places, List<TerrainShape> shapes, Func<float, float, float> heightAt)
     {
         foreach (var ground in places.SelectMany(place => place.GetAllInChildren<OnGround>(true)))
         {
@@ -48,6 +50,7 @@ internal sealed class Terraces
                     Add(whole);
             }
         }
+        outlooks = [.. sights.Where(sight => sight.Reach > Landmark).Select(sight => new Outlook(sight, shapes))];
     }
 
     /// <summary>Whether something stands there that no tree should grow through, or that it would hide.</summary>
@@ -57,6 +60,11 @@ internal sealed class Terraces
         {
             var view = Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView);
             if (isTall && sight.IsBefore(place, view) || trunk > Massive && sight.DistanceTo(place) < NearestView)
+                return true;
+        }
+        foreach (var outlook in outlooks)
+        {
+            if (isTall && outlook.Has(place))
                 return true;
         }
         if (!things.TryGetValue(FieldOf(place), out var near))

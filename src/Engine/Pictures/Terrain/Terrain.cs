@@ -192,7 +192,7 @@ public sealed class Terrain : Definition
                 made[row * (Columns + 1) + column] = Raise(place);
             }
         });
-        terraces = new Terraces(places, (x, z) => HeightAt(made, x, z));
+        terraces = new Terraces(places, shapes, (x, z) => HeightAt(made, x, z));
         Parallel.For(0, Rows + 1, row =>
         {
             for (var column = 0; column <= Columns; column++)
