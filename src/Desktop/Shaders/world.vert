@@ -39,7 +39,7 @@ const float haste = 2.0;
 #else
 const float haste = 9.0; // half a tree looks like a toy
 #endif
-float SizeLeft(vec3 root, float reach)
+float SizeLeft(vec3 root, float reach, bool isLeafy)
 {
     if (focus.w == 0.0)
         return 1.0;
@@ -49,7 +49,8 @@ float SizeLeft(vec3 root, float reach)
     vec2 way = focus.xz - eye.xz;
     float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
     float free = mix(2.6 + min(reach, 2.6), reach * 0.35, along) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
-    return free == 0.0 ? 1.0 : clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0);
+    float around = isLeafy && reach < 2.4 ? clamp((distance(root.xz, focus.xz) - reach * 0.45) * 3.0, 0.0, 1.0) : 1.0; // he doesn't stand in a bush
+    return free == 0.0 ? around : min(around, clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0));
 }
 #endif
 
@@ -98,7 +99,7 @@ void main()
 #endif
 #ifdef PLANT
     vec3 root = vec3(x.w, y.w, z.w);
-    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz)));
+    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
 #ifndef SHADOW
     world.xz = mix(root.xz, world.xz, max(smoothstep(1.8, 3.6, distance(world, eye)), 1.0 - focus.w)); // boughs don't hang before the lens
 #endif
