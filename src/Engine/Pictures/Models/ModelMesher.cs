@@ -237,6 +237,10 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             return;
         var aside = Math.Min(1, Math.Abs(vertex.Position.X) / Math.Max(0.01f, Math.Abs(joint.X)));
         vertex.BoneA = vertex.Blend < 128 ? vertex.BoneA : vertex.BoneB;
+        // From the knee on it falls with the shin, or it would stick out from whoever kneels or sits.
+        var shin = Array.IndexOf(skeleton.Parents, bone);
+        if (shin >= 0 && vertex.Position.Y < skeleton.Rest[shin].Y)
+            bone = shin;
         vertex.BoneB = (byte)(vertex.Position.X * joint.X >= 0 ? bone : skeleton.Opposite[bone]);
         vertex.Blend = (byte)(Math.Min(1, below) * (0.5f + 0.5f * aside) * 255);
     }
