@@ -84,7 +84,7 @@ internal sealed class MountainRange
         var outside = Vector2.Distance(place, nearest);
         var edge = terrain.HeightAt(nearest.X, nearest.Y);
         if (outside < 0.1f)
-            return new Vector3(place.X, edge, place.Y);
+            return new Vector3(place.X, LowestAlongEdge(place, column, row), place.Y);
         // No line of corners runs straight.
         place += new Vector2(terrain.Noise(column * 0.83f, row * 0.77f) - 0.5f, terrain.Noise(column * 0.79f + 60, row * 0.87f) - 0.5f) * cell;
         var far = outside / (CellsOutside * Math.Min(cell.X, cell.Y));
@@ -94,6 +94,22 @@ internal sealed class MountainRange
             height = Math.Max(height, summit.HeightAt(place, Ridges(place * 2.3f)));
         height += (terrain.Noise(place.X / 8, place.Y / 8) - 0.5f) * terrain.peaks * 0.22f * Smooth(far * 3);
         return new Vector3(place.X, height, place.Y);
+    }
+
+    // The land has finer corners: wherever its edge dipped below a straight line, one would see the sky under the mountains.
+    private float LowestAlongEdge(Vector2 place, int column, int row)
+    {
+        var lowest = terrain.HeightAt(place.X, place.Y);
+        var isOnSide = column is CellsOutside or CellsOutside + CellsInside;
+        var isOnEnd = row is CellsOutside or CellsOutside + CellsInside;
+        for (var share = -1f; share <= 1; share += 0.1f)
+        {
+            if (isOnSide)
+                lowest = Math.Min(lowest, terrain.HeightAt(place.X, place.Y + share * cell.Y));
+            if (isOnEnd)
+                lowest = Math.Min(lowest, terrain.HeightAt(place.X + share * cell.X, place.Y));
+        }
+        return lowest - 0.3f;
     }
 
     // Sharp above, with gullies between.
