@@ -28,9 +28,9 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(0, below.Transform.Position.Y, 0.01f);
         Assert.True(below.face!.WorldRect.Y > 0);
 
-        // One behind the other: the nearer says how far it is.
+        // One behind the other, clear of names: the nearer says how far it is.
         for (var i = 0; i < targets.Length; i++)
-            targets[i].Position = camera.ScreenToWorld(new Vector3(640 + i, 400, 20 + 4 * i));
+            targets[i].Position = camera.ScreenToWorld(new Vector3(900 + i, 500, 20 + 4 * i));
         Step(60);
         Assert.Equal("1 0 0 0 0", string.Join(" ", signs.Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
 
