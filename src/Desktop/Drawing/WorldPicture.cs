@@ -30,7 +30,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
     private readonly ShaderProgram grass = new("grass.vert", "grass.frag", "GRASS");
     private readonly ShaderProgram heath = new("grass.vert", "grass.frag", "GRASS", "HEATH");
-    private readonly ShaderProgram flowers = new("flowers.vert", "grass.frag", "GRASS");
+    private readonly ShaderProgram flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS");
     private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
     private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
     private readonly ShaderProgram sky = new("sky.vert", "sky.frag");

@@ -10,6 +10,7 @@ uniform vec4 hearts[8];
 uniform vec4 shapes[8]; // how high it grows, the size of its head, and how much higher than wide that is
 
 out vec3 lit;
+out vec3 floret;
 
 //#include light
 //#include lit
@@ -19,6 +20,7 @@ out vec3 lit;
 void main()
 {
     lit = vec3(0.0);
+    floret = vec3(0.0);
     vec4 drift = drifts[gl_InstanceID];
     int bloom = int(drift.w);
     // No two drifts have the same shape.
@@ -53,6 +55,7 @@ void main()
         float width = length > 1.5 ? position.x * (0.75 - 0.55 * position.y) : position.x;
         vec3 back = length > 1.5 ? vec3(0.0, length, 0.0) : vec3(-toEye.x * 0.75, 0.66, -toEye.y * 0.75);
         world += (vec3(across.x, 0.0, across.y) * width + back * position.y) * size;
+        floret = vec3(position.xy, length > 1.5 ? clamp(2.0 - away * 0.15, 0.0, 1.0) : 0.0);
         paint = mix(petals[bloom].rgb, hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
     }
     else

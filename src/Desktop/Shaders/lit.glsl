@@ -54,6 +54,10 @@ float Sunlight(vec3 place, vec3 normal, float facing)
 // What lamps and fires give, and how much of it there is whatever way a surface looks. It runs softly over the faces of the ground.
 vec4 Lamplight(vec3 place, vec3 normal)
 {
+#ifdef GROUND
+    // A cliff that glows with no fire in sight is a riddle.
+    float steep = 1.0 - smoothstep(0.6, 0.92, normal.y);
+#endif
     normal = normalize(normal + vec3(0.0, 3.0 * smoothstep(0.75, 0.95, normal.y), 0.0));
     vec4 lamps = vec4(0.0);
     for (int i = 0; i < lampCount; i++)
@@ -63,6 +67,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 16.0 * reach);
+#ifdef GROUND
+        near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
+#endif
         float facing = 0.58 + 0.42 * dot(normal, way / max(distance, 0.01));
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }

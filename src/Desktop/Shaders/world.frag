@@ -151,7 +151,11 @@ void main()
     // Blue light on red leaves would be grey.
     float autumn = smoothstep(0.55, 0.35, paint.g / max(paint.r, 0.01));
     colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
-    float blind = 0.85 - 0.7 * autumn;
+    // Sunflowers stay golden, and the bark of birches white.
+    float gold = smoothstep(0.2, 0.45, paint.r) * smoothstep(0.16, 0.07, paint.b / max(paint.r, 0.01)) * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
+    float white = smoothstep(0.3, 0.5, paint.b);
+    colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
+    float blind = (0.85 - 0.7 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     float blind = 0.8 - 0.5 * outlined;
 #endif
@@ -170,7 +174,15 @@ void main()
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
     colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.9 - 0.35 * heart)));
+#ifdef SOFT
+    // A flame is bright within, and its colour is deepest where it ends.
+    float core = max(dot(normal, toEye), 0.0);
+    float most = max(max(glow.r, glow.g), max(glow.b, 0.01));
+    colour *= 1.0 - softness * min(most, 1.0);
+    colour += glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness);
+#else
     colour += glow.rgb * (1.0 - 0.3 * night);
+#endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
 #endif

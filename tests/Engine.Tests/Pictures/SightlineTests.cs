@@ -64,6 +64,18 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(1.5f, 1)]
+    public void Only_what_lies_at_his_feet_stays_when_he_vanishes(float height, float absence)
+    {
+        var person = Make(0, 1.5f, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root" });
+        var hearth = Make(0, 1, 1, height, 0);
+        hearth.Transform.SetParent(person.Transform, keepWorld: false);
+        new Sightline(camera).Clear(hearth, hearth.Mesh!);
+        Assert.Equal(absence, hearth.Absence);
+    }
+
+    [Theory]
     [InlineData(1, 3, 3, true)]
     [InlineData(1, 3, 0, false)] // a foe
     [InlineData(2.5f, 3, 3, false)]

@@ -21,6 +21,7 @@ public readonly struct Sightline
     private const float RoomPerHeight = 1.5f;
     private const float BystanderRoom = 4.2f;
     private const float LensRoom = 1.6f;
+    private const float Knee = 0.7f;
     private const float SlimRoom = 4;
     private const float SlimHalf = 0.75f;
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
@@ -53,7 +54,7 @@ public readonly struct Sightline
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
-        var isInTheWay = IsNearLens(view) && FindBody(view) is { } body ? IsBeforeLens(body)
+        var isInTheWay = IsNearLens(view) && FindBody(view, mesh) is { } body ? IsBeforeLens(body)
             : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh) || IsAtLens(view.Transform, mesh));
         if (!isInTheWay && view.Absence == 0)
             return;
@@ -94,8 +95,8 @@ public readonly struct Sightline
         return Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * across;
     }
 
-    // Clothes and what hangs on bones go with whoever wears them.
-    private static ModelView? FindBody(View view)
+    // Clothes and what hangs on bones go with whoever wears them, but not the hearth before him: its flames would hover.
+    private static ModelView? FindBody(View view, Mesh mesh)
     {
         ModelView? body = null;
         for (var place = view.Transform; place is not null; place = place.Parent)
@@ -103,8 +104,12 @@ public readonly struct Sightline
             if (place.GameObject.Get<ModelView>() is { Bones.Length: > 1, Mesh: not null } found)
                 body = found;
         }
-        return body;
+        return body is not null && IsAtFeet(view, mesh, body) ? null : body;
     }
+
+    private static bool IsAtFeet(View view, Mesh mesh, ModelView body) =>
+        view is ModelView { Bones: [var first, ..] } && !first.IsWithin(body.Bones[0])
+        && view.Transform.ToWorld(mesh.Centre + new Vector3(0, mesh.HalfSize.Y, 0)).Y - body.Transform.Position.Y < Knee;
 
     private bool IsAtLens(Transform place, Mesh mesh)
     {
