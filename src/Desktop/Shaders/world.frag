@@ -152,7 +152,7 @@ void main()
     float autumn = smoothstep(0.55, 0.35, paint.g / max(paint.r, 0.01));
     colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
-    float gold = smoothstep(0.2, 0.45, paint.r) * smoothstep(0.16, 0.07, paint.b / max(paint.r, 0.01)) * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
+    float gold = smoothstep(0.2, 0.45, paint.r) * smoothstep(0.075, 0.05, paint.b / max(paint.r, 0.01)) * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
     float white = smoothstep(0.3, 0.5, paint.b);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
     float blind = (0.85 - 0.7 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
