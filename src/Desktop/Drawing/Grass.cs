@@ -15,7 +15,7 @@ internal sealed class Grass
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
     private const float Near = 2.5f; // where one sees that a blade is bent
-    private const float Thinning = 250; // the farther away the fewer, as in grass.vert
+    private const float Thinning = 90; // the farther away the fewer, as in grass.vert
     private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 

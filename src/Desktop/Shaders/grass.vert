@@ -33,7 +33,7 @@ void main()
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
-    float thinned = turf.z / (1.0 + away * away * away / 250.0);
+    float thinned = turf.z / (1.0 + away * away * away / 90.0);
     float share = thinned * min(0.1 + 1.1 * ground.a, 1.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.02, 0.12, ground.a);

@@ -57,12 +57,6 @@ vec3 FindGround(float upright)
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
-    if (green < 1.0 && away < 16.0)
-    {
-        // Pebbles are light on one side and dark on the other.
-        vec2 pebble = place * 0.8;
-        fleck += (texture(grain, pebble, -0.5).b - texture(grain, pebble + 0.006, -0.5).b) * 1.6 * (1.0 - green) * (1.0 - away / 16.0);
-    }
     fleck = (fleck + stroke * 2.3 * green) * smoothstep(0.55, 0.8, upright);
     float patches = fine.a * 1.6 - 0.8;
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
@@ -149,11 +143,12 @@ void main()
     colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.6); // pale ferns would look like tin
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
     // Blue light on red leaves would be grey.
-    float autumn = smoothstep(0.55, 0.35, paint.g / max(paint.r, 0.01));
+    vec2 hue = paint.gb / max(paint.r, 0.01);
+    float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
-    float gold = smoothstep(0.2, 0.45, paint.r) * smoothstep(0.075, 0.05, paint.b / max(paint.r, 0.01)) * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
-    float white = smoothstep(0.3, 0.5, paint.b);
+    float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 4.0 - 0.8), (0.95 - hue.x) * 5.0), 0.0, 1.0);
+    float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
     float blind = (0.85 - 0.7 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
