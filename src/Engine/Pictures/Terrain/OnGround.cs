@@ -11,14 +11,26 @@ public sealed class OnGround : Component
 
     [Authored] private Terrain terrain = null!;
 
+    // What is smaller leans by itself, or one side of it would hang in the air.
+    private const float Small = 1;
+    private const float Lying = 0.3f;
+
     /// <summary>Tents and carts lean with the slope, houses and towers stand upright.</summary>
     [Authored] private bool leans;
 
     public Terrain Terrain => terrain;
 
-    internal Quaternion FindLean(Vector3 place)
+    /// <summary>Its place says how high above the ground it belongs.</summary>
+    public void SetDown(Transform thing)
     {
-        if (!leans)
+        var place = thing.Position;
+        thing.Position = place with { Y = place.Y + terrain.HeightAt(place.X, place.Z) };
+        thing.Rotation = FindLean(thing, place) * thing.Rotation;
+    }
+
+    internal Quaternion FindLean(Transform thing, Vector3 place)
+    {
+        if (!leans && !IsSmall(thing, place.Y))
             return Quaternion.Identity;
         var normal = terrain.NormalAt(place.X, place.Z);
         var axis = Vector3.Cross(Vector3.UnitY, normal);
@@ -29,11 +41,14 @@ public sealed class OnGround : Component
     {
         foreach (var child in Transform.Children)
         {
-            var place = child.Position;
-            child.Position = place with { Y = place.Y + terrain.HeightAt(place.X, place.Z) };
-            child.Rotation = FindLean(place) * child.Rotation;
+            SetDown(child);
             if (child.GameObject.Get<ModelView>() is { Model: { } model, Visible: 0 } view && MainLoop.HasWindow)
                 view.Visible = Math.Max(LeastSeenFrom, 2 * model.Mesh.Radius * child.LocalScale.X * SeenFrom);
         }
     }
+
+    // Barrels, fires and benches, but nobody who lives.
+    private static bool IsSmall(Transform thing, float height) =>
+        MathF.Abs(height) < Lying && thing.GameObject.Get<ClipPlayer>() is null
+        && thing.GameObject.Get<ModelView>()?.Model is { bones.Count: 0 } model && model.Mesh.Radius * thing.LocalScale.X < Small;
 }

@@ -6,6 +6,8 @@ namespace Engine.Pictures;
 internal sealed class StandingCheck : IContentCheck
 {
     private const float Allowed = 0.35f;
+    private const float AllowedShare = 0.2f; // of its radius: a small thing that hovers a little is seen, too
+    private const float Foot = 0.05f;
     private const float Step = 0.5f;
     private const float Vast = 14; // ships and aqueducts have feet for any ground
     private const float OutOfReach = 4; // birds, and what hangs somewhere
@@ -22,7 +24,7 @@ internal sealed class StandingCheck : IContentCheck
         {
             if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model || child.GameObject.Get<ClipPlayer>() is not null)
                 continue;
-            if (FindGap(ground, child, model.Mesh) is > Allowed and var gap)
+            if (FindGap(ground, child, model.Mesh) is var gap && gap > Math.Min(Allowed, model.Mesh.Radius * child.LocalScale.X * AllowedShare))
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";
             if (isPlace && model.Mesh.Radius < Vast && !IsRock(model) && FindStep(ground, child, model.Mesh) is > Step and var step)
                 yield return $"'{child.GameObject.Name}' juts {step:0.0} m out of the slope: its template needs a Footing, or it a place that is less steep";
@@ -36,7 +38,7 @@ internal sealed class StandingCheck : IContentCheck
     private static float FindGap(OnGround ground, Transform thing, Mesh mesh)
     {
         var place = thing.Position;
-        var rotation = ground.FindLean(place) * thing.Rotation;
+        var rotation = ground.FindLean(thing, place) * thing.Rotation;
         var height = place.Y + ground.Terrain.HeightAt(place.X, place.Z);
         var vertices = mesh.Vertices.AsSpan(0, mesh.VertexCount);
         var lowest = float.MaxValue;
@@ -45,7 +47,7 @@ internal sealed class StandingCheck : IContentCheck
         var widest = 0f;
         foreach (var vertex in vertices)
         {
-            if (vertex.Position.Y > lowest + 0.2f)
+            if (vertex.Position.Y > lowest + Foot)
                 continue;
             var way = Vector3.Transform(vertex.Position * thing.LocalScale, rotation);
             widest = Math.Max(widest, height + way.Y - ground.Terrain.HeightAt(place.X + way.X, place.Z + way.Z));
@@ -56,7 +58,7 @@ internal sealed class StandingCheck : IContentCheck
     // How much of what should be in the ground can be seen.
     private static float FindStep(OnGround ground, Transform thing, Mesh mesh)
     {
-        var rotation = ground.FindLean(thing.Position) * thing.Rotation;
+        var rotation = ground.FindLean(thing, thing.Position) * thing.Rotation;
         var height = thing.Position.Y + ground.Terrain.HeightAt(thing.Position.X, thing.Position.Z);
         var widest = 0f;
         foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))

@@ -31,6 +31,7 @@ public sealed class LivelyLand : Component
     private readonly List<(Vector2 Place, float Reach)> avoided = [];
     private readonly Collider[] touched = new Collider[8];
     private SampleDayNightTimeApplyer? day;
+    private OnGround land = null!;
     private Terrain ground = null!;
     private double looksAt;
 
@@ -38,12 +39,12 @@ public sealed class LivelyLand : Component
 
     protected override void OnStarted()
     {
-        if (!MainLoop.HasWindow || GameObject.GetInParent<OnGround>()?.Terrain is not { } terrain)
+        if (!MainLoop.HasWindow || GameObject.GetInParent<OnGround>() is not { } found)
         {
             IsEnabled = false;
             return;
         }
-        (ground, day) = (terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
+        (land, ground, day) = (found, found.Terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
         foreach (var life in Scenes.FindAll<DailyLife>())
             avoided.Add((Flat(life.Transform.Position), AwayFromPeople));
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
@@ -129,10 +130,7 @@ public sealed class LivelyLand : Component
     {
         var made = scene.Copy(GameObject, new Vector3(spot.X, 0, spot.Y), Angles.FromEuler(0, yaw, 0), active: false);
         foreach (var child in made.Transform.Children)
-        {
-            var place = child.Position;
-            child.Position = place with { Y = place.Y + ground.HeightAt(place.X, place.Z) };
-        }
+            land.SetDown(child);
         made.SetActive(true);
         return made;
     }

@@ -4,13 +4,16 @@ using Engine.Sounds;
 
 namespace Torvane;
 
-/// <summary>Birds that peck about until the player comes near, and settle again when he has gone. Everybody sees his own.</summary>
+/// <summary>Birds that peck about by day until the player comes near, and settle again when he has gone. Everybody sees his own.</summary>
 public sealed class ShyBirds : Component
 {
     private const float WakefulDistance = 75;
     private const float Shyness = 7;
     private const float SecondsInTheAir = 9;
-    private const float Speed = 7;
+    private const float Speed = 9;
+    private const float Height = 16; // low ones look like scraps of something
+    private const float Dawn = 5;
+    private const float Dusk = 19.5f;
 
     [Authored] private Terrain terrain = null!;
 
@@ -24,6 +27,7 @@ public sealed class ShyBirds : Component
 
     private readonly SeededRandom random = new(1);
     private Bird[] birds = [];
+    private SampleDayNightTimeApplyer? day;
     private bool areAwake = true;
     private bool areUp;
     private float secondsUp;
@@ -32,6 +36,7 @@ public sealed class ShyBirds : Component
     {
         if (!MainLoop.HasWindow)
             return;
+        day = Scenes.FindFirst<SampleDayNightTimeApplyer>();
         birds = new Bird[count];
         for (var i = 0; i < count; i++)
         {
@@ -47,11 +52,12 @@ public sealed class ShyBirds : Component
             return;
         var player = GameInstance.PlayingCharacterEntity.Transform.Position;
         var distance = Vector3.Distance(player, Transform.Position);
-        if (distance < WakefulDistance != areAwake)
+        var isDay = DayHours.IsBetween(DayHours.Now(day), Dawn, Dusk);
+        if ((distance < WakefulDistance && (isDay || areUp || IsAnySeen())) != areAwake)
             Wake(!areAwake);
         if (areUp)
             Fly(distance);
-        else if (distance < radius + Shyness)
+        else if (areAwake && distance < radius + Shyness)
             TakeOff(player);
     }
 
@@ -63,13 +69,23 @@ public sealed class ShyBirds : Component
             bird.Body.GameObject.SetActive(isAwake);
     }
 
+    private bool IsAnySeen()
+    {
+        foreach (var bird in birds)
+        {
+            if (bird.Body.Children[0].GameObject.Get<ModelView>() is { IsSeen: true })
+                return true;
+        }
+        return false;
+    }
+
     private void TakeOff(Vector3 player)
     {
         (areUp, secondsUp) = (true, 0);
         foreach (ref var bird in birds.AsSpan())
         {
             var away = bird.Body.Position - player;
-            bird.Velocity = Vector3.Normalize(away with { Y = 0 } + new Vector3(0.01f, 0, 0)) * 3 + Vector3.UnitY * (2.5f + (float)random.NextDouble() * 2);
+            bird.Velocity = Vector3.Normalize(away with { Y = 0 } + new Vector3(0.01f, 0, 0)) * 3 + Vector3.UnitY * (5 + (float)random.NextDouble() * 2);
             bird.Spot = FindSpot();
             bird.Sit(false);
         }
@@ -113,7 +129,7 @@ public sealed class ShyBirds : Component
     private Vector3 FindWay(int number)
     {
         var (sine, cosine) = MathF.SinCos(secondsUp * 0.45f + number * 1.3f);
-        return Transform.Position + new Vector3(cosine * 17, 9 + number % 3 * 1.5f, sine * 17);
+        return Transform.Position + new Vector3(cosine * 20, Height + number % 3 * 1.5f, sine * 20);
     }
 
     private Vector3 FindSpot()
