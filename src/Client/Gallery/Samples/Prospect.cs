@@ -2,199 +2,231 @@ using System.Numerics;
 using Engine;
 using Engine.Pictures;
 using Engine.Space;
-using Torvane;
 
 namespace Client;
 
-/// <summary>Where somebody who arrives looks, and where he goes: nothing large stands before him, and there is something to go to.</summary>
-internal sealed class Prospect
+/// <summary>
+/// Where somebody looks who comes to a place. As everybody would, he takes a few steps aside if something stands before
+/// the best thing, and he rather stands on a way.
+/// </summary>
+internal sealed class Prospect(Outdoors around)
 {
     private const int Turn = 15;
-    private const float EyeHeight = 2;
+    private const int Sides = 8;
+    private const int Considered = 40;
+    private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
+    private const float EyeLower = 0.3f; // it looks a little upwards
     private const float EyeSize = 0.6f;
     private const float HalfPicture = 45;
-    private const float CrownShare = 0.8f; // leaves are thin at the edge
+    private const float TopOfPicture = 32;
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
     private const int RaysAside = 8;
     private const float Room = 11; // from the eye; what is nearer fills the picture
     private const float Nearest = 9;
-    private const float Farthest = 60;
-    private const float LeastRadius = 1.8f;
-    private const float FullSize = 0.25f; // half of what is as wide as it is far away
-    private const float BesideWalker = 14; // who stands in the middle hides what is behind him
-    private const float CoveredByWalker = 7;
-    private const float OfBeing = 0.12f;
+    private const float FullSize = 14;
+    private const float CoveredByWalker = 6;
+    private const float AboveWalker = 18;
+    private const float BesideWalker = 16;
+    private const float OfBeing = 0.15f;
     private const int MostBeings = 4;
-    private const float MergesWithWalker = 0.99f; // cosines
-    private const float EdgeOfPicture = 0.85f;
+    private const float BehindHurdle = 0.8f;
+    private const float OfWay = 0.35f;
     private const float StepWidth = 0.9f;
-    private const float WalkLength = 8;
+    private const float Steepest = 0.9f;
 
+    private static readonly float[] steps = [3.5f, 7];
     private static readonly Hit[] obstacles = new Hit[1];
 
-    private readonly Vector3 place;
-    private readonly Vector3 eye;
-    private readonly List<(Vector3 Way, float Worth)> aims = [];
-    private readonly List<Vector3> beings = [];
-    private readonly List<(Vector3 Centre, float Radius)> things = [];
-    private readonly List<(Vector3 Centre, Vector3 HalfSize)> trees = [];
-
-    public Prospect(Terrain terrain, Vector3 place, bool isNight)
+    /// <summary>Where to stand, and the turn of the view in degrees.</summary>
+    public (Vector3 Stand, int Yaw) Find(Vector3 place)
     {
-        (this.place, eye) = (place, place + new Vector3(0, EyeHeight, 0));
-        for (var i = 0; i < terrain.plants.Count; i++)
+        var looks = new List<(float Worth, Vector3 Stand, int Yaw)>();
+        foreach (var stand in FindStands(place))
         {
-            if (terrain.plants[i].trunk > 0)
-                NoteTrees(terrain.plants[i], terrain, i);
+            for (var yaw = 0; yaw < 360; yaw += Turn)
+                looks.Add((Judge(stand, yaw, isThorough: false), stand, yaw));
         }
-        foreach (var view in View.All)
+        looks.Sort((one, other) => other.Worth.CompareTo(one.Worth));
+        var best = looks[0] with { Worth = float.NegativeInfinity };
+        foreach (var look in looks.Take(Considered))
         {
-            if (view is ModelView { Mesh: not null, IsForcedOff: false } shown && shown.Transform.Parent is not null)
-                Note(shown);
+            if (Judge(look.Stand, look.Yaw, isThorough: true) is var worth && worth > best.Worth)
+                best = look with { Worth = worth };
         }
-        foreach (var light in PointLight.All)
-        {
-            if (isNight)
-                NoteAim(light.Transform.Position, light.Range * 0.3f, 1);
-        }
+        return (best.Stand, best.Yaw);
     }
 
-    /// <summary>The turn of the view, in degrees.</summary>
-    public int FindView()
-    {
-        var (best, most) = (0, float.NegativeInfinity);
-        for (var yaw = 0; yaw < 360; yaw += Turn)
-        {
-            var worth = FindRoom(yaw) * (0.2f + FindAim(yaw) + Math.Min(CountBeings(yaw), MostBeings) * OfBeing);
-            if (worth > most)
-                (best, most) = (yaw, worth);
-        }
-        return best;
-    }
-
-    /// <summary>The turn of the nearest free way beside the view, so that the walker doesn't hide where he looks.</summary>
-    public int FindWay(int view)
+    /// <summary>Where to come from, so that one ends at the place and doesn't run into anybody. The straighter the better.</summary>
+    public Vector3 FindStart(Vector3 stand, int yaw, float length)
     {
         for (var aside = 20; aside < 180; aside += 20)
         {
-            if (IsFree(view + aside))
-                return view + aside;
-            if (IsFree(view - aside))
-                return view - aside;
+            if (FindStep(stand, yaw + 180 + aside, length) is { } left)
+                return left;
+            if (FindStep(stand, yaw + 180 - aside, length) is { } right)
+                return right;
         }
-        return view;
+        return stand;
     }
 
-    private void NoteTrees(TerrainPlants plants, Terrain terrain, int seed)
+    private IEnumerable<Vector3> FindStands(Vector3 place)
     {
-        foreach (var tree in plants.Grow(terrain, seed))
+        yield return place;
+        foreach (var length in steps)
         {
-            var mesh = plants.models[tree.Model].Mesh;
-            if (Vector3.Distance(tree.Position, eye) < Farthest)
-                trees.Add((tree.Position + mesh.Centre * tree.Scale, mesh.HalfSize * tree.Scale * CrownShare));
+            for (var side = 0; side < Sides; side++)
+            {
+                if (FindStep(place, side * 360f / Sides, length) is { } stand)
+                    yield return stand;
+            }
         }
     }
 
-    private void Note(ModelView shown)
+    private Vector3? FindStep(Vector3 from, float yaw, float length)
     {
-        var isBeing = shown.GameObject.Get<ClipPlayer>() is not null;
-        var (centre, radius) = (shown.Transform.ToWorld(shown.Mesh!.Centre), shown.Mesh.Radius * shown.Transform.Scale.Y);
-        var distance = Vector3.Distance(centre, eye);
-        if (distance > Farthest || shown.GameObject.GetInParent<BaseGameEntity>() == GameInstance.PlayingCharacterEntity)
-            return;
-        if (distance < WalkLength + radius)
-            things.Add((centre, isBeing ? StepWidth : radius));
-        if (isBeing)
-            beings.Add(centre - eye);
-        else if (radius > LeastRadius)
-            NoteAim(centre, radius, 0.8f);
-    }
-
-    private void NoteAim(Vector3 centre, float radius, float worth)
-    {
-        var way = centre - eye;
-        var distance = way.Length();
-        if (distance < Nearest || distance > Farthest)
-            return;
-        var aside = new Vector3(way.Z, 0, -way.X) / distance * radius * 0.6f;
-        var seen = (IsSeen(way) ? 1 : 0) + (IsSeen(way + aside) ? 1 : 0) + (IsSeen(way - aside) ? 1 : 0);
-        if (seen > 0)
-            aims.Add((way / distance, worth * seen / 3 * Math.Min(1, radius / distance / FullSize)));
-
-        bool IsSeen(Vector3 way) => !IsBehindTree(way, distance - radius)
-            && !Physics.Raycast(eye, way.Normalized(), distance - radius - 0.5f, out _, triggers: Triggers.Ignore);
-    }
-
-    // Leaves have no colliders, but hide what is behind them.
-    private bool IsBehindTree(Vector3 way, float distance)
-    {
-        var ahead = way.Normalized();
-        foreach (var (centre, half) in trees)
+        var ahead = Ahead(yaw);
+        var spot = from + ahead * length;
+        spot.Y = around.Terrain.HeightAt(spot.X, spot.Z) + 0.1f;
+        if (around.Terrain.FindWater(spot) is { } water && water >= spot.Y || around.Terrain.NormalAt(spot.X, spot.Z).Y < Steepest)
+            return null;
+        var chest = Vector3.UnitY * 1.2f;
+        if (Physics.SphereCast(from + chest, StepWidth, (spot - from).Normalized(), length + StepWidth, obstacles, triggers: Triggers.Ignore) > 0)
+            return null;
+        foreach (var being in around.Beings)
         {
-            var along = Vector3.Dot(centre - eye, ahead);
-            if (along < -EyeBehind / 2 || along > distance)
+            var way = (being.Centre - from) with { Y = 0 };
+            if (Vector3.Distance(way, ahead * Math.Clamp(Vector3.Dot(way, ahead), 0, length + 1)) < StepWidth * 1.5f)
+                return null;
+        }
+        return spot;
+    }
+
+    private float Judge(Vector3 stand, int yaw, bool isThorough)
+    {
+        var (eye, ahead) = (stand + Vector3.UnitY * EyeHeight, Ahead(yaw));
+        if (Physics.SphereCast(eye, EyeSize, -ahead, EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
+            return 0;
+        var camera = eye - ahead * EyeBehind - Vector3.UnitY * EyeLower;
+        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * (0.1f + FindSight(camera, ahead, isThorough) + CountBeings(camera, ahead) * OfBeing + FindWay(stand, ahead) * OfWay);
+    }
+
+    // A wall, a slope or a bough beside the eye fills half the picture.
+    private float FindRoom(Vector3 camera, int yaw)
+    {
+        var free = 0f;
+        for (var aside = -RaysAside; aside <= RaysAside; aside++)
+        {
+            var way = Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards;
+            var isHit = Physics.Raycast(camera, way, Room, out var hit, triggers: Triggers.Ignore);
+            free += isHit ? hit.Distance / Room * 0.5f : IsBehindTree(camera, way.Normalized() + Vector3.UnitY * 0.3f, Room) ? 0.6f : 1;
+        }
+        return MathF.Pow(free / (RaysAside * 2 + 1), 5);
+    }
+
+    // The largest that is seen whole counts most.
+    private float FindSight(Vector3 camera, Vector3 ahead, bool isThorough)
+    {
+        var most = 0f;
+        foreach (var sight in around.Sights)
+        {
+            var way = sight.Centre - camera;
+            var depth = Vector3.Dot(way, ahead);
+            if (depth < Nearest)
                 continue;
-            var aside = Vector3.Abs(centre - eye - ahead * along);
-            if (new Vector2(aside.X, aside.Z).Length() < half.X && aside.Y < half.Y)
+            var angle = Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth);
+            var half = Degrees(sight.HalfWidth, depth);
+            var (low, high) = (Degrees(way.Y - sight.HalfSize.Y, depth), Degrees(way.Y + sight.HalfSize.Y, depth));
+            var shown = Math.Clamp((HalfPicture + half - MathF.Abs(angle)) / (2 * half), 0, 1) * Math.Clamp((TopOfPicture - low) / (high - low), 0, 1);
+            var worth = sight.Clearness * shown * shown * Math.Min(1, Math.Max(half, (high - low) / 2) / FullSize);
+            worth *= 1 - Math.Clamp((MathF.Abs(MathF.Abs(angle) - BesideWalker) - half) / HalfPicture, 0, 1);
+            if (MathF.Abs(angle) < CoveredByWalker && high < AboveWalker)
+                worth *= 0.5f;
+            if (worth > most)
+                most = Math.Max(most, isThorough ? worth * SeenShare(camera, sight) : worth);
+        }
+        return most;
+    }
+
+    private float SeenShare(Vector3 camera, Outdoors.Body sight)
+    {
+        var way = sight.Centre - camera;
+        var aside = new Vector3(way.Z, 0, -way.X).Normalized() * sight.HalfWidth * 0.6f;
+        var up = Vector3.UnitY * sight.HalfSize.Y * 0.6f;
+        var seen = (IsSeen(way) ? 1 : 0) + (IsSeen(way + aside) ? 1 : 0) + (IsSeen(way - aside) ? 1 : 0) + (IsSeen(way + up) ? 1 : 0);
+        return seen / 4f;
+
+        bool IsSeen(Vector3 way)
+        {
+            var distance = way.Length() - sight.HalfWidth - 0.5f;
+            return !Physics.Raycast(camera, way.Normalized(), distance, out _, triggers: Triggers.Ignore)
+                && !IsBehindTree(camera, way.Normalized(), distance);
+        }
+    }
+
+    private bool IsBehindTree(Vector3 camera, Vector3 ahead, float distance)
+    {
+        foreach (var tree in around.Trees)
+        {
+            var way = tree.Centre - camera;
+            var along = Vector3.Dot(way, ahead);
+            if (along < 0 || along > distance)
+                continue;
+            var aside = Vector3.Abs(way - ahead * along);
+            if (aside.Y < tree.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < tree.HalfSize.X)
                 return true;
         }
         return false;
     }
 
-    // The camera stands behind who looks; from there a wall at his side fills half the picture.
-    private float FindRoom(int yaw)
+    private int CountBeings(Vector3 camera, Vector3 ahead)
     {
-        if (Physics.SphereCast(eye, EyeSize, -Ahead(yaw), EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
-            return 0;
-        var (camera, free) = (eye - Ahead(yaw) * EyeBehind, 0f);
-        for (var aside = -RaysAside; aside <= RaysAside; aside++)
+        var count = 0;
+        foreach (var being in around.Beings)
         {
-            var way = Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards;
-            var isHit = Physics.Raycast(camera, way, Room, out var hit, triggers: Triggers.Ignore);
-            free += isHit ? hit.Distance / Room * 0.5f : 1;
+            var way = being.Centre - camera;
+            var depth = Vector3.Dot(way, ahead);
+            var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
+            if (depth is > 7 and < 30 && angle < HalfPicture - 8)
+                count += angle > CoveredByWalker ? 1 : -1; // one lump with the walker
         }
-        free /= RaysAside * 2 + 1;
-        return MathF.Pow(free, 5);
+        return Math.Min(count, MostBeings);
     }
 
-    private float FindAim(int yaw)
+    private int CountHurdles(Vector3 camera, Vector3 ahead)
     {
-        var (ahead, most) = (Ahead(yaw), 0f);
-        foreach (var (way, worth) in aims)
+        var count = 0;
+        foreach (var hurdle in around.Hurdles)
         {
-            var angle = MathF.Acos(Math.Clamp(Vector3.Dot(way, ahead), -1, 1)) * 180 / MathF.PI;
-            var covered = angle < CoveredByWalker ? 0.6f : 1;
-            most = Math.Max(most, covered * worth * Math.Clamp(1.2f - MathF.Abs(angle - BesideWalker) / HalfPicture * 1.5f, 0, 1));
-        }
-        return most;
-    }
-
-    // Who is right before the walker is one lump with him.
-    private int CountBeings(int yaw)
-    {
-        var (count, ahead) = (0, Ahead(yaw));
-        foreach (var way in beings)
-        {
-            if (way.Length() is > 3 and < Farthest / 2 and var distance)
-                count += Vector3.Dot(way / distance, ahead) switch { > MergesWithWalker => -1, > EdgeOfPicture => 1, _ => 0 };
+            var way = hurdle.Centre - camera;
+            var depth = Vector3.Dot(way, ahead);
+            if (depth is > 0 and < Room && MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))) < depth * 0.8f)
+                count++;
         }
         return count;
     }
 
-    private bool IsFree(int yaw)
+    // How much of the ground before one belongs to a way that leads on.
+    private float FindWay(Vector3 stand, Vector3 ahead)
     {
-        if (Physics.SphereCast(place + Vector3.UnitY * 1.2f, StepWidth, Ahead(yaw), WalkLength, obstacles, triggers: Triggers.Ignore) > 0)
-            return false;
-        foreach (var (centre, radius) in things)
+        const int samples = 6;
+        var found = 0;
+        for (var i = 0; i < samples; i++)
         {
-            var way = (centre - place) with { Y = 0 };
-            var along = Math.Clamp(Vector3.Dot(way, Ahead(yaw)), 0, WalkLength);
-            if (Vector3.Distance(way, Ahead(yaw) * along) < radius + StepWidth / 2)
-                return false;
+            var spot = stand + ahead * (i * 2.5f - 2);
+            foreach (var shape in around.Terrain.shapes)
+            {
+                if (shape.kind == TerrainShapeKind.Path && shape.colour is null or { A: > 0.7f } && shape.IsWithin(new Vector2(spot.X, spot.Z), shape.radius + 0.8f))
+                {
+                    found++;
+                    break;
+                }
+            }
         }
-        return true;
+        return (float)found / samples;
     }
+
+    private static float Degrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
 
     private static Vector3 Ahead(float yaw) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0));
 }

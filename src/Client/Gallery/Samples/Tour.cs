@@ -17,7 +17,7 @@ internal sealed class Tour : Component
     private const float RoomAround = 2;
     private const int SettlingMilliseconds = 3000; // for animals to begin something
     private const int WalkingMilliseconds = 1000;
-    private const float WalkLength = 20;
+    private const float WalkLength = 4; // in the time of walking
 
     private static readonly Collider[] near = new Collider[64];
 
@@ -58,11 +58,13 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen();
-            var prospect = new Prospect(terrain, character.EntityTransform.Position, hour is > 19 or < 5);
-            var view = sights.Count > 0 ? (int)yaw : prospect.FindView();
-            var way = Quaternion.CreateFromYawPitchRoll(prospect.FindWay(view) * MathF.PI / 180, 0, 0);
+            var prospect = new Prospect(new Outdoors(terrain, character.EntityTransform.Position, hour is > 19 or < 5));
+            var (stand, view) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw) : prospect.Find(character.EntityTransform.Position);
+            var start = prospect.FindStart(stand, view, WalkLength);
+            var way = (stand - start) with { Y = 0 };
+            character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
             FindCamera()!.yRotation = view;
-            character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(new Vector3(0, 0, WalkLength), way));
+            character.PointClickMovement(stand + way);
             await Wait.Milliseconds(WalkingMilliseconds);
             await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
