@@ -11,7 +11,7 @@ namespace Torvane;
 /// </summary>
 public sealed class LivelyLand : Component
 {
-    private const float Width = 20;
+    private const float Width = 24;
     private const float Near = 50;
     private const float Far = 70;
     private const float AwayFromPeople = 11;
