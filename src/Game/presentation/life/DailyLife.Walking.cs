@@ -123,14 +123,7 @@ public sealed partial class DailyLife
         return Vector2.Dot(aside, way) < 0 ? -aside : aside;
     }
 
-    private Vector2 FindStop(DailyTask task, int number)
-    {
-        var stop = task.way[number];
-        if (!task.isFromHere)
-            return stop;
-        var (sine, cosine) = MathF.SinCos(homeYaw * MathF.PI / 180);
-        return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Z + stop.Y * cosine - stop.X * sine);
-    }
+    private Vector2 FindStop(DailyTask task, int number) => task.FindStop(number, new Vector2(home.X, home.Z), homeYaw);
 
     private float FindSlope(Vector2 spot, Vector2 way) =>
         MathF.Atan2(FindHeight(spot - way) - FindHeight(spot + way), 2) * 180 / MathF.PI;

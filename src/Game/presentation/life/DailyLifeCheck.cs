@@ -1,15 +1,31 @@
+using System.Globalization;
+using System.Numerics;
 using Engine.Pictures;
 
 namespace Torvane;
 
-/// <summary>Finds whoever would slide along his way without a step.</summary>
+/// <summary>Finds whoever would slide along his way without a step, and whoever would stand on a cliff.</summary>
 internal sealed class DailyLifeCheck : IContentCheck
 {
+    private const float Cliff = 0.72f; // how far up the ground looks there
+
     public IEnumerable<string> Check(EngineObject asset) =>
-        asset is not GameObject template
-            ? []
-            : from life in template.GetAllInChildren<DailyLife>(true)
-              from task in life.tasks
-              where task.way.Count > 1 && task.does?.walk is null
-              select $"'{life.GameObject.Name}' has a way to go, but '{task.does?.Name}' says nothing about walking";
+        asset is not GameObject template ? [] : FindSliding(template).Concat(FindClimbing(template));
+
+    private static IEnumerable<string> FindSliding(GameObject template) =>
+        from life in template.GetAllInChildren<DailyLife>(true)
+        from task in life.tasks
+        where task.way.Count > 1 && task.does?.walk is null
+        select $"'{life.GameObject.Name}' has a way to go, but '{task.does?.Name}' says nothing about walking";
+
+    private static IEnumerable<string> FindClimbing(GameObject template) =>
+        from ground in template.GetAllInChildren<OnGround>(true)
+        from child in ground.Transform.Children
+        where Math.Abs(child.Position.Y) < 0.1f
+        let life = child.GameObject.Get<DailyLife>()
+        where life is not null
+        from task in life.tasks
+        let steep = task.does is null ? null : task.FindSteep(ground.Terrain, new Vector2(child.Position.X, child.Position.Z), child.Euler.Y, Cliff)
+        where steep is not null
+        select string.Create(CultureInfo.InvariantCulture, $"'{life.GameObject.Name}' would stand on a cliff at {steep.Value.X:0.0} {steep.Value.Y:0.0}");
 }

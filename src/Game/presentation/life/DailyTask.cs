@@ -1,10 +1,13 @@
 using System.Numerics;
+using Engine.Pictures;
 
 namespace Torvane;
 
 /// <summary>What somebody does from one hour to another, and where.</summary>
 public sealed class DailyTask
 {
+    private const float StepOfLook = 1.5f;
+
     public Deed does = null!;
 
     /// <summary>Hours from 0 to 24; over midnight if the first is the later one.</summary>
@@ -33,4 +36,37 @@ public sealed class DailyTask
     public float speed = 1.3f;
 
     public bool IsAt(float hour) => DayHours.IsBetween(hour, from, to);
+
+    /// <summary>A place of his way, x and z in the world, for somebody put at <paramref name="home"/>.</summary>
+    public Vector2 FindStop(int number, Vector2 home, float yaw)
+    {
+        if (way.Count == 0)
+            return home;
+        var stop = way[number];
+        if (!isFromHere)
+            return stop;
+        var (sine, cosine) = MathF.SinCos(yaw * MathF.PI / 180);
+        return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Y + stop.Y * cosine - stop.X * sine);
+    }
+
+    /// <summary>The first place on his way where the ground is steeper; <paramref name="gentlest"/> is how far up it must look.</summary>
+    public Vector2? FindSteep(Terrain ground, Vector2 home, float yaw, float gentlest)
+    {
+        if (does.floats || height > 0)
+            return null;
+        var from = FindStop(0, home, yaw);
+        for (var i = 0; i < Math.Max(1, way.Count); i++)
+        {
+            var to = FindStop(i, home, yaw);
+            var steps = 1 + (int)(Vector2.Distance(from, to) / StepOfLook);
+            for (var step = 1; step <= steps; step++)
+            {
+                var spot = Vector2.Lerp(from, to, (float)step / steps);
+                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest)
+                    return spot;
+            }
+            from = to;
+        }
+        return null;
+    }
 }

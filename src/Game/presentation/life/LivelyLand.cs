@@ -17,6 +17,7 @@ public sealed class LivelyLand : Component
     private const float AwayFromPeople = 11;
     private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
+    private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
     private const int Tries = 12;
@@ -119,11 +120,29 @@ public sealed class LivelyLand : Component
             for (var i = 0; i < encounters.Count; i++)
             {
                 var encounter = encounters[((first + i) % encounters.Count + encounters.Count) % encounters.Count];
-                if (encounter.IsAt(hour) && HasRoom(spot, encounter.room))
+                if (encounter.IsAt(hour) && HasRoom(spot, encounter.room) && IsWayGentle(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
         return default;
+    }
+
+    // Nobody leads his horse up a cliff.
+    private bool IsWayGentle(GameObject scene, Vector2 spot, float yaw)
+    {
+        var turn = Angles.FromEuler(0, yaw, 0);
+        foreach (var child in scene.Transform.Children)
+        {
+            if (child.GameObject.Get<DailyLife>() is not { } life)
+                continue;
+            var home = spot + Flat(Vector3.Transform(child.LocalPosition, turn));
+            foreach (var task in life.tasks)
+            {
+                if (task.FindSteep(ground, home, yaw + child.LocalEuler.Y, Gentle) is not null)
+                    return false;
+            }
+        }
+        return true;
     }
 
     private GameObject Show(GameObject scene, Vector2 spot, float yaw)
