@@ -18,5 +18,5 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float stroke = smoothstep(0.44, 0.5, layers.r + (fine.g - 0.5) * 0.25) + smoothstep(0.54, 0.58, layers.r + (fine.r - 0.5) * 0.25) - 1.0;
     bare *= 1.0 + stroke * 0.14 + (layers.r - 0.5) * 0.3 - crack * 0.25 + (fine.b - 0.5) * 0.35;
     colour = mix(bare, colour * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
-    normal = normalize(normal + (fine.rga - 0.5) * 0.7);
+    normal = normalize(normal + (fine.rga - 0.5) * 0.3);
 }

@@ -17,6 +17,9 @@ public partial class SampleDayNightTimeApplyer : Component
     private const float MistTime = 0.25f;
     private const float MistLength = 0.14f;
 
+    // At night woods stand as dark shapes before a paler haze, or all beyond the nearest trees would be black.
+    private const float NightHaze = 0.35f;
+
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
     [Authored] public Sun? directionalLight;
@@ -35,11 +38,13 @@ public partial class SampleDayNightTimeApplyer : Component
     private Colour zenith;
     private Colour horizon;
     private Colour groundLight;
+    private float hazeStart;
 
     protected override void OnStarted()
     {
         surroundings = Get<Surroundings>() ?? Surroundings.Current;
         (zenith, horizon, groundLight) = (surroundings.Zenith, surroundings.Horizon, surroundings.GroundLight);
+        hazeStart = surroundings.HazeStart;
     }
 
     protected override void OnFrame()
@@ -61,6 +66,8 @@ public partial class SampleDayNightTimeApplyer : Component
         surroundings.Horizon = Cover(Dim(horizon, ambient, noon), horizonColor);
         surroundings.GroundLight = Dim(groundLight, ambient, noon);
         surroundings.Mist = Math.Max(0, 1 - Math.Abs(timeOfDayPercent - MistTime) / MistLength);
+        var dark = Math.Clamp((Math.Abs(timeOfDayPercent - 0.5f) - 0.3f) / 0.03f, 0, 1);
+        surroundings.HazeStart = hazeStart * (1 + (NightHaze - 1) * dark);
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
