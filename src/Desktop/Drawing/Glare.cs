@@ -57,15 +57,15 @@ internal sealed partial class Glare
         Rlgl.DisableShader();
     }
 
-    // Across, then up and down; "step" says how far apart pixels are asked.
+    // Up and down, then across, which softens the beams of a low sun; "step" says how far apart pixels are asked.
     private void Spread(Vector3 sun, float beam, float step)
     {
         Begin(spread, second, first.Texture, sun);
-        spread.Set("way", Vector2.UnitX * step);
+        spread.Set("way", Vector2.UnitY * step);
         spread.Set("beam", beam);
         Rlgl.DrawVertexArray(0, 3);
         Begin(spread, first, second.Texture, sun);
-        spread.Set("way", Vector2.UnitY * step);
+        spread.Set("way", Vector2.UnitX * step);
         spread.Set("beam", 0f);
         Rlgl.DrawVertexArray(0, 3);
     }

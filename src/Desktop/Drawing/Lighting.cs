@@ -38,7 +38,7 @@ internal sealed class Lighting
         SunColour = colour * 1.75f;
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
         // Lamps are put out while the morning's mist still lies there.
-        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.2f), 0, 1) * (1 - Night);
+        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
         SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
@@ -114,9 +114,9 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.5f * daylight - 0.7f * Night) * waver;
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.7f * Night) * waver;
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
-            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.15f * Night), most); // grass has to stay green
+            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.3f * Night), most); // grass has to stay green
         }
         return count;
     }

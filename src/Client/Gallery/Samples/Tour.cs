@@ -89,6 +89,8 @@ internal sealed class Tour : Component
     {
         foreach (var fairy in Scenes.FindAll<FairyFloat>())
             fairy.GameObject.SetActive(false);
+        foreach (var button in Scenes.FindAll<ClickWorldSpace>())
+            button.GameObject.SetActive(false);
         foreach (var canvas in Scenes.FindAll<Canvas>())
         {
             canvas.IsEnabled = false;

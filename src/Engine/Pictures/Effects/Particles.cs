@@ -102,7 +102,7 @@ public sealed class Particles : ManyView
             elapsed += seconds;
             due += rate * seconds;
             for (; due >= 1; due--)
-                Emit();
+                Emit(seconds * SharedRandom.Unit);
             if (!loops && elapsed >= duration)
                 Stop();
         }
@@ -110,17 +110,20 @@ public sealed class Particles : ManyView
             Move(seconds);
     }
 
-    private void Emit()
+    // Those of a long frame didn't all begin at its start, or a fire would have no flames where frames are slow.
+    private void Emit(float wait = 0)
     {
         if (aliveCount == alive.Length)
             Array.Resize(ref alive, Math.Max(16, aliveCount * 2));
         var tilt = MathF.Sqrt(SharedRandom.Unit) * spread;
         var way = Angles.FromEuler(new Vector3(tilt, SharedRandom.Range(0f, 360f), 0));
         var aside = SharedRandom.InsideUnitCircle * area;
+        var velocity = Vector3.Transform(Vector3.Transform(Vector3.UnitY, way), Transform.Rotation) * SharedRandom.Range(speed.X, speed.Y);
         alive[aliveCount++] = new Particle
         {
-            Position = Transform.ToWorld(new Vector3(aside.X, 0, aside.Y)),
-            Speed = Vector3.Transform(Vector3.Transform(Vector3.UnitY, way), Transform.Rotation) * SharedRandom.Range(speed.X, speed.Y),
+            Position = Transform.ToWorld(new Vector3(aside.X, 0, aside.Y)) - velocity * wait,
+            Speed = velocity,
+            Age = -wait,
             Life = Math.Max(0.01f, SharedRandom.Range(life.X, life.Y)),
             Size = SharedRandom.Range(size.X, size.Y),
             Spin = SharedRandom.Range(-4f, 4f),
