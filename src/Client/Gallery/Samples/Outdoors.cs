@@ -14,6 +14,7 @@ internal sealed class Outdoors
     private const float LeastPost = 0.8f;
     private const float CrownShare = 0.8f; // leaves are thin at the edge
     private const float InDark = 0.4f;
+    private const float OfBeast = 0.3f;
     private const float LitRange = 0.7f;
 
     public Outdoors(Terrain terrain, Vector3 middle, bool isNight)
@@ -82,7 +83,7 @@ internal sealed class Outdoors
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
         }
         if (shown.GameObject.Get<ClipPlayer>() is not null)
-            Beings.Add(new Body((low + high) / 2, (high - low) / 2));
+            Beings.Add(new Body((low + high) / 2, (high - low) / 2, shown.GameObject.Get<DailyLife>() is null ? OfBeast : 1));
         else
             whole[root] = (low, high);
     }
@@ -92,7 +93,7 @@ internal sealed class Outdoors
         for (var i = 0; i < Sights.Count; i++)
         {
             if (!IsLit(Sights[i]))
-                Sights[i] = Sights[i] with { Clearness = InDark };
+                Sights[i] = Sights[i] with { Worth = InDark };
         }
     }
 
@@ -107,7 +108,7 @@ internal sealed class Outdoors
         return false;
     }
 
-    public readonly record struct Body(Vector3 Centre, Vector3 HalfSize, float Clearness = 1)
+    public readonly record struct Body(Vector3 Centre, Vector3 HalfSize, float Worth = 1)
     {
         public float HalfWidth => Math.Max(HalfSize.X, HalfSize.Z);
     }

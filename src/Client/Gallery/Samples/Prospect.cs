@@ -24,11 +24,12 @@ internal sealed class Prospect(Outdoors around)
     private const int RaysAside = 8;
     private const float Room = 11; // from the eye; what is nearer fills the picture
     private const float Nearest = 9;
+    private const float FarthestBeing = 22;
     private const float FullSize = 14;
     private const float CoveredByWalker = 6;
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
-    private const float OfBeing = 0.15f;
+    private const float OfBeing = 0.2f;
     private const int MostBeings = 4;
     private const float BehindHurdle = 0.8f;
     private const float OfWay = 0.35f;
@@ -108,7 +109,7 @@ internal sealed class Prospect(Outdoors around)
         if (Physics.SphereCast(eye, EyeSize, -ahead, EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
         var camera = eye - ahead * EyeBehind - Vector3.UnitY * EyeLower;
-        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * (0.1f + FindSight(camera, ahead, isThorough) + CountBeings(camera, ahead) * OfBeing + FindWay(stand, ahead) * OfWay);
+        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) + CountBeings(camera, ahead, isThorough) * OfBeing + FindWay(stand, ahead) * OfWay);
     }
 
     // A wall, a slope or a bough beside the eye fills half the picture.
@@ -138,7 +139,7 @@ internal sealed class Prospect(Outdoors around)
             var half = Degrees(sight.HalfWidth, depth);
             var (low, high) = (Degrees(way.Y - sight.HalfSize.Y, depth), Degrees(way.Y + sight.HalfSize.Y, depth));
             var shown = Math.Clamp((HalfPicture + half - MathF.Abs(angle)) / (2 * half), 0, 1) * Math.Clamp((TopOfPicture - low) / (high - low), 0, 1);
-            var worth = sight.Clearness * shown * shown * Math.Min(1, Math.Max(half, (high - low) / 2) / FullSize);
+            var worth = sight.Worth * shown * shown * Math.Min(1, Math.Max(half, (high - low) / 2) / FullSize);
             worth *= 1 - Math.Clamp((MathF.Abs(MathF.Abs(angle) - BesideWalker) - half) / HalfPicture, 0, 1);
             if (MathF.Abs(angle) < CoveredByWalker && high < AboveWalker)
                 worth *= 0.5f;
@@ -179,16 +180,21 @@ internal sealed class Prospect(Outdoors around)
         return false;
     }
 
-    private int CountBeings(Vector3 camera, Vector3 ahead)
+    // Who is near enough tells what goes on.
+    private float CountBeings(Vector3 camera, Vector3 ahead, bool isThorough)
     {
-        var count = 0;
+        var count = 0f;
         foreach (var being in around.Beings)
         {
             var way = being.Centre - camera;
             var depth = Vector3.Dot(way, ahead);
             var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
-            if (depth is > 7 and < 30 && angle < HalfPicture - 8)
-                count += angle > CoveredByWalker ? 1 : -1; // one lump with the walker
+            if (depth is < Nearest or > FarthestBeing || angle > HalfPicture - 8)
+                continue;
+            if (angle < CoveredByWalker)
+                count--; // one lump with the walker
+            else if (!isThorough || !Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore))
+                count += being.Worth;
         }
         return Math.Min(count, MostBeings);
     }

@@ -14,13 +14,14 @@ public sealed class LivelyLand : Component
     private const float Width = 24;
     private const float Near = 50;
     private const float Far = 70;
-    private const float AwayFromPeople = 11;
+    private const float AwayFromPeople = 6.5f;
     private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
-    private const int Tries = 12;
+    private const int Tries = 30;
+    private const float Trodden = 0.7f;
 
     // Ground, houses and trunks.
     private const int Solid = 1 | 1 << 3;
@@ -163,11 +164,19 @@ public sealed class LivelyLand : Component
         }
         foreach (var shape in ground.shapes)
         {
-            if (shape.kind is TerrainShapeKind.Path or TerrainShapeKind.Lake && shape.IsWithin(spot, shape.radius + (shape.kind == TerrainShapeKind.Lake ? shape.soft : 1.5f)))
+            if (KeptFree(shape) is > 0 and var reach && shape.IsWithin(spot, reach))
                 return false;
         }
         return !ground.IsBuiltOn(spot, 5) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
     }
+
+    // Where the ground is only tinted nobody walks.
+    private static float KeptFree(TerrainShape shape) => shape.kind switch
+    {
+        TerrainShapeKind.Lake => shape.radius + shape.soft,
+        TerrainShapeKind.Path when shape.colour is not { A: < Trodden } => shape.radius + 1.5f,
+        _ => 0,
+    };
 
     // The ball floats above the ground, where trunks still are.
     private bool HasRoom(Vector2 spot, float room)
