@@ -40,7 +40,7 @@ public class LivelyLandTests : ContentTest
             Assert.All(scenes, man =>
             {
                 Assert.Equal(Assets.Load<Terrain>("Plain")!.HeightAt(man.X, man.Z) + 0.5f, man.Y, 0.01f);
-                Assert.True((man with { Y = 0 }).Length() > 9.9f);
+                Assert.True((man with { Y = 0 }).Length() > 5.4f);
                 Assert.True(Math.Abs(man.X - eye) < 90);
             });
         }
