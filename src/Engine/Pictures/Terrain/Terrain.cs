@@ -231,14 +231,14 @@ public sealed class Terrain : Definition
     // Mountains weather in layers: walls, and between them ledges on which something may grow. None runs far at one height.
     private float BreakIntoLedges(float rise, Vector2 way)
     {
-        const float least = 3, thick = 6.5f;
+        const float least = 3, thick = 8;
         if (rise <= least)
             return rise;
         var offset = Noise(way.X / 19 + 30, way.Y / 19) * 2.2f * thick;
         var layer = (rise + offset) / thick;
-        var part = Math.Clamp((layer - MathF.Floor(layer) - 0.45f) / 0.5f, 0, 1);
+        var part = Math.Clamp((layer - MathF.Floor(layer) - 0.55f) / 0.4f, 0, 1);
         var ledge = (MathF.Floor(layer) + part * part * (3 - 2 * part)) * thick - offset;
-        return float.Lerp(rise, ledge, Math.Clamp((rise - least) / 4, 0, 0.85f));
+        return float.Lerp(rise, ledge, Math.Clamp((rise - least) / 4, 0, 0.95f));
     }
 
     private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);

@@ -173,7 +173,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 {
                     Position = place,
                     Normal = Vector3.Normalize(soft + facet * (3 * share)),
-                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.4f) * light).ToBytes(),
+                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.25f + 0.35f * terrain.Noise(place.X / 13, place.Y / 4 + place.Z / 13)) * light).ToBytes(),
                     Shine = (byte)(share * 255),
                 });
             }
@@ -209,7 +209,7 @@ public sealed class TerrainView : Component, IWorksAhead
     // Rock breaks in faces larger than those of the ground.
     private static Vector3 FindFacet(Terrain terrain, (int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
     {
-        const int size = 4;
+        const int size = 2;
         var (x, z) = ((a.X + b.X + c.X) / 3f / size, (a.Z + b.Z + c.Z) / 3f / size);
         var (column, row) = ((int)x * size, (int)z * size);
         var (first, last) = (At(column, row), At(column + size, row + size));
