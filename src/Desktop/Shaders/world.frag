@@ -57,7 +57,7 @@ vec3 FindGround(float upright)
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
-    fleck = (fleck + stroke * 2.3 * green) * smoothstep(0.55, 0.8, upright);
+    fleck = (fleck + stroke * (1.3 + green)) * smoothstep(0.55, 0.8, upright);
     float patches = fine.a * 1.6 - 0.8;
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
@@ -98,7 +98,7 @@ void main()
     vec4 paint = vec4(cliff.rgb * weather, 1.0);
     // By moonlight a wall is lost in its own shade here and silver there.
     if (night > 0.0)
-        paint.rgb *= mix(1.0, weather * (0.45 + 1.4 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a)), night);
+        paint.rgb *= mix(1.0, 0.45 + 1.1 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a), night);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.

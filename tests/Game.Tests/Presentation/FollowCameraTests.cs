@@ -104,6 +104,22 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Fact]
+    public void It_looks_down_on_who_stands_below_a_slope()
+    {
+        var hill = new TerrainShape { kind = TerrainShapeKind.Mound, at = [new Vector2(0, -14)], radius = 4, soft = 9, height = 7 };
+        var terrain = new Terrain { size = new Vector2(60, 60), hills = 0, rim = 0, shapes = [hill] };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.xRotation) = (6, true, 1, -3);
+        target.Position = new Vector3(0, terrain.HeightAt(0, -7) + 1.6f, -7);
+        Step(20, 0.1);
+        var (place, seen) = (camera.Transform.Position, target.Position);
+        Assert.True(Vector3.Distance(place, seen) > 3, $"{place} is too near to {seen}");
+        Assert.True(place.Y > terrain.HeightAt(place.X, place.Z));
+        Near(Vector3.Normalize(seen - place), Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation));
+    }
+
+    [Fact]
     public void It_never_looks_from_below_the_water()
     {
         var lake = new TerrainShape { kind = TerrainShapeKind.Lake, at = [Vector2.Zero], radius = 12, soft = 2, height = 1, depth = 3 };

@@ -172,7 +172,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
-                    Normal = Vector3.Normalize(soft + facet * (3 * share)),
+                    Normal = Vector3.Normalize(soft + facet * (1.8f * share)),
                     Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.25f + 0.35f * terrain.Noise(place.X / 13, place.Y / 4 + place.Z / 13)) * light).ToBytes(),
                     Shine = (byte)(share * 255),
                 });

@@ -15,6 +15,10 @@ public partial class FollowCamera
     private const float HighestStep = 1.2f;
     private const float LookingUp = 10;
 
+    // Degrees; farther down one would see nothing but the ground.
+    private const float SteepestRise = 24;
+    private const float RoomBeforeSlope = 0.7f; // as a share of the distance
+
     private const float DeepestWater = 5;
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
@@ -39,6 +43,7 @@ public partial class FollowCamera
 
     private float reach = float.PositiveInfinity;
     private float slide;
+    private float rise;
 
     private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
     {
@@ -60,6 +65,15 @@ public partial class FollowCamera
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
     }
 
+    // With a slope right behind the target one looks down on it from farther up, or it would fill the picture.
+    private float RiseBeforeSlope(Quaternion rotation)
+    {
+        var room = FindRoom(-Vector3.Transform(Vector3.UnitZ, rotation), zoomDistance, wallHitLayerMask, out var wall);
+        var wanted = wall is TerrainCollider ? SteepestRise * Math.Max(0, 1 - room / (zoomDistance * RoomBeforeSlope)) : 0;
+        rise += (wanted - rise) * Math.Min(1, SlideSpeed * Time.Delta);
+        return rise;
+    }
+
     private Vector3 StayAboveGround(Vector3 place)
     {
         var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
@@ -67,9 +81,20 @@ public partial class FollowCamera
             || !Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore)
             || ground.Collider is not TerrainCollider { Terrain: { } terrain })
             return place;
-        if (ground.Point.Y > place.Y - room)
-            place.Y = Math.Min(ground.Point.Y, place.Y - room / 2) + room; // or the target would sink out of the picture
+        var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
+        if (highest > place.Y - room)
+            place.Y = Math.Min(highest, place.Y - room / 2) + room; // or the target would sink out of the picture
         return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
+    }
+
+    // The edge of a terrace right before the lens would be a grey slab across the picture.
+    private float FindEdgeBefore(Vector3 place, Terrain terrain)
+    {
+        const float before = 1.3f, beside = 0.9f, harmless = 0.3f;
+        var way = ((targetPosition - place) with { Y = 0 }).Normalized();
+        var (middle, side) = (place + way * before, new Vector3(way.Z, 0, -way.X) * beside);
+        var (left, right) = (middle - side, middle + side);
+        return Math.Max(terrain.HeightAt(left.X, left.Z), terrain.HeightAt(right.X, right.Z)) - harmless;
     }
 
     private Vector3 SlideFromWalls(Vector3 right, int walls)

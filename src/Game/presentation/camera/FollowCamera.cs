@@ -72,7 +72,10 @@ public partial class FollowCamera : Component
             zoomDistance = LeastDistance;
         if (targetCamera.IsOrthographic)
             targetCamera.OrthographicSize = zoomDistance;
-        var rotation = Angles.FromEuler(xRotation, useTargetYRotation ? targetYRotation : yRotation, 0);
+        var yaw = useTargetYRotation ? targetYRotation : yRotation;
+        var rotation = Angles.FromEuler(xRotation, yaw, 0);
+        if (enableWallHitSpring && !isShoulderViewEnabled)
+            rotation = Angles.FromEuler(xRotation + RiseBeforeSlope(rotation), yaw, 0);
         var wanted = isShoulderViewEnabled
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
             : targetPosition - Vector3.Transform(Vector3.UnitZ, rotation) * zoomDistance;
