@@ -7,6 +7,7 @@ namespace Desktop.Drawing;
 /// <summary>Tells shaders of the sun, the sky, the haze and the lamps near the camera.</summary>
 internal sealed class Lighting
 {
+    private const float Fading = 5;
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
     private readonly Vector4[] lampPlaces = new Vector4[8];
@@ -92,7 +93,7 @@ internal sealed class Lighting
     private int FindLamps(Vector3 eye, in Frustum seen)
     {
         Span<float> distances = stackalloc float[lampPlaces.Length];
-        var count = 0;
+        var (count, nextDistance) = (0, float.PositiveInfinity);
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
@@ -105,6 +106,8 @@ internal sealed class Lighting
             var at = count;
             while (at > 0 && distances[at - 1] > distance)
                 at--;
+            if (count == lampPlaces.Length)
+                nextDistance = Math.Min(nextDistance, at < count ? distances[^1] : distance);
             if (at == lampPlaces.Length)
                 continue;
             count = Math.Min(count + 1, lampPlaces.Length);
@@ -118,6 +121,9 @@ internal sealed class Lighting
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
             lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.3f * Night), most); // grass has to stay green
         }
+        // Whatever takes another's place fades in while that one fades out, or whole houses would turn dark at a step.
+        for (var i = 0; i < count; i++)
+            lampColours[i] *= Math.Clamp((nextDistance - distances[i]) / Fading, 0, 1);
         return count;
     }
 

@@ -30,6 +30,7 @@ public sealed class LivelyLand : Component
 
     private readonly Dictionary<(int Column, int Row), Patch> patches = [];
     private readonly List<(int, int)> left = [];
+    private readonly List<Encounter> timely = [];
     private readonly List<(Vector2 Place, float Reach)> avoided = [];
     private readonly Collider[] touched = new Collider[8];
     private SampleDayNightTimeApplyer? day;
@@ -109,19 +110,24 @@ public sealed class LivelyLand : Component
     private Patch Populate(int column, int row)
     {
         var random = new SeededRandom(column * 7349 + row * 911 + 5);
-        var hour = Hour;
+        timely.Clear();
+        foreach (var encounter in encounters)
+        {
+            if (encounter.IsAt(Hour))
+                timely.Add(encounter);
+        }
         // Neighbours differ.
-        var first = column * 3 + row * 5 + random.Next(0, 2);
+        var first = column * 3 + row * 5;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             var spot = new Vector2(column + 0.15f + 0.7f * (float)random.NextDouble(), row + 0.15f + 0.7f * (float)random.NextDouble()) * Width;
             var yaw = (float)random.NextDouble() * 360;
             if (!IsFree(spot))
                 continue;
-            for (var i = 0; i < encounters.Count; i++)
+            for (var i = 0; i < timely.Count; i++)
             {
-                var encounter = encounters[((first + i) % encounters.Count + encounters.Count) % encounters.Count];
-                if (encounter.IsAt(hour) && HasRoom(spot, encounter.room) && IsWayGentle(encounter.scene, spot, yaw))
+                var encounter = timely[((first + i) % timely.Count + timely.Count) % timely.Count];
+                if (HasRoom(spot, encounter.room) && IsWayGentle(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
@@ -157,6 +163,10 @@ public sealed class LivelyLand : Component
 
     private bool IsFree(Vector2 spot)
     {
+        // Nobody gets up the mountains at the rim.
+        var inside = ground.size / 2 - new Vector2(ground.rimWidth) - Vector2.Abs(spot - ground.middle);
+        if (inside.X < 0 || inside.Y < 0)
+            return false;
         foreach (var (place, reach) in avoided)
         {
             if (Vector2.DistanceSquared(place, spot) < reach * reach)
