@@ -36,7 +36,7 @@ vec3 Haze(vec3 colour, vec3 place)
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
     clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
     float deep = smoothstep(2.0, -9.0, place.y - mist.x);
-    clear *= 1.0 - mist.y * 0.75 * deep * distance * distance / (distance * distance + 8000.0);
+    clear *= 1.0 - mist.y * 0.75 * deep * distance * distance / (distance * distance + 3000.0);
     return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
 }
 
