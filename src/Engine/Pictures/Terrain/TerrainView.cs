@@ -164,7 +164,7 @@ public sealed class TerrainView : Component, IWorksAhead
             }
             var facet = FindFacet(terrain, a, b, c);
             // Warmer and darker than the peaks, which stand in haze.
-            var light = 0.69f + 0.22f * terrain.Noise(facet.X * 11, facet.Z * 11);
+            var light = 0.74f + 0.12f * terrain.Noise(facet.X * 11, facet.Z * 11);
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             {
                 var (place, soft, share) = (terrain.CornerAt(x, z), map.NormalAt(x, z), RockAt((x, z)));
