@@ -25,7 +25,7 @@ internal sealed class DailyLifeCheck : IContentCheck
         let life = child.GameObject.Get<DailyLife>()
         where life is not null
         from task in life.tasks
-        let steep = task.does is null ? null : task.FindSteep(ground.Terrain, new Vector2(child.Position.X, child.Position.Z), child.Euler.Y, Cliff)
+        let steep = task.does is null ? null : task.FindHindrance(ground.Terrain, new Vector2(child.Position.X, child.Position.Z), child.Euler.Y, Cliff)
         where steep is not null
         select string.Create(CultureInfo.InvariantCulture, $"'{life.GameObject.Name}' would stand on a cliff at {steep.Value.X:0.0} {steep.Value.Y:0.0}");
 }

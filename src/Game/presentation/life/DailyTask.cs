@@ -7,6 +7,7 @@ namespace Torvane;
 public sealed class DailyTask
 {
     private const float StepOfLook = 1.5f;
+    private const float Wading = 0.25f;
 
     public Deed does = null!;
 
@@ -49,8 +50,8 @@ public sealed class DailyTask
         return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Y + stop.Y * cosine - stop.X * sine);
     }
 
-    /// <summary>The first place on his way where the ground is steeper; <paramref name="gentlest"/> is how far up it must look.</summary>
-    public Vector2? FindSteep(Terrain ground, Vector2 home, float yaw, float gentlest)
+    /// <summary>The first place on his way where the ground is steeper, or under water if he stays dry; <paramref name="gentlest"/> is how far up it must look.</summary>
+    public Vector2? FindHindrance(Terrain ground, Vector2 home, float yaw, float gentlest, bool staysDry = false)
     {
         if (does.floats || height > 0)
             return null;
@@ -62,11 +63,14 @@ public sealed class DailyTask
             for (var step = 1; step <= steps; step++)
             {
                 var spot = Vector2.Lerp(from, to, (float)step / steps);
-                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest)
+                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest || (staysDry && IsDeep(ground, spot)))
                     return spot;
             }
             from = to;
         }
         return null;
     }
+
+    private static bool IsDeep(Terrain ground, Vector2 spot) =>
+        ground.FindWater(new Vector3(spot.X, 0, spot.Y)) is { } water && ground.HeightAt(spot.X, spot.Y) < water - Wading;
 }

@@ -134,7 +134,7 @@ public sealed class LivelyLand : Component
         return default;
     }
 
-    // Nobody leads his horse up a cliff.
+    // Nobody leads his horse up a cliff or through a river.
     private bool IsWayGentle(GameObject scene, Vector2 spot, float yaw)
     {
         var turn = Angles.FromEuler(0, yaw, 0);
@@ -145,7 +145,7 @@ public sealed class LivelyLand : Component
             var home = spot + Flat(Vector3.Transform(child.LocalPosition, turn));
             foreach (var task in life.tasks)
             {
-                if (task.FindSteep(ground, home, yaw + child.LocalEuler.Y, Gentle) is not null)
+                if (task.FindHindrance(ground, home, yaw + child.LocalEuler.Y, Gentle, staysDry: true) is not null)
                     return false;
             }
         }
