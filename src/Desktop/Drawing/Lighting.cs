@@ -7,7 +7,7 @@ namespace Desktop.Drawing;
 /// <summary>Tells shaders of the sun, the sky, the haze and the lamps near the camera.</summary>
 internal sealed class Lighting
 {
-    private const float Fading = 5;
+    private const float Fading = 2; // metres; more would dim places with many lamps
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
     private readonly Vector4[] lampPlaces = new Vector4[8];
