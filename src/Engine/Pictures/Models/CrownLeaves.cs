@@ -34,7 +34,7 @@ internal static class CrownLeaves
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 2, 6);
         var (count, leaf) = detail switch
         {
-            MeshDetail.Far => (12, new Vector2(0.42f, 0.5f) * shape.size.X),
+            MeshDetail.Far => (12, new Vector2(0.3f, 0.36f) * shape.size.X),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
         };

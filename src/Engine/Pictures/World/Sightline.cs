@@ -26,6 +26,7 @@ public readonly struct Sightline
     private const float SlimHalf = 0.75f;
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
+    private const float MostOfPicture = 0.8f; // but half a sheep doesn't
 
     private readonly int layers;
     private readonly int bystanders;
@@ -77,7 +78,7 @@ public readonly struct Sightline
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
-        if ((bystanders >> body.GameObject.Layer & 1) != 0 && IsInMiddle(from, BystanderRoom))
+        if ((bystanders >> body.GameObject.Layer & 1) != 0 && IsInPicture(from, BystanderRoom, MostOfPicture))
             return true;
         var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
         if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)
@@ -114,7 +115,7 @@ public readonly struct Sightline
     private bool IsAtLens(Transform place, Mesh mesh)
     {
         var scale = place.Scale.Y;
-        if (IsSlim(mesh, scale) && IsInMiddle(place.ToWorld(mesh.Centre) - eye, Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare)))
+        if (IsSlim(mesh, scale) && IsInPicture(place.ToWorld(mesh.Centre) - eye, Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare), MiddleOfPicture))
             return true;
         if (mesh.Radius * scale > largest)
             return false;
@@ -124,12 +125,12 @@ public readonly struct Sightline
 
     private static bool IsSlim(Mesh mesh, float scale) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) * scale < SlimHalf;
 
-    private bool IsInMiddle(Vector3 from, float room)
+    private bool IsInPicture(Vector3 from, float room, float reach)
     {
         var way = new Vector2(end.X - eye.X, end.Z - eye.Z);
         var length = way.Length();
         var ahead = (from.X * way.X + from.Z * way.Y) / length;
-        return ahead > 0 && ahead < Math.Min(room, length * 0.8f) && MathF.Abs(from.X * way.Y - from.Z * way.X) / length < ahead * MiddleOfPicture;
+        return ahead > 0 && ahead < Math.Min(room, length * 0.8f) && MathF.Abs(from.X * way.Y - from.Z * way.X) / length < ahead * reach;
     }
 
     private bool IsCrossedBy(Transform place, Mesh mesh)
