@@ -121,7 +121,7 @@ internal sealed class Lighting
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
             lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.3f * Night), most); // grass has to stay green
         }
-        // Whatever takes another's place fades in while that one fades out, or whole houses would turn dark at a step.
+        // While one walks, whatever takes another's place fades in as that one fades out, or whole houses would turn dark at a step.
         for (var i = 0; i < count; i++)
             lampColours[i] *= Math.Clamp((nextDistance - distances[i]) / Fading, 0, 1);
         return count;

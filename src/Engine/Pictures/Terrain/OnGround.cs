@@ -9,11 +9,11 @@ public sealed class OnGround : Component
     private const float SeenFrom = 75;
     private const float LeastSeenFrom = 45;
 
-    [Authored] private Terrain terrain = null!;
-
     // What is smaller leans by itself, or one side of it would hang in the air.
     private const float Small = 1;
     private const float Lying = 0.3f;
+
+    [Authored] private Terrain terrain = null!;
 
     /// <summary>Tents and carts lean with the slope, houses and towers stand upright.</summary>
     [Authored] private bool leans;

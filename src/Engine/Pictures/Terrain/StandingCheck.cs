@@ -25,7 +25,7 @@ internal sealed class StandingCheck : IContentCheck
             if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model || child.GameObject.Get<ClipPlayer>() is not null)
                 continue;
             if (FindGap(ground, child, model.Mesh) is var gap && gap > Math.Min(Allowed, model.Mesh.Radius * child.LocalScale.X * AllowedShare))
-                yield return $"'{child.GameObject.Name}' hovers {gap:0.0} m above the ground on one side: it should lean, or its foot has to reach deeper";
+                yield return $"'{child.GameObject.Name}' hovers {gap:0.00} m above the ground on one side: it should lean, or its foot has to reach deeper";
             if (isPlace && model.Mesh.Radius < Vast && !IsRock(model) && FindStep(ground, child, model.Mesh) is > Step and var step)
                 yield return $"'{child.GameObject.Name}' juts {step:0.0} m out of the slope: its template needs a Footing, or it a place that is less steep";
             if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)

@@ -68,7 +68,8 @@ public partial class FollowCamera
     // With a slope right behind the target one looks down on it from farther up, or it would fill the picture.
     private float RiseBeforeSlope(Quaternion rotation)
     {
-        var room = FindRoom(-Vector3.Transform(Vector3.UnitZ, rotation), zoomDistance, wallHitLayerMask, out var wall);
+        var back = -Vector3.Transform(Vector3.UnitZ, rotation) with { Y = 0 }; // who looks up has the level ground behind him
+        var room = FindRoom(back.Normalized(), zoomDistance, wallHitLayerMask, out var wall);
         var wanted = wall is TerrainCollider ? SteepestRise * Math.Max(0, 1 - room / (zoomDistance * RoomBeforeSlope)) : 0;
         rise += (wanted - rise) * Math.Min(1, SlideSpeed * Time.Delta);
         return rise;

@@ -38,13 +38,13 @@ public partial class SampleDayNightTimeApplyer : Component
     private Colour zenith;
     private Colour horizon;
     private Colour groundLight;
-    private float hazeStart;
+    private float hazeStart; // as a share of its end, which the player's settings may change
 
     protected override void OnStarted()
     {
         surroundings = Get<Surroundings>() ?? Surroundings.Current;
         (zenith, horizon, groundLight) = (surroundings.Zenith, surroundings.Horizon, surroundings.GroundLight);
-        hazeStart = surroundings.HazeStart;
+        hazeStart = surroundings.HazeStart / surroundings.HazeEnd;
     }
 
     protected override void OnFrame()
@@ -67,7 +67,7 @@ public partial class SampleDayNightTimeApplyer : Component
         surroundings.GroundLight = Dim(groundLight, ambient, noon);
         surroundings.Mist = Math.Max(0, 1 - Math.Abs(timeOfDayPercent - MistTime) / MistLength);
         var dark = Math.Clamp((Math.Abs(timeOfDayPercent - 0.5f) - 0.3f) / 0.03f, 0, 1);
-        surroundings.HazeStart = hazeStart * (1 + (NightHaze - 1) * dark);
+        surroundings.HazeStart = surroundings.HazeEnd * hazeStart * (1 + (NightHaze - 1) * dark);
         if (!directionalLight.Exists())
             return;
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);

@@ -7,7 +7,6 @@ namespace Torvane;
 public sealed class DailyTask
 {
     private const float StepOfLook = 1.5f;
-    private const float Wading = 0.25f;
 
     public Deed does = null!;
 
@@ -50,27 +49,25 @@ public sealed class DailyTask
         return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Y + stop.Y * cosine - stop.X * sine);
     }
 
-    /// <summary>The first place on his way where the ground is steeper, or under water if he stays dry; <paramref name="gentlest"/> is how far up it must look.</summary>
-    public Vector2? FindHindrance(Terrain ground, Vector2 home, float yaw, float gentlest, bool staysDry = false)
+    /// <summary>The first place on his way where the ground is steeper or something else bars it; <paramref name="gentlest"/> is how far up it must look.</summary>
+    public Vector2? FindHindrance(Terrain ground, Vector2 home, float yaw, float gentlest, Predicate<Vector2>? bars = null)
     {
         if (does.floats || height > 0)
             return null;
         var from = FindStop(0, home, yaw);
-        for (var i = 0; i < Math.Max(1, way.Count); i++)
+        var stops = Math.Max(1, way.Count);
+        for (var i = 0; i < (isRound ? stops + 1 : stops); i++)
         {
-            var to = FindStop(i, home, yaw);
+            var to = FindStop(i % stops, home, yaw);
             var steps = 1 + (int)(Vector2.Distance(from, to) / StepOfLook);
             for (var step = 1; step <= steps; step++)
             {
                 var spot = Vector2.Lerp(from, to, (float)step / steps);
-                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest || (staysDry && IsDeep(ground, spot)))
+                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest || bars?.Invoke(spot) == true)
                     return spot;
             }
             from = to;
         }
         return null;
     }
-
-    private static bool IsDeep(Terrain ground, Vector2 spot) =>
-        ground.FindWater(new Vector3(spot.X, 0, spot.Y)) is { } water && ground.HeightAt(spot.X, spot.Y) < water - Wading;
 }

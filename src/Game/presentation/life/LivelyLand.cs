@@ -20,6 +20,8 @@ public sealed class LivelyLand : Component
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
+    private const float BodyRoom = 0.4f;
+    private const float Wading = 0.25f;
     private const int Tries = 30;
     private const float Trodden = 0.7f;
 
@@ -117,7 +119,7 @@ public sealed class LivelyLand : Component
                 timely.Add(encounter);
         }
         // Neighbours differ.
-        var first = column * 3 + row * 5;
+        var first = column + row * 2;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             var spot = new Vector2(column + 0.15f + 0.7f * (float)random.NextDouble(), row + 0.15f + 0.7f * (float)random.NextDouble()) * Width;
@@ -127,17 +129,18 @@ public sealed class LivelyLand : Component
             for (var i = 0; i < timely.Count; i++)
             {
                 var encounter = timely[((first + i) % timely.Count + timely.Count) % timely.Count];
-                if (HasRoom(spot, encounter.room) && IsWayGentle(encounter.scene, spot, yaw))
+                if (HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
         return default;
     }
 
-    // Nobody leads his horse up a cliff or through a river.
-    private bool IsWayGentle(GameObject scene, Vector2 spot, float yaw)
+    // Nobody leads his horse up a cliff, through a river or through a house.
+    private bool IsWayFree(GameObject scene, Vector2 spot, float yaw)
     {
         var turn = Angles.FromEuler(0, yaw, 0);
+        Predicate<Vector2> bars = spot => IsDeep(spot) || !HasRoom(spot, BodyRoom);
         foreach (var child in scene.Transform.Children)
         {
             if (child.GameObject.Get<DailyLife>() is not { } life)
@@ -145,7 +148,7 @@ public sealed class LivelyLand : Component
             var home = spot + Flat(Vector3.Transform(child.LocalPosition, turn));
             foreach (var task in life.tasks)
             {
-                if (task.FindHindrance(ground, home, yaw + child.LocalEuler.Y, Gentle, staysDry: true) is not null)
+                if (task.FindHindrance(ground, home, yaw + child.LocalEuler.Y, Gentle, bars) is not null)
                     return false;
             }
         }
@@ -195,6 +198,9 @@ public sealed class LivelyLand : Component
         var centre = new Vector3(spot.X, height + room + 0.7f, spot.Y);
         return Physics.OverlapSphere(centre, room, touched, Solid, Triggers.Ignore) == 0;
     }
+
+    private bool IsDeep(Vector2 spot) =>
+        ground.FindWater(new Vector3(spot.X, 0, spot.Y)) is { } water && ground.HeightAt(spot.X, spot.Y) < water - Wading;
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
