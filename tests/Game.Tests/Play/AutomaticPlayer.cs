@@ -148,10 +148,10 @@ public sealed class AutomaticPlayer : IDisposable
         Hero.PointClickMovement(prey.EntityTransform.Position);
     }
 
-    /// <summary>Nobody goes on hunting half dead.</summary>
+    /// <summary>Nobody goes on hunting half dead, but rest doesn't heal who starves.</summary>
     private bool Rest(PlayerCharacterController controller)
     {
-        isResting = Hero.CurrentHp < (isResting ? 0.8f : 0.45f) * Hero.MaxHp
+        isResting = Hero.CurrentFood > 0 && Hero.CurrentWater > 0 && Hero.CurrentHp < (isResting ? 0.8f : 0.45f) * Hero.MaxHp
             && !Scenes.FindAll<BaseMonsterCharacterEntity>().Any(monster => !monster.IsDead() && monster.GetTargetEntity() == Hero);
         if (isResting && controller.AutoCombat)
             controller.SetAutoCombat(false);
