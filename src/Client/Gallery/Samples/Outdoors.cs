@@ -6,7 +6,7 @@ using Torvane;
 
 namespace Client;
 
-/// <summary>All that can be seen or run into around a place: things, people, beasts, trees and lights.</summary>
+/// <summary>All that can be seen or run into around a place: things, people, beasts and trees.</summary>
 internal sealed class Outdoors
 {
     private const float Farthest = 70;

@@ -222,7 +222,7 @@ internal sealed class Prospect(Outdoors around)
             var spot = stand + ahead * (i * 2.5f - 2);
             foreach (var shape in around.Terrain.shapes)
             {
-                if (shape.kind == TerrainShapeKind.Path && shape.colour is null or { A: > 0.7f } && shape.IsWithin(new Vector2(spot.X, spot.Z), shape.radius + 0.8f))
+                if (shape.IsTrodden && shape.IsWithin(new Vector2(spot.X, spot.Z), shape.radius + 0.8f))
                 {
                     found++;
                     break;

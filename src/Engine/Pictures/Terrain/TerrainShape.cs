@@ -19,6 +19,8 @@ public enum TerrainShapeKind
 
 public sealed class TerrainShape
 {
+    private const float Trodden = 0.7f;
+
     public TerrainShapeKind kind;
 
     /// <summary>One place, or a way through several; x and z.</summary>
@@ -37,6 +39,9 @@ public sealed class TerrainShape
 
     /// <summary>How high grass grows there, as a share of elsewhere.</summary>
     public float grass;
+
+    /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
+    public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 
     // A reference, because several threads make the heights.
     private Tuple<Vector2, Vector2>? bounds;

@@ -23,7 +23,6 @@ public sealed class LivelyLand : Component
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
     private const int Tries = 30;
-    private const float Trodden = 0.7f;
 
     // Ground, houses and trunks.
     private const int Solid = 1 | 1 << 3;
@@ -183,11 +182,10 @@ public sealed class LivelyLand : Component
         return !ground.IsBuiltOn(spot, 5) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
     }
 
-    // Where the ground is only tinted nobody walks.
     private static float KeptFree(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.radius + shape.soft,
-        TerrainShapeKind.Path when shape.colour is not { A: < Trodden } => shape.radius + 1.5f,
+        TerrainShapeKind.Path when shape.IsTrodden => shape.radius + 1.5f,
         _ => 0,
     };
 
