@@ -13,7 +13,6 @@ internal sealed class Prospect(Outdoors around)
 {
     private const int Turn = 15;
     private const int Sides = 8;
-    private const int Considered = 40;
     private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
     private const float EyeLower = 0.3f; // it looks a little upwards
@@ -21,26 +20,31 @@ internal sealed class Prospect(Outdoors around)
     private const float HalfPicture = 45;
     private const float TopOfPicture = 32;
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
+    private const float Upwards = 0.35f; // so does an eave or a beam
     private const int RaysAside = 8;
     private const float Room = 11; // from the eye; what is nearer fills the picture
+    private const float RoomAbove = 7; // what stands behind the walker may be tall
     private const float Nearest = 9;
-    private const float FarthestBeing = 22;
+    private const float ClearBeing = 14;
+    private const float FarthestBeing = 24;
+    private const float Together = 4;
     private const float FullSize = 14;
     private const float CoveredByWalker = 6;
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
-    private const float OfBeing = 0.2f;
-    private const int MostBeings = 4;
+    private const float OfGathering = 1.2f;
+    private const float OfCompany = 0.6f;
+    private const float MostTold = 2;
     private const float BehindHurdle = 0.8f;
-    private const float OfWay = 0.35f;
+    private const float OfWay = 0.25f;
     private const float StepWidth = 0.9f;
     private const float Steepest = 0.9f;
 
-    private static readonly float[] steps = [3.5f, 7];
+    private static readonly float[] steps = [4, 8, 12];
     private static readonly Hit[] obstacles = new Hit[1];
 
-    /// <summary>Where to stand, and the turn of the view in degrees.</summary>
-    public (Vector3 Stand, int Yaw) Find(Vector3 place)
+    /// <summary>Where to stand, the turn of the view in degrees, and what it is worth: below 1 there is little to see or nobody near.</summary>
+    public (Vector3 Stand, int Yaw, float Worth) Find(Vector3 place)
     {
         var looks = new List<(float Worth, Vector3 Stand, int Yaw)>();
         foreach (var stand in FindStands(place))
@@ -50,12 +54,14 @@ internal sealed class Prospect(Outdoors around)
         }
         looks.Sort((one, other) => other.Worth.CompareTo(one.Worth));
         var best = looks[0] with { Worth = float.NegativeInfinity };
-        foreach (var look in looks.Take(Considered))
+        foreach (var look in looks)
         {
+            if (look.Worth <= best.Worth)
+                break; // a thorough look only finds less
             if (Judge(look.Stand, look.Yaw, isThorough: true) is var worth && worth > best.Worth)
                 best = look with { Worth = worth };
         }
-        return (best.Stand, best.Yaw);
+        return (best.Stand, best.Yaw, best.Worth);
     }
 
     /// <summary>Where to come from, so that one ends at the place and doesn't run into anybody. The straighter the better.</summary>
@@ -109,7 +115,7 @@ internal sealed class Prospect(Outdoors around)
         if (Physics.SphereCast(eye, EyeSize, -ahead, EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
         var camera = eye - ahead * EyeBehind - Vector3.UnitY * EyeLower;
-        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) + CountBeings(camera, ahead, isThorough) * OfBeing + FindWay(stand, ahead) * OfWay);
+        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) + FindGathering(camera, ahead, isThorough) * OfGathering + FindWay(stand, ahead) * OfWay);
     }
 
     // A wall, a slope or a bough beside the eye fills half the picture.
@@ -118,8 +124,9 @@ internal sealed class Prospect(Outdoors around)
         var free = 0f;
         for (var aside = -RaysAside; aside <= RaysAside; aside++)
         {
-            var way = Ahead(yaw + aside * HalfPicture / RaysAside) - Vector3.UnitY * Downwards;
-            var isHit = Physics.Raycast(camera, way, Room, out var hit, triggers: Triggers.Ignore);
+            var way = Ahead(yaw + aside * HalfPicture / RaysAside);
+            var isHit = Physics.Raycast(camera, way - Vector3.UnitY * Downwards, Room, out var hit, triggers: Triggers.Ignore)
+                || Physics.Raycast(camera, way + Vector3.UnitY * Upwards, RoomAbove, out hit, triggers: Triggers.Ignore);
             free += isHit ? hit.Distance / Room * 0.5f : IsBehindTree(camera, way.Normalized() + Vector3.UnitY * 0.3f, Room) ? 0.6f : 1;
         }
         return MathF.Pow(free / (RaysAside * 2 + 1), 5);
@@ -180,23 +187,37 @@ internal sealed class Prospect(Outdoors around)
         return false;
     }
 
-    // Who is near enough tells what goes on.
-    private float CountBeings(Vector3 camera, Vector3 ahead, bool isThorough)
+    // What goes on is told by who does something together, near enough to see his hands, and apart from the walker.
+    private float FindGathering(Vector3 camera, Vector3 ahead, bool isThorough)
     {
-        var count = 0f;
+        var most = 0f;
         foreach (var being in around.Beings)
         {
-            var way = being.Centre - camera;
-            var depth = Vector3.Dot(way, ahead);
-            var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
-            if (depth is < Nearest or > FarthestBeing || angle > HalfPicture - 8)
+            var told = Telling(being, camera, ahead, isThorough);
+            if (told == 0)
                 continue;
-            if (angle < CoveredByWalker)
-                count--; // one lump with the walker
-            else if (!isThorough || !Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore))
-                count += being.Worth;
+            foreach (var other in around.Beings)
+            {
+                if (other != being && Vector3.Distance(other.Centre, being.Centre) < Together)
+                    told += Telling(other, camera, ahead, isThorough) * OfCompany;
+            }
+            most = Math.Max(most, told);
         }
-        return Math.Min(count, MostBeings);
+        return Math.Min(most, MostTold) / MostTold;
+    }
+
+    private static float Telling(Outdoors.Body being, Vector3 camera, Vector3 ahead, bool isThorough)
+    {
+        var way = being.Centre - camera;
+        var depth = Vector3.Dot(way, ahead);
+        if (depth is < Nearest or > FarthestBeing)
+            return 0;
+        var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
+        if (angle is < CoveredByWalker or > HalfPicture - 8)
+            return 0;
+        if (isThorough && Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore))
+            return 0;
+        return being.Worth * Math.Clamp((FarthestBeing - depth) / (FarthestBeing - ClearBeing), 0, 1);
     }
 
     private int CountHurdles(Vector3 camera, Vector3 ahead)
@@ -208,6 +229,16 @@ internal sealed class Prospect(Outdoors around)
             var depth = Vector3.Dot(way, ahead);
             if (depth is > 0 and < Room && MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))) < depth * 0.8f)
                 count++;
+        }
+        foreach (var being in around.Beings)
+        {
+            var way = being.Centre - camera;
+            var depth = Vector3.Dot(way, ahead);
+            var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
+            if (depth is > 0 and < EyeBehind && aside < depth + 0.5f)
+                count += 2; // somebody's back right before the lens
+            else if (depth is >= EyeBehind and < ClearBeing && Degrees(aside, depth) < CoveredByWalker)
+                count++; // one lump with the walker
         }
         return count;
     }

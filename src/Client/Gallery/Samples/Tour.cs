@@ -59,7 +59,7 @@ internal sealed class Tour : Component
             FindCamera()!.yRotation = yaw;
             await SettleUnseen();
             var prospect = new Prospect(new Outdoors(terrain, character.EntityTransform.Position, hour is > 19 or < 5));
-            var (stand, view) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw) : prospect.Find(character.EntityTransform.Position);
+            var (stand, view, worth) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw, 0) : prospect.Find(character.EntityTransform.Position);
             var start = prospect.FindStart(stand, view, WalkLength);
             var way = (stand - start) with { Y = 0 };
             character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
@@ -69,6 +69,7 @@ internal sealed class Tour : Component
             await HideInterface();
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
+            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
