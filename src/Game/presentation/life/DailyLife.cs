@@ -59,6 +59,23 @@ public sealed partial class DailyLife : Component
             Sound(task.does);
     }
 
+    /// <summary>Whether what he does at that hour brings him near a place, x and z.</summary>
+    public bool IsBusyAt(Vector2 place, float reach, float hour)
+    {
+        foreach (var task in tasks)
+        {
+            if (!task.IsAt(hour))
+                continue;
+            for (var i = 0; i < Math.Max(1, task.way.Count); i++)
+            {
+                if (Vector2.DistanceSquared(FindStop(task, i), place) < reach * reach)
+                    return true;
+            }
+            return false;
+        }
+        return false;
+    }
+
     private DailyTask? Find()
     {
         var hour = DayHours.Now(day);

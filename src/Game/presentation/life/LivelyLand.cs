@@ -14,7 +14,8 @@ public sealed class LivelyLand : Component
     private const float Width = 24;
     private const float Near = 50;
     private const float Far = 70;
-    private const float AwayFromPeople = 6.5f;
+    private const float AwayFromPeople = 6;
+    private const float Stay = 2; // hours in which nobody else should come to the same spot
     private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
@@ -22,7 +23,7 @@ public sealed class LivelyLand : Component
     private const double LongestInFrame = 0.012;
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
-    private const int Tries = 30;
+    private const int Tries = 40;
 
     // Ground, houses and trunks.
     private const int Solid = 1 | 1 << 3;
@@ -33,6 +34,7 @@ public sealed class LivelyLand : Component
     private readonly List<(int, int)> left = [];
     private readonly List<Encounter> timely = [];
     private readonly List<(Vector2 Place, float Reach)> avoided = [];
+    private readonly List<DailyLife> neighbours = [];
     private readonly Collider[] touched = new Collider[8];
     private SampleDayNightTimeApplyer? day;
     private OnGround land = null!;
@@ -49,8 +51,7 @@ public sealed class LivelyLand : Component
             return;
         }
         (land, ground, day) = (found, found.Terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
-        foreach (var life in Scenes.FindAll<DailyLife>())
-            avoided.Add((Flat(life.Transform.Position), AwayFromPeople));
+        neighbours.AddRange(Scenes.FindAll<DailyLife>());
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
             // Bears are peaceful, but nobody camps among them.
@@ -121,7 +122,7 @@ public sealed class LivelyLand : Component
         var first = column + row * 2;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
-            var spot = new Vector2(column + 0.15f + 0.7f * (float)random.NextDouble(), row + 0.15f + 0.7f * (float)random.NextDouble()) * Width;
+            var spot = new Vector2(column + 0.1f + 0.8f * (float)random.NextDouble(), row + 0.1f + 0.8f * (float)random.NextDouble()) * Width;
             var yaw = (float)random.NextDouble() * 360;
             if (!IsFree(spot))
                 continue;
@@ -174,12 +175,17 @@ public sealed class LivelyLand : Component
             if (Vector2.DistanceSquared(place, spot) < reach * reach)
                 return false;
         }
+        foreach (var life in neighbours)
+        {
+            if (life.IsBusyAt(spot, AwayFromPeople, Hour) || life.IsBusyAt(spot, AwayFromPeople, (Hour + Stay) % 24))
+                return false;
+        }
         foreach (var shape in ground.shapes)
         {
             if (KeptFree(shape) is > 0 and var reach && shape.IsWithin(spot, reach))
                 return false;
         }
-        return !ground.IsBuiltOn(spot, 5) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
+        return !ground.IsBuiltOn(spot, 3.5f) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
     }
 
     private static float KeptFree(TerrainShape shape) => shape.kind switch
