@@ -18,6 +18,7 @@ internal sealed class Prospect(Outdoors around)
     private const float EyeLower = 0.3f; // it looks a little upwards
     private const float EyeSize = 0.6f;
     private const float HalfPicture = 45;
+    private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float TopOfPicture = 32;
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
     private const float Upwards = 0.35f; // so does an eave or a beam
@@ -25,7 +26,7 @@ internal sealed class Prospect(Outdoors around)
     private const float Room = 11; // from the eye; what is nearer fills the picture
     private const float RoomAbove = 7; // what stands behind the walker may be tall
     private const float Nearest = 9;
-    private const float ClearBeing = 14;
+    private const float ClearBeing = 13;
     private const float FarthestBeing = 24;
     private const float Together = 4;
     private const float FullSize = 14;
@@ -213,7 +214,7 @@ internal sealed class Prospect(Outdoors around)
         if (depth is < Nearest or > FarthestBeing)
             return 0;
         var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
-        if (angle is < CoveredByWalker or > HalfPicture - 8)
+        if (angle is < CoveredByWalker or > HalfPicture - AtEdge)
             return 0;
         if (isThorough && Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore))
             return 0;
