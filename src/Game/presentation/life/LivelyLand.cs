@@ -11,7 +11,7 @@ namespace Torvane;
 /// </summary>
 public sealed class LivelyLand : Component
 {
-    private const float Width = 24;
+    private const float Width = 27;
     private const float Near = 50;
     private const float Far = 70;
     private const float AwayFromPeople = 6;
@@ -24,6 +24,9 @@ public sealed class LivelyLand : Component
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
     private const int Tries = 40;
+    private const int TriesAtWays = 20;
+    private const float BesideWay = 3;
+    private const float SeenFromWay = 9;
 
     // Ground, houses and trunks.
     private const int Solid = 1 | 1 << 3;
@@ -74,7 +77,7 @@ public sealed class LivelyLand : Component
             {
                 if (patches.ContainsKey((x, z)) || Vector2.Distance(eye, new Vector2(x + 0.5f, z + 0.5f) * Width) > Near)
                     continue;
-                patches[(x, z)] = Populate(x, z);
+                patches[(x, z)] = Populate(x, z, eye);
                 looksAt = 0; // the others come in the next frames, before anybody notices
                 if (Time.InFrame > LongestInFrame)
                     return;
@@ -109,7 +112,7 @@ public sealed class LivelyLand : Component
         return false;
     }
 
-    private Patch Populate(int column, int row)
+    private Patch Populate(int column, int row, Vector2 eye)
     {
         var random = new SeededRandom(column * 7349 + row * 911 + 5);
         timely.Clear();
@@ -123,9 +126,11 @@ public sealed class LivelyLand : Component
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             var spot = new Vector2(column + 0.1f + 0.8f * (float)random.NextDouble(), row + 0.1f + 0.8f * (float)random.NextDouble()) * Width;
-            var yaw = (float)random.NextDouble() * 360;
-            if (!IsFree(spot))
+            var way = FindWayBeside(spot);
+            if (way is null && attempt < TriesAtWays || !IsFree(spot))
                 continue;
+            var front = way is null ? eye - spot : FindWayTo(way, spot);
+            var yaw = MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
             for (var i = 0; i < timely.Count; i++)
             {
                 var encounter = timely[((first + i) % timely.Count + timely.Count) % timely.Count];
@@ -134,6 +139,24 @@ public sealed class LivelyLand : Component
             }
         }
         return default;
+    }
+
+    private TerrainShape? FindWayBeside(Vector2 spot)
+    {
+        foreach (var shape in ground.shapes)
+        {
+            if (shape.IsTrodden && shape.IsWithin(spot, shape.radius + SeenFromWay))
+                return shape;
+        }
+        return null;
+    }
+
+    // People turn to whoever passes by.
+    private static Vector2 FindWayTo(TerrainShape way, Vector2 spot)
+    {
+        var along = way.WayAt(spot);
+        var aside = new Vector2(along.Y, -along.X);
+        return way.DistanceTo(spot + aside) < way.DistanceTo(spot) ? aside : -aside;
     }
 
     // Nobody leads his horse up a cliff, through a river or through a house.
@@ -191,7 +214,7 @@ public sealed class LivelyLand : Component
     private static float KeptFree(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.radius + shape.soft,
-        TerrainShapeKind.Path when shape.IsTrodden => shape.radius + 1.5f,
+        TerrainShapeKind.Path when shape.IsTrodden => shape.radius + BesideWay,
         _ => 0,
     };
 
