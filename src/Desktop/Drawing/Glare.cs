@@ -99,14 +99,24 @@ internal sealed partial class Glare
             Raylib.UnloadRenderTexture(first);
             Raylib.UnloadRenderTexture(second);
         }
-        whole = Make(width, height, 1);
-        first = Make(width, height, Share);
-        second = Make(width, height, Share);
+        whole = Finish(Raylib.LoadRenderTexture(width, height));
+        first = MakeFine(width / Share, height / Share);
+        second = MakeFine(width / Share, height / Share);
     }
 
-    private static RenderTexture2D Make(int width, int height, int share)
+    // Half numbers: of the faint end of a halo bytes would make squares.
+    private static unsafe RenderTexture2D MakeFine(int width, int height)
     {
-        var made = Raylib.LoadRenderTexture(Math.Max(1, width / share), Math.Max(1, height / share));
+        var made = Raylib.LoadRenderTexture(Math.Max(1, width), Math.Max(1, height));
+        Rlgl.UnloadTexture(made.Texture.Id);
+        made.Texture.Format = PixelFormat.UncompressedR16G16B16A16;
+        made.Texture.Id = Rlgl.LoadTexture(null, made.Texture.Width, made.Texture.Height, made.Texture.Format, 1);
+        Rlgl.FramebufferAttach(made.Id, made.Texture.Id, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        return Finish(made);
+    }
+
+    private static RenderTexture2D Finish(RenderTexture2D made)
+    {
         Raylib.SetTextureFilter(made.Texture, TextureFilter.Bilinear);
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
         return made;

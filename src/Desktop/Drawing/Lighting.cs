@@ -97,7 +97,7 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.3f * Night); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.1f * Night); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;
@@ -117,9 +117,9 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             distances[at] = distance;
             lampPlaces[at] = new Vector4(place, range);
-            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.7f * Night) * waver;
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * waver;
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
-            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.3f * Night), most); // grass has to stay green
+            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.45f * Night), most); // grass has to stay green
         }
         // While one walks, whatever takes another's place fades in as that one fades out, or whole houses would turn dark at a step.
         for (var i = 0; i < count; i++)

@@ -76,6 +76,13 @@ vec4 Lamplight(vec3 place, vec3 normal)
     return lamps;
 }
 
+// How dark the night leaves the ground: darkest around the eye, so that what stands beyond it shows.
+float Dusky(vec3 place, float least, float most)
+{
+    vec3 way = eye - place;
+    return 1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)));
+}
+
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 {
@@ -99,8 +106,7 @@ vec3 Moonlit(vec3 colour, float blind)
     colour /= 1.0 + night * (0.6 * colour.g + 0.8 * colour.b); // or white walls would blind
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
     grey /= 1.0 + 0.8 * grey;
-    vec3 sky = skyLight / dot(skyLight, vec3(0.3, 0.45, 0.1));
-    vec3 blue = grey * sky * mix(vec3(0.33, 0.85, 0.7), vec3(1.25, 1.13, 0.54), min(grey * 3.5, 1.0));
+    vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.22, 2.2), min(grey * 3.5, 1.0));
     return mix(colour, blue, night * blind);
 }
 
@@ -116,5 +122,5 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
     float share = night * smoothstep(0.06, 0.8, lamps.a);
-    return colour * mix(vec3(1.0), vec3(0.45, 0.45, 0.25), share) + fire;
+    return colour * mix(vec3(1.0), vec3(0.65, 0.65, 0.45), share) + fire;
 }

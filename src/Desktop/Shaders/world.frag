@@ -126,6 +126,9 @@ void main()
     float pale = 0.35 + 0.2 * smoothstep(0.75, 0.95, normal.y);
     vec3 lit = worldPosition;
 #endif
+#ifdef THING
+    pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
+#endif
     vec4 lamps = Lamplight(worldPosition, normal);
     vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
@@ -136,11 +139,11 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= 1.0 - 0.3 * night;
+    colour *= Dusky(worldPosition, 0.3, 0.75);
     // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
-    float blind = 0.75 - 0.3 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
+    float blind = 0.5 - 0.2 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
 #elif defined(PLANT)
-    colour *= 1.0 - night * min(0.25 + 0.5 * paint.r, 0.6); // pale ferns would look like tin
+    colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
     // Blue light on red leaves would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
@@ -150,9 +153,9 @@ void main()
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 4.0 - 0.8), (0.95 - hue.x) * 5.0), 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float blind = (0.85 - 0.7 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
+    float blind = (0.45 - 0.35 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
-    float blind = 0.8 - 0.5 * outlined;
+    float blind = 0.4 - 0.25 * outlined;
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
@@ -183,8 +186,9 @@ void main()
 #endif
     float solid = paint.a;
 #ifdef SOFT
-    solid *= 1.0 - softness * (1.0 - smoothstep(0.0, 0.9, dot(normal, toEye)));
+    float thick = smoothstep(0.0, 1.0, dot(normal, toEye));
+    solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
-    // What shines can be seen from afar at night.
-    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, seen * night * 0.8)), solid);
+    // What shines can be seen from afar at night, but many small lamps recede.
+    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, seen * night * 0.45)), solid);
 }
