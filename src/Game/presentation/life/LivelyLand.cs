@@ -14,7 +14,9 @@ public sealed class LivelyLand : Component
     private const float Width = 27;
     private const float Near = 50;
     private const float Far = 70;
-    private const float AwayFromPeople = 6;
+    private const float AwayFromEye = 12;
+    private const float Border = 0.2f; // of a patch: so that neighbours keep apart
+    private const float AwayFromPeople = 10;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
     private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
@@ -125,9 +127,9 @@ public sealed class LivelyLand : Component
         var first = column + row * 2;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
-            var spot = new Vector2(column + 0.1f + 0.8f * (float)random.NextDouble(), row + 0.1f + 0.8f * (float)random.NextDouble()) * Width;
+            var spot = new Vector2(column + RandomInside(random), row + RandomInside(random)) * Width;
             var way = FindWayBeside(spot);
-            if (way is null && attempt < TriesAtWays || !IsFree(spot))
+            if (way is null && attempt < TriesAtWays || Vector2.Distance(spot, eye) < AwayFromEye || !IsFree(spot))
                 continue;
             var front = way is null ? eye - spot : FindWayTo(way, spot);
             var yaw = MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
@@ -140,6 +142,8 @@ public sealed class LivelyLand : Component
         }
         return default;
     }
+
+    private static float RandomInside(SeededRandom random) => Border + (1 - 2 * Border) * (float)random.NextDouble();
 
     private TerrainShape? FindWayBeside(Vector2 spot)
     {
