@@ -123,8 +123,8 @@ public sealed class LivelyLand : Component
             if (encounter.IsAt(Hour))
                 timely.Add(encounter);
         }
-        // Neighbours differ.
-        var first = column + row * 2;
+        // Neighbours differ, and those farther away, too.
+        var first = column + row * 4;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             var spot = new Vector2(column + RandomInside(random), row + RandomInside(random)) * Width;
