@@ -65,7 +65,7 @@ internal sealed partial class Glare
         spread.Set("beam", beam);
         Rlgl.DrawVertexArray(0, 3);
         Begin(spread, first, second.Texture, sun);
-        spread.Set("way", Vector2.UnitX * step);
+        spread.Set("way", Vector2.UnitX * (beam > 0 ? 2 : step)); // a beam between two mountains has no hard edge
         spread.Set("beam", 0f);
         Rlgl.DrawVertexArray(0, 3);
     }
