@@ -38,10 +38,11 @@ internal sealed class Prospect(Outdoors around)
     private const float MostTold = 2;
     private const float BehindHurdle = 0.8f;
     private const float OfWay = 0.25f;
+    private const int Steps = 3;
+    private const float StepLength = 4;
     private const float StepWidth = 0.9f;
     private const float Steepest = 0.9f;
 
-    private static readonly float[] steps = [4, 8, 12];
     private static readonly Hit[] obstacles = new Hit[1];
 
     /// <summary>Where to stand, the turn of the view in degrees, and what it is worth: below 1 there is little to see or nobody near.</summary>
@@ -81,12 +82,15 @@ internal sealed class Prospect(Outdoors around)
     private IEnumerable<Vector3> FindStands(Vector3 place)
     {
         yield return place;
-        foreach (var length in steps)
+        for (var side = 0; side < Sides; side++)
         {
-            for (var side = 0; side < Sides; side++)
+            var (from, yaw) = (place, side * 360f / Sides);
+            for (var step = 0; step < Steps; step++)
             {
-                if (FindStep(place, side * 360f / Sides, length) is { } stand)
-                    yield return stand;
+                // Round whatever stands in the way.
+                if ((FindStep(from, yaw, StepLength) ?? FindStep(from, yaw + 40, StepLength) ?? FindStep(from, yaw - 40, StepLength)) is not { } next)
+                    break;
+                yield return from = next;
             }
         }
     }
@@ -104,7 +108,8 @@ internal sealed class Prospect(Outdoors around)
         foreach (var being in around.Beings)
         {
             var way = (being.Centre - from) with { Y = 0 };
-            if (Vector3.Distance(way, ahead * Math.Clamp(Vector3.Dot(way, ahead), 0, length + 1)) < StepWidth * 1.5f)
+            var along = Vector3.Dot(way, ahead);
+            if (along > 0 && Vector3.Distance(way, ahead * Math.Min(along, length + 1)) < StepWidth * 1.5f)
                 return null;
         }
         return spot;

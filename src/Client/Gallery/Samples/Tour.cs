@@ -16,6 +16,7 @@ internal sealed class Tour : Component
     private const float Steepest = 0.9f;
     private const float RoomAround = 2;
     private const int SettlingMilliseconds = 3000; // for animals to begin something
+    private const int SurveyingMilliseconds = 700;
     private const int WalkingMilliseconds = 1000;
     private const float WalkLength = 4; // in the time of walking
 
@@ -31,6 +32,9 @@ internal sealed class Tour : Component
 
     /// <summary>Where chance looks for places: from the west and south to the east and north. The whole map if nothing is said.</summary>
     [Authored] private Vector4 area;
+
+    /// <summary>Takes no pictures and only tells what each view is worth, which is ten times as quick.</summary>
+    [Authored] private bool isSurvey;
 
     protected override void OnStarted()
     {
@@ -57,9 +61,13 @@ internal sealed class Tour : Component
             character.IsInSafeArea = true; // nobody bites him
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
-            await SettleUnseen();
+            await SettleUnseen(isSurvey ? SurveyingMilliseconds : SettlingMilliseconds);
             var prospect = new Prospect(new Outdoors(terrain, character.EntityTransform.Position, hour is > 19 or < 5));
             var (stand, view, worth) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw, 0) : prospect.Find(character.EntityTransform.Position);
+            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
+            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
+            if (isSurvey)
+                continue;
             var start = prospect.FindStart(stand, view, WalkLength);
             var way = (stand - start) with { Y = 0 };
             character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
@@ -67,21 +75,19 @@ internal sealed class Tour : Component
             character.PointClickMovement(stand + way);
             await Wait.Milliseconds(WalkingMilliseconds);
             await HideInterface();
-            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
             Desktop.Window.SavePicture(Path.Combine(folder, name));
-            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
     }
 
     // Nothing is drawn meanwhile: without a graphics card that takes longer than all the rest.
-    private static async Task SettleUnseen()
+    private static async Task SettleUnseen(int milliseconds)
     {
         var camera = FindCamera()!.CacheCamera;
         var layers = camera.LayerMask;
         camera.LayerMask = 0;
-        await Wait.Milliseconds(SettlingMilliseconds);
+        await Wait.Milliseconds(milliseconds);
         camera.LayerMask = layers;
     }
 
