@@ -105,7 +105,7 @@ void main()
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         vec3 soil = FindGround(normal.y);
-        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.15), night); // light and dark places are all that is left of its colours
+        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.15) / (1.0 + 1.4 * soil.r), night); // light and dark places are all that is left of its colours
         soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
@@ -141,19 +141,20 @@ void main()
 #ifdef GROUND
     colour *= Dusky(worldPosition, 0.3, 0.75);
     // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
-    float blind = 0.5 - 0.2 * clamp(4.0 * (paint.g / max(paint.r, 0.01) - 1.0), 0.0, 1.0);
+    float blind = 0.45 * clamp(1.6 * paint.b / max(paint.r, 0.01), 0.5, 1.0);
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
-    // Blue light on red leaves would be grey.
+    // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
+    float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 4.0 - 0.8), (0.95 - hue.x) * 5.0), 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float blind = (0.45 - 0.35 * autumn) * (1.0 - 0.6 * gold - 0.4 * white);
+    float blind = (0.45 - 0.35 * max(autumn, straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     float blind = 0.4 - 0.25 * outlined;
 #endif
