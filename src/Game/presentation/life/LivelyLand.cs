@@ -14,9 +14,10 @@ public sealed class LivelyLand : Component
     private const float Width = 27;
     private const float Near = 50;
     private const float Far = 70;
-    private const float AwayFromEye = 12;
+    private const float AwayFromEye = 9;
     private const float Border = 0.2f; // of a patch: so that neighbours keep apart
-    private const float AwayFromPeople = 10;
+    private const float AwayFromGroups = 10;
+    private const float AwayFromPeople = 5;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
     private const float AwayFromBeasts = 11;
     private const float Steepest = 0.28f;
@@ -25,8 +26,8 @@ public sealed class LivelyLand : Component
     private const double LongestInFrame = 0.012;
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
-    private const int Tries = 40;
-    private const int TriesAtWays = 20;
+    private const int Tries = 60;
+    private const int TriesAtWays = 35;
     private const float BesideWay = 3;
     private const float SeenFromWay = 9;
 
@@ -202,17 +203,26 @@ public sealed class LivelyLand : Component
             if (Vector2.DistanceSquared(place, spot) < reach * reach)
                 return false;
         }
-        foreach (var life in neighbours)
-        {
-            if (life.IsBusyAt(spot, AwayFromPeople, Hour) || life.IsBusyAt(spot, AwayFromPeople, (Hour + Stay) % 24))
-                return false;
-        }
+        if (IsTaken(spot, Hour) || IsTaken(spot, (Hour + Stay) % 24))
+            return false;
         foreach (var shape in ground.shapes)
         {
             if (KeptFree(shape) is > 0 and var reach && shape.IsWithin(spot, reach))
                 return false;
         }
         return !ground.IsBuiltOn(spot, 3.5f) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
+    }
+
+    // One event at a time; somebody who only passes is none.
+    private bool IsTaken(Vector2 spot, float hour)
+    {
+        var company = 0;
+        foreach (var life in neighbours)
+        {
+            if (life.IsBusyAt(spot, AwayFromGroups, hour) && (++company > 1 || life.IsBusyAt(spot, AwayFromPeople, hour)))
+                return true;
+        }
+        return false;
     }
 
     private static float KeptFree(TerrainShape shape) => shape.kind switch
