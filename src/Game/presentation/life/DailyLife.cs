@@ -11,7 +11,7 @@ namespace Torvane;
 public sealed partial class DailyLife : Component
 {
     private const float Hearing = 22;
-    private const float Sight = 90; // farther away nobody can be told from a post
+    private const float Sight = 78; // farther away nobody can be told from a post
 
     public List<DailyTask> tasks = [];
 

@@ -9,6 +9,7 @@ public sealed class ShyBirds : Component
 {
     private const float WakefulDistance = 75;
     private const float Shyness = 7;
+    private const float Sight = 45; // farther away a perched one is a dark dot
     private const float SecondsInTheAir = 9;
     private const float Speed = 9;
     private const float Height = 16; // low ones look like scraps of something
@@ -41,6 +42,7 @@ public sealed class ShyBirds : Component
         for (var i = 0; i < count; i++)
         {
             var made = bird.Copy(GameObject, FindSpot(), Angles.FromEuler(0, i * 137, 0));
+            made.Transform.Children[0].GameObject.Get<ModelView>()!.Visible = Sight;
             birds[i] = new Bird { Body = made.Transform, Spot = made.Transform.Position };
             birds[i].Sit(true);
         }
