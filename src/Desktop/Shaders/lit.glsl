@@ -100,6 +100,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     return paint * light;
 }
 
+// How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow and straw like frost.
+float Blind(vec3 paint)
+{
+    return 0.45 * clamp(1.6 * paint.b / max(paint.r, 0.01), 0.5, 1.0);
+}
+
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
 vec3 Moonlit(vec3 colour, float blind)
 {

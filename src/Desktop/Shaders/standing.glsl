@@ -37,8 +37,6 @@ float Gust(vec2 root)
 vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
 {
     vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
-    // Fully blue, straw would look like frost.
-    float blind = 0.45 * clamp(1.6 * paint.b / max(paint.r, 0.01), 0.5, 1.0);
-    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0) * Dusky(world, 0.45, 0.9), blind);
+    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0) * Dusky(world, 0.45, 0.9), Blind(paint));
     return Haze(Firelit(colour, paint, Lamplight(world, up), 0.55), world);
 }

@@ -140,8 +140,7 @@ void main()
 #endif
 #ifdef GROUND
     colour *= Dusky(worldPosition, 0.3, 0.75);
-    // Fully blue, a meadow would look like snow, and in its own colour dry grass like dust.
-    float blind = 0.45 * clamp(1.6 * paint.b / max(paint.r, 0.01), 0.5, 1.0);
+    float blind = Blind(paint.rgb);
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black

@@ -29,7 +29,13 @@ public class LivelyLandTests : ContentTest
                 """));
         MainLoop.HasWindow = true;
         var camera = new GameObject("Camera").Add<Camera>().Transform;
-        new GameObject("Villager").Add<DailyLife>();
+        var groups = Enumerable.Range(0, 25).Select(i => new Vector3(i % 5 * 30 - 60, 0, i / 5 * 30 - 60)).ToArray();
+        foreach (var place in groups.Concat(groups)) // two who do something together
+        {
+            var villager = new GameObject("Villager");
+            villager.Transform.Position = place;
+            villager.Add<DailyLife>().tasks = [new() { does = new Deed() }];
+        }
         var land = Assets.Instantiate("Land")!.Transform;
         foreach (var eye in new[] { 0f, 130, 0 })
         {
@@ -40,7 +46,7 @@ public class LivelyLandTests : ContentTest
             Assert.All(scenes, man =>
             {
                 Assert.Equal(Assets.Load<Terrain>("Plain")!.HeightAt(man.X, man.Z) + 0.5f, man.Y, 0.01f);
-                Assert.True((man with { Y = 0 }).Length() > 5.4f);
+                Assert.All(groups, place => Assert.True(Vector3.Distance(man with { Y = 0 }, place) > 8.9f)); // he stands a metre beside his scene's middle
                 Assert.True(Math.Abs(man.X - eye) < 90);
             });
         }

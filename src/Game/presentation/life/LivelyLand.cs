@@ -46,6 +46,7 @@ public sealed class LivelyLand : Component
     private OnGround land = null!;
     private Terrain ground = null!;
     private double looksAt;
+    private int hour;
 
     private float Hour => DayHours.Now(day);
 
@@ -88,12 +89,15 @@ public sealed class LivelyLand : Component
         }
     }
 
-    // Also when its hour is over, unless somebody looks.
+    // Also when its hour is over or others come to the same spot, unless somebody looks.
     private void Leave(Vector2 eye)
     {
+        var isNewHour = hour != (int)Hour;
+        hour = (int)Hour;
         foreach (var (key, patch) in patches)
         {
-            var isOver = patch.Encounter?.IsAt(Hour) == false && patch.Scene is { } scene && !IsSeen(scene.Transform);
+            var isOver = patch is { Encounter: { } encounter, Scene: { } scene } && !IsSeen(scene.Transform)
+                && (!encounter.IsAt(Hour) || isNewHour && IsTaken(Flat(scene.Transform.Position), Hour));
             if (isOver || Vector2.Distance(eye, new Vector2(key.Column + 0.5f, key.Row + 0.5f) * Width) > Far)
                 left.Add(key);
         }
@@ -203,14 +207,13 @@ public sealed class LivelyLand : Component
             if (Vector2.DistanceSquared(place, spot) < reach * reach)
                 return false;
         }
-        if (IsTaken(spot, Hour) || IsTaken(spot, (Hour + Stay) % 24))
-            return false;
         foreach (var shape in ground.shapes)
         {
             if (KeptFree(shape) is > 0 and var reach && shape.IsWithin(spot, reach))
                 return false;
         }
-        return !ground.IsBuiltOn(spot, 3.5f) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2;
+        return !ground.IsBuiltOn(spot, 3.5f) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2
+            && !IsTaken(spot, Hour) && !IsTaken(spot, (Hour + Stay) % 24);
     }
 
     // One event at a time; somebody who only passes is none.
