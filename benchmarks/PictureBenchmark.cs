@@ -30,7 +30,7 @@ public sealed class PictureBenchmark : IBenchmark
         var terrain = Assets.Load<Terrain>("Terrain/Countryside")!;
         new GameObject("Ground").Add<TerrainView>().Terrain = terrain;
         Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
-        foreach (var place in (string[])["Wilds", "Camp", "Waysides", "EastCountry", "WestCountry", "WestGatherings"])
+        foreach (var place in (string[])["Village", "Stable", "Wilds", "Camp", "Inhabitants", "Sights", "Waysides", "EastCountry", "EastGatherings", "WestCountry", "WestGatherings", "LivelyLand"])
             Assets.Instantiate($"Places/{place}");
         var camera = new GameObject("Camera").Add<Camera>();
         for (var i = 0; i < 80; i++)
