@@ -20,6 +20,7 @@ public sealed class LivelyLand : Component
     private const float AwayFromPeople = 5;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
     private const float AwayFromBeasts = 11;
+    private const float AroundQuiet = 16;
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float SecondsBetweenLooks = 0.3f;
@@ -35,6 +36,9 @@ public sealed class LivelyLand : Component
     private const int Solid = 1 | 1 << 3;
 
     public List<Encounter> encounters = [];
+
+    /// <summary>Nothing goes on around these, because what stands there is enough; x and z.</summary>
+    public List<Vector2> quiet = [];
 
     private readonly Dictionary<(int Column, int Row), Patch> patches = [];
     private readonly List<(int, int)> left = [];
@@ -59,6 +63,8 @@ public sealed class LivelyLand : Component
         }
         (land, ground, day) = (found, found.Terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
         neighbours.AddRange(Scenes.FindAll<DailyLife>());
+        foreach (var place in quiet)
+            avoided.Add((place, AroundQuiet));
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
             // Bears are peaceful, but nobody camps among them.
