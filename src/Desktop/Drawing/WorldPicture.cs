@@ -16,24 +16,11 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     private const double CloudSpeed = 0.0015;
 
-    private readonly ShaderProgram stiff = new("world.vert", "world.frag", "THING");
-    private readonly ShaderProgram bending = new("world.vert", "world.frag", "THING", "BEND");
-    private readonly ShaderProgram translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT");
-    private readonly ShaderProgram dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE");
-    private readonly ShaderProgram fading = new("world.vert", "world.frag", "THING", "BEND", "FADE", "STONE");
-    private readonly ShaderProgram plants = new("world.vert", "world.frag", "PLANT");
-    private readonly ShaderProgram stiffStones = new("world.vert", "world.frag", "THING", "STONE");
-    private readonly ShaderProgram scatteredStones = new("world.vert", "world.frag", "PLANT", "STONE");
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
     private readonly ShaderProgram plantShadows = new("world.vert", "shadow.frag", "PLANT", "SHADOW");
-    private readonly ShaderProgram ground = new("world.vert", "world.frag", "THING", "GROUND");
-    private readonly ShaderProgram grass = new("grass.vert", "grass.frag", "GRASS");
-    private readonly ShaderProgram heath = new("grass.vert", "grass.frag", "GRASS", "HEATH");
-    private readonly ShaderProgram flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS");
-    private readonly ShaderProgram water = new("world.vert", "water.frag", "THING");
-    private readonly ShaderProgram whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE");
-    private readonly ShaderProgram sky = new("sky.vert", "sky.frag");
+    private readonly LitPrograms byDay = new("DAY");
+    private readonly LitPrograms byNight = new("NIGHT");
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
     private readonly Flowers drifts = new();
@@ -43,6 +30,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
+    private LitPrograms programs = null!; // of this frame
 
     /// <summary>Draws to the current target, whose size in pixels is given.</summary>
     public void Draw(Camera camera, int left, int bottom, int width, int height, bool isOnScreen, Action restoreTarget)
@@ -54,6 +42,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             shadowMap.Aim(camera, sun!.LightRotation, Quality.ShadowPixels, Quality.ShadowDistance);
         var seen = new Frustum(toClip);
         lighting.Look(camera, seen);
+        programs = lighting.Night > 0 ? byNight : byDay;
         batches.Gather(camera, seen, hasShadows ? new Frustum(shadowMap.ToClip) : null);
 
         Rlgl.DrawRenderBatchActive();
@@ -72,13 +61,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        PaintAll(plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false);
-        PaintAll(scatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
-        PaintAll(fading, BatchKind.Fading, camera, toClip, hasShadows);
-        PaintAll(dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
-        PaintAll(stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
-        PaintAll(stiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
-        PaintAll(bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
+        PaintAll(programs.Plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false);
+        PaintAll(programs.ScatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
+        PaintAll(programs.Fading, BatchKind.Fading, camera, toClip, hasShadows);
+        PaintAll(programs.Dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
+        PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
+        PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
+        PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
         PaintLand(camera, seen, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
         var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
@@ -90,9 +79,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Rlgl.EnableColorBlend();
             Blending.LayOver(Rlgl.SRC_ALPHA);
             Rlgl.DisableDepthMask();
-            PaintTranslucent(water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
-            PaintTranslucent(whirl, BatchKind.Whirl, camera, toClip, hasShadows);
-            PaintTranslucent(translucent, BatchKind.Thing, camera, toClip, hasShadows);
+            PaintTranslucent(programs.Water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
+            PaintTranslucent(programs.Whirl, BatchKind.Whirl, camera, toClip, hasShadows);
+            PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
         for (var slot = GroundTextures.LastSlot; slot >= 0; slot--)
@@ -132,23 +121,23 @@ internal sealed class WorldPicture(TextureBuffers textures)
             grown = MapOf(batch);
             if (grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
                 continue;
-            var program = grown.Terrain.heath.A > 0 ? heath : grass;
+            var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
             Prepare(program, BatchKind.Ground, camera, toClip, hasShadows);
             groundTextures.Set(program, grown);
             blades.Draw(program, grown, camera, seen);
-            Prepare(flowers, BatchKind.Ground, camera, toClip, hasShadows);
-            groundTextures.Set(flowers, grown);
-            drifts.Draw(flowers, grown, camera, seen);
+            Prepare(programs.Flowers, BatchKind.Ground, camera, toClip, hasShadows);
+            groundTextures.Set(programs.Flowers, grown);
+            drifts.Draw(programs.Flowers, grown, camera, seen);
         }
-        Prepare(ground, BatchKind.Ground, camera, toClip, hasShadows);
+        Prepare(programs.Ground, BatchKind.Ground, camera, toClip, hasShadows);
         GroundMap? shown = null;
         foreach (var batch in batches.Solid)
         {
             if (batch.Kind != BatchKind.Ground)
                 continue;
             if (MapOf(batch) != shown)
-                groundTextures.Set(ground, shown = MapOf(batch));
-            Draw(ground, batch, batch.Unseen, batch.Count, MeshPart.All);
+                groundTextures.Set(programs.Ground, shown = MapOf(batch));
+            Draw(programs.Ground, batch, batch.Unseen, batch.Count, MeshPart.All);
         }
 
         static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;
@@ -203,13 +192,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private void DrawSky(Camera camera, Matrix4x4 toClip, float opacity)
     {
         Matrix4x4.Invert(toClip, out var fromClip);
-        sky.Use();
-        lighting.Set(sky, camera);
-        sky.Set("fromClip", fromClip);
-        sky.Set("opacity", opacity);
-        sky.SetTexture("clouds", 0, clouds.Texture);
+        programs.Sky.Use();
+        lighting.Set(programs.Sky, camera);
+        programs.Sky.Set("fromClip", fromClip);
+        programs.Sky.Set("opacity", opacity);
+        programs.Sky.SetTexture("clouds", 0, clouds.Texture);
         var (sine, cosine) = Math.SinCos(Time.Now * CloudSpeed);
-        sky.Set("drift", new Vector2((float)cosine, (float)sine));
+        programs.Sky.Set("drift", new Vector2((float)cosine, (float)sine));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(emptyArray);

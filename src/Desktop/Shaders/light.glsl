@@ -7,7 +7,11 @@ uniform vec3 zenith;
 uniform vec3 horizon;
 uniform vec2 haze; // where it begins and where it has taken in everything
 uniform vec2 mist; // how high it lies, and how thick
+#ifdef DAY
+const float night = 0.0;
+#else
 uniform float night; // 0 to 1
+#endif
 
 vec3 Sky(vec3 way)
 {

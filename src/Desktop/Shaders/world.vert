@@ -20,7 +20,11 @@ uniform mat4 toClip;
 uniform vec4 rows[240];
 vec4 Row(int index) { return rows[index]; }
 #ifndef SHADOW
+#ifdef DAY
+const float night = 0.0;
+#else
 uniform float night;
+#endif
 flat out float outlined;
 #endif
 #else

@@ -49,6 +49,14 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void People_far_away_keep_their_outline_without_their_buttons()
+    {
+        var maid = Assets.Load<Model>("Models/Maid")!;
+        Assert.InRange(maid.FarMesh.IndexCount, maid.Mesh.IndexCount / 5, maid.Mesh.IndexCount / 2);
+        Assert.InRange(Vector3.Distance(maid.FarMesh.HalfSize, maid.Mesh.HalfSize), 0, 0.06f);
+    }
+
+    [Fact]
     public void Clothes_move_with_their_wearer()
     {
         var person = new GameObject("Person").Add<ModelView>();

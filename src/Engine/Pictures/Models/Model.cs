@@ -24,8 +24,9 @@ public sealed class Model : Definition
     private Skeleton? skeleton;
     private Mesh? mesh;
     private Mesh? nearMesh;
-    private Task<Mesh>? coming;
     private Mesh? farMesh;
+    private Task<Mesh>? nearComing;
+    private Task<Mesh>? farComing;
 
     public Skeleton Skeleton => skeleton ??= MakeSkeleton();
 
@@ -39,14 +40,10 @@ public sealed class Model : Definition
     public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
 
     /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
-    internal Mesh? ReadyNearMesh
-    {
-        get
-        {
-            coming ??= nearMesh is null ? Task.Run(() => NearMesh) : Task.FromResult(nearMesh);
-            return coming.IsCompletedSuccessfully && coming.Result.IsShaded ? coming.Result : null;
-        }
-    }
+    internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => NearMesh));
+
+    /// <inheritdoc cref="ReadyNearMesh"/>
+    internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => FarMesh));
 
     private bool HasFineForm => AllShapes.Any(shape =>
         shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || shape.of != this && shape.of?.HasFineForm == true);
@@ -72,6 +69,8 @@ public sealed class Model : Definition
     private IEnumerable<ModelShape> BeginningShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
+
+    private static Mesh? IfReady(Task<Mesh> coming) => coming.IsCompletedSuccessfully && coming.Result.IsShaded ? coming.Result : null;
 
     private Mesh MakeMesh(MeshDetail detail)
     {

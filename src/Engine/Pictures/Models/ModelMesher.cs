@@ -11,6 +11,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private readonly Skeleton skeleton = model.Skeleton;
     private readonly Vector3? crown = FindCrown(model);
 
+    // Nobody sees from afar what is smaller. Trees are seen from nearer than that.
+    private readonly float smallest = detail != MeshDetail.Far || model.sway > 0 ? 0 : FindReach(model) * 0.05f;
+
     public Mesh Make()
     {
         foreach (var shape in model.AllShapes)
@@ -50,7 +53,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             * Matrix4x4.CreateTranslation(shape.about + shape.step);
         var solid = shape.kind switch
         {
-            ShapeKind.Box => Solid.Box(shape),
+            ShapeKind.Box => Solid.Box(shape, isFar ? 0 : shape.bevel),
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
             ShapeKind.Tube => Solid.Tube(shape, detail),
             ShapeKind.Sheet => Solid.Sheet(shape),
@@ -65,6 +68,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             for (var side = 0; side < (shape.pair ? 2 : 1); side++)
             {
                 var bones = side == 0 ? chain : Array.ConvertAll(chain, bone => skeleton.Opposite[bone]);
+                if (solid?.Size < smallest)
+                    continue;
                 if (solid is not null)
                     AddSolid(solid, shape, place, bones, side == 1, copy);
                 else if (shape.of is not null && shape.of != model)
@@ -72,6 +77,14 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             }
             place *= step;
         }
+    }
+
+    private static float FindReach(Model model)
+    {
+        var reach = 0f;
+        foreach (var joint in model.Skeleton.Rest)
+            reach = Math.Max(reach, joint.Length());
+        return reach > 0 ? reach : model.Mesh.Radius;
     }
 
     // A wrong name was reported by the content check; here it shows as a loud colour.

@@ -8,13 +8,19 @@ namespace Engine.Pictures;
 /// </summary>
 public sealed partial class ModelView : View
 {
+    /// <summary>Times its own size from which on it needs few triangles.</summary>
+    private const float FarFrom = 30;
+
+    /// <summary>It isn't worth making anything simpler of what has no more.</summary>
+    private const int FewIndices = 600;
+
     [Authored] private Model? model;
 
     // Authored, so that the copy of a living object takes over its copied bones.
     [Authored] private Transform[] bones = [];
     [Authored] private bool ownsBones;
 
-    private Mesh? near; // while the camera is
+    private Mesh? fitting; // for where the camera is; null for the plain one
 
     public Model? Model
     {
@@ -36,12 +42,20 @@ public sealed partial class ModelView : View
 
     internal void TellMotion(Vector3 motion) => Moved?.Invoke(motion);
 
-    public override Mesh? Mesh => model is null || weights.Length == 0 ? near ?? model?.Mesh : Blend(model.Mesh);
+    public override Mesh? Mesh => model is null || weights.Length == 0 ? fitting ?? model?.Mesh : Blend(model.Mesh);
 
-    public override void Prepare(Camera camera) =>
-        near = model is not null && bones.Length <= 1 && Vector3.Distance(camera.Transform.Position, Transform.Position) < Scatter.NearUpTo + model.Mesh.Radius
-            ? model.ReadyNearMesh
-            : null;
+    public override void Prepare(Camera camera)
+    {
+        fitting = null;
+        if (model is null)
+            return;
+        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        var radius = model.Mesh.Radius;
+        if (distance < Scatter.NearUpTo + radius)
+            fitting = bones.Length <= 1 ? model.ReadyNearMesh : null;
+        else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices)
+            fitting = model.ReadyFarMesh;
+    }
 
     /// <summary>In the order of the model's skeleton. A model without bones has only its own object.</summary>
     public ReadOnlySpan<Transform> Bones => bones;

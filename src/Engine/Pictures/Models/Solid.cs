@@ -15,6 +15,18 @@ internal sealed class Solid
     /// <summary>For each point, how bright it is; or empty.</summary>
     public readonly List<float> Lights = [];
 
+    /// <summary>From one end to the other.</summary>
+    public float Size
+    {
+        get
+        {
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (var point in Points)
+                (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
+            return Points.Count == 0 ? 0 : (high - low).Length();
+        }
+    }
+
     public int Add(Vector3 point)
     {
         Points.Add(point);
@@ -66,11 +78,11 @@ internal sealed class Solid
         }
     }
 
-    public static Solid Box(ModelShape shape)
+    public static Solid Box(ModelShape shape, float bevel)
     {
         var solid = new Solid();
         var half = shape.size / 2;
-        var cut = Math.Min(shape.bevel, Math.Min(half.X, Math.Min(half.Y, half.Z)) * 0.9f);
+        var cut = Math.Min(bevel, Math.Min(half.X, Math.Min(half.Y, half.Z)) * 0.9f);
         if (cut <= 0)
         {
             for (var i = 0; i < 8; i++)
