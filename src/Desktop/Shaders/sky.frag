@@ -83,8 +83,9 @@ void main()
         float from = length(face);
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
         vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);
-        colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0));
-        colour = mix(colour, stone, smoothstep(1.0, 0.94, from));
+        float risen = smoothstep(0.5, 0.9, night); // it comes out of the dusk
+        colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0)) * risen;
+        colour = mix(colour, stone, smoothstep(1.0, 0.94, from) * risen);
     }
     result = vec4(ToScreen(colour), opacity);
 }
