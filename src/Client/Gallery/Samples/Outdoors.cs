@@ -12,6 +12,8 @@ internal sealed class Outdoors
     private const float Farthest = 70;
     private const float LeastSize = 1.8f;
     private const float LeastPost = 0.8f;
+    private const float LeastThing = 0.35f;
+    private const float LargestThing = 3; // what is larger is solid
     private const float CrownShare = 0.8f; // leaves are thin at the edge
     private const float InDark = 0.4f;
     private const float OfBeast = 0.3f;
@@ -38,9 +40,14 @@ internal sealed class Outdoors
                 Sights.Add(body);
             if (body.HalfSize.Y > LeastPost)
                 Hurdles.Add(body);
+            if (body.HalfSize.Y > LeastThing && body.HalfWidth < LargestThing)
+                Things.Add(body);
         }
         if (isNight)
-            FindLit();
+        {
+            FindLit(Sights);
+            FindLit(Beings);
+        }
     }
 
     public Terrain Terrain { get; }
@@ -52,6 +59,9 @@ internal sealed class Outdoors
 
     /// <summary>What cuts a picture in two if it stands right before the eye, such as posts.</summary>
     public List<Body> Hurdles { get; } = [];
+
+    /// <summary>What is small, but hides who is behind it.</summary>
+    public List<Body> Things { get; } = [];
 
     /// <summary>Leaves have no colliders, but hide what is behind them.</summary>
     public List<Body> Trees { get; } = [];
@@ -83,17 +93,17 @@ internal sealed class Outdoors
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
         }
         if (shown.GameObject.Get<ClipPlayer>() is not null)
-            Beings.Add(new Body((low + high) / 2, (high - low) / 2, shown.GameObject.Get<DailyLife>() is null ? OfBeast : 1));
+            Beings.Add(new Body((low + high) / 2, (high - low) / 2, shown.GameObject.Get<DailyLife>() is null ? OfBeast : 1, shown.Transform.Forward));
         else
             whole[root] = (low, high);
     }
 
-    private void FindLit()
+    private static void FindLit(List<Body> bodies)
     {
-        for (var i = 0; i < Sights.Count; i++)
+        for (var i = 0; i < bodies.Count; i++)
         {
-            if (!IsLit(Sights[i]))
-                Sights[i] = Sights[i] with { Worth = InDark };
+            if (!IsLit(bodies[i]))
+                bodies[i] = bodies[i] with { Worth = bodies[i].Worth * InDark };
         }
     }
 
@@ -108,7 +118,7 @@ internal sealed class Outdoors
         return false;
     }
 
-    public readonly record struct Body(Vector3 Centre, Vector3 HalfSize, float Worth = 1)
+    public readonly record struct Body(Vector3 Centre, Vector3 HalfSize, float Worth = 1, Vector3 Ahead = default)
     {
         public float HalfWidth => Math.Max(HalfSize.X, HalfSize.Z);
     }

@@ -12,13 +12,11 @@ namespace Client;
 internal sealed class Prospect(Outdoors around)
 {
     private const int Turn = 15;
-    private const int Sides = 8;
     private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
     private const float EyeLower = 0.3f; // it looks a little upwards
     private const float EyeSize = 0.6f;
     private const float HalfPicture = 45;
-    private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float TopOfPicture = 32;
     private const float Downwards = 0.12f; // a slope beside one fills the picture, too
     private const float Upwards = 0.35f; // so does an eave or a beam
@@ -27,23 +25,22 @@ internal sealed class Prospect(Outdoors around)
     private const float RoomAbove = 7; // what stands behind the walker may be tall
     private const float Nearest = 9;
     private const float ClearBeing = 13;
-    private const float FarthestBeing = 24;
-    private const float Together = 4;
     private const float FullSize = 14;
     private const float CoveredByWalker = 6;
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
-    private const float OfGathering = 1.2f;
-    private const float OfCompany = 0.6f;
-    private const float MostTold = 2;
+    private const float OfSight = 0.8f;
+    private const float OfGathering = 1.6f;
     private const float BehindHurdle = 0.8f;
     private const float OfWay = 0.25f;
-    private const int Steps = 3;
-    private const float StepLength = 4;
+    private const float StepLength = 3;
+    private const float Aside = 12; // nobody goes farther for a better look
     private const float StepWidth = 0.9f;
-    private const float Steepest = 0.9f;
+    private const float Steepest = 0.82f;
 
     private static readonly Hit[] obstacles = new Hit[1];
+
+    private readonly Gatherings gatherings = new(around);
 
     /// <summary>Where to stand, the turn of the view in degrees, and what it is worth: below 1 there is little to see or nobody near.</summary>
     public (Vector3 Stand, int Yaw, float Worth) Find(Vector3 place)
@@ -79,20 +76,24 @@ internal sealed class Prospect(Outdoors around)
         return stand;
     }
 
-    private IEnumerable<Vector3> FindStands(Vector3 place)
+    // Wherever a few steps lead, also round what stands in the way.
+    private List<Vector3> FindStands(Vector3 place)
     {
-        yield return place;
-        for (var side = 0; side < Sides; side++)
+        var stands = new List<Vector3> { place };
+        var seen = new HashSet<(int, int)> { (0, 0) };
+        for (var i = 0; i < stands.Count; i++)
         {
-            var (from, yaw) = (place, side * 360f / Sides);
-            for (var step = 0; step < Steps; step++)
+            for (var yaw = 0; yaw < 360; yaw += 90)
             {
-                // Round whatever stands in the way.
-                if ((FindStep(from, yaw, StepLength) ?? FindStep(from, yaw + 40, StepLength) ?? FindStep(from, yaw - 40, StepLength)) is not { } next)
-                    break;
-                yield return from = next;
+                var next = stands[i] + Ahead(yaw) * StepLength - place;
+                var cell = ((int)MathF.Round(next.X / StepLength), (int)MathF.Round(next.Z / StepLength));
+                if (new Vector2(next.X, next.Z).Length() > Aside || seen.Contains(cell) || FindStep(stands[i], yaw, StepLength) is not { } stand)
+                    continue;
+                seen.Add(cell);
+                stands.Add(stand);
             }
         }
+        return stands;
     }
 
     private Vector3? FindStep(Vector3 from, float yaw, float length)
@@ -121,7 +122,7 @@ internal sealed class Prospect(Outdoors around)
         if (Physics.SphereCast(eye, EyeSize, -ahead, EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
         var camera = eye - ahead * EyeBehind - Vector3.UnitY * EyeLower;
-        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) + FindGathering(camera, ahead, isThorough) * OfGathering + FindWay(stand, ahead) * OfWay);
+        return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) * OfSight + gatherings.Judge(camera, ahead, isThorough) * OfGathering + FindWay(stand, ahead) * OfWay);
     }
 
     // A wall, a slope or a bough beside the eye fills half the picture.
@@ -193,39 +194,6 @@ internal sealed class Prospect(Outdoors around)
         return false;
     }
 
-    // What goes on is told by who does something together, near enough to see his hands, and apart from the walker.
-    private float FindGathering(Vector3 camera, Vector3 ahead, bool isThorough)
-    {
-        var most = 0f;
-        foreach (var being in around.Beings)
-        {
-            var told = Telling(being, camera, ahead, isThorough);
-            if (told == 0)
-                continue;
-            foreach (var other in around.Beings)
-            {
-                if (other != being && Vector3.Distance(other.Centre, being.Centre) < Together)
-                    told += Telling(other, camera, ahead, isThorough) * OfCompany;
-            }
-            most = Math.Max(most, told);
-        }
-        return Math.Min(most, MostTold) / MostTold;
-    }
-
-    private static float Telling(Outdoors.Body being, Vector3 camera, Vector3 ahead, bool isThorough)
-    {
-        var way = being.Centre - camera;
-        var depth = Vector3.Dot(way, ahead);
-        if (depth is < Nearest or > FarthestBeing)
-            return 0;
-        var angle = MathF.Abs(Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth));
-        if (angle is < CoveredByWalker or > HalfPicture - AtEdge)
-            return 0;
-        if (isThorough && Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore))
-            return 0;
-        return being.Worth * Math.Clamp((FarthestBeing - depth) / (FarthestBeing - ClearBeing), 0, 1);
-    }
-
     private int CountHurdles(Vector3 camera, Vector3 ahead)
     {
         var count = 0;
@@ -233,7 +201,7 @@ internal sealed class Prospect(Outdoors around)
         {
             var way = hurdle.Centre - camera;
             var depth = Vector3.Dot(way, ahead);
-            if (depth is > 0 and < Room && MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))) < depth * 0.8f)
+            if (depth is > 0 and < Nearest && MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))) < depth * 0.8f)
                 count++;
         }
         foreach (var being in around.Beings)

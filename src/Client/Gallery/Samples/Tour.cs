@@ -65,7 +65,7 @@ internal sealed class Tour : Component
             var prospect = new Prospect(new Outdoors(terrain, character.EntityTransform.Position, hour is > 19 or < 5));
             var (stand, view, worth) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw, 0) : prospect.Find(character.EntityTransform.Position);
             var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
-            Log.Info(string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
+            Log.Info(sights.Count > 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
             if (isSurvey)
                 continue;
             var start = prospect.FindStart(stand, view, WalkLength);

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Engine;
+using Engine.Pictures;
+using Engine.Space;
+using Torvane;
+
+namespace Client;
+
+/// <summary>
+/// How well a view tells what goes on: by who does something together, near enough to see his hands, with nothing before
+/// him, and with nobody else who draws the eye away.
+/// </summary>
+internal sealed class Gatherings(Outdoors around)
+{
+    private const float HalfPicture = 45;
+    private const float AtEdge = 14; // a dance that is cut off tells nothing
+    private const float Nearest = 8.5f; // the walker himself is six metres from the eye
+    private const float Clear = 13.5f;
+    private const float Farthest = 24;
+    private const float CoveredByWalker = 6;
+    private const float BesideWalker = 9; // for the middle of all of them
+    private const float BehindWalker = 0.6f;
+    private const float Together = 4;
+    private const float OwnThings = 2.6f; // what is so near belongs to them
+    private const float OfCompany = 0.6f;
+    private const float MostTold = 2.4f;
+    private const float Elsewhere = 9;
+    private const float OfRivals = 0.3f;
+    private const float BehindBush = 0.3f;
+    private const float BehindOther = 0.5f;
+    private const float Overlap = 1.8f;
+    private const float OfBack = 0.15f; // faces tell more
+    private const float BushWidth = 0.1f;
+
+    private readonly Bushes bushes = new(around.Terrain);
+    private readonly float[] told = new float[around.Beings.Count];
+
+    /// <summary>From 0 for nobody to 1. A look that isn't thorough only finds more.</summary>
+    public float Judge(Vector3 camera, Vector3 ahead, bool isThorough)
+    {
+        for (var i = 0; i < told.Length; i++)
+            told[i] = Tell(around.Beings[i], camera, ahead, isThorough);
+        var (most, middle) = (0f, Vector3.Zero);
+        for (var i = 0; i < told.Length; i++)
+        {
+            if (told[i] > 0 && TellTogether(i, out var place) is var all && all > most)
+                (most, middle) = (all, place);
+        }
+        if (most == 0)
+            return 0;
+        if (FindAngle(middle - camera, ahead) < BesideWalker)
+            most *= BehindWalker;
+        var rivals = 0f;
+        for (var i = 0; i < told.Length && isThorough; i++)
+        {
+            if (told[i] > 0 && Vector3.Distance(around.Beings[i].Centre, middle) > Elsewhere)
+                rivals = Math.Max(rivals, TellTogether(i, out _));
+        }
+        return Math.Max(0, most - rivals * OfRivals) / MostTold;
+    }
+
+    private float TellTogether(int one, out Vector3 middle)
+    {
+        var (all, count) = (told[one], 1);
+        middle = around.Beings[one].Centre;
+        var centre = middle;
+        for (var i = 0; i < told.Length; i++)
+        {
+            if (i == one || Vector3.Distance(around.Beings[i].Centre, centre) > Together)
+                continue;
+            all += told[i] * OfCompany;
+            middle += around.Beings[i].Centre;
+            count++;
+        }
+        middle /= count;
+        return Math.Min(all, MostTold);
+    }
+
+    private float Tell(Outdoors.Body being, Vector3 camera, Vector3 ahead, bool isThorough)
+    {
+        var way = being.Centre - camera;
+        var depth = Vector3.Dot(way, ahead);
+        if (depth is < Nearest or > Farthest || FindAngle(way, ahead) is < CoveredByWalker or > HalfPicture - AtEdge)
+            return 0;
+        var nearness = Math.Clamp((Farthest - depth) / (Farthest - Clear), 0, 1);
+        var worth = being.Worth * nearness * nearness;
+        if (!isThorough)
+            return worth;
+        if (Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore) || IsBehindThing(being, camera))
+            return 0;
+        if (bushes.IsBetween(Flat(camera), Flat(being.Centre), BushWidth))
+            worth *= BehindBush;
+        if (IsBehindOther(being, camera))
+            worth *= BehindOther;
+        return worth * (1 - OfBack + OfBack * Vector3.Dot(being.Ahead, -way.Normalized()));
+    }
+
+    // Two who stand one behind the other look like one.
+    private bool IsBehindOther(Outdoors.Body being, Vector3 camera)
+    {
+        var way = being.Centre - camera;
+        foreach (var other in around.Beings)
+        {
+            var nearer = other.Centre - camera;
+            if (other != being && nearer.Length() < way.Length() && FindAngle(nearer, (way with { Y = 0 }).Normalized()) < Overlap)
+                return true;
+        }
+        return false;
+    }
+
+    // Lanterns, baskets of fire and benches, which one walks past but can't see through.
+    private bool IsBehindThing(Outdoors.Body being, Vector3 camera)
+    {
+        var way = being.Centre - camera;
+        var length = way.Length();
+        way /= length;
+        foreach (var thing in around.Things)
+        {
+            var along = Vector3.Dot(thing.Centre - camera, way);
+            if (along < 0 || along > length - OwnThings)
+                continue;
+            var aside = Vector3.Abs(camera + way * along - thing.Centre);
+            if (aside.Y < thing.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < thing.HalfWidth * 0.6f)
+                return true;
+        }
+        return false;
+    }
+
+    private static float FindAngle(Vector3 way, Vector3 ahead) =>
+        MathF.Atan2(MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))), Vector3.Dot(way, ahead)) * 180 / MathF.PI;
+
+    private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
+}
