@@ -15,10 +15,10 @@ internal sealed class Gatherings(Outdoors around)
     private const float HalfPicture = 45;
     private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float Nearest = 8.5f; // the walker himself is six metres from the eye
-    private const float Clear = 13.5f;
+    private const float Clear = 12.5f;
     private const float Farthest = 24;
-    private const float CoveredByWalker = 6;
-    private const float BesideWalker = 9; // for the middle of all of them
+    private const float CoveredByWalker = 7;
+    private const float BesideWalker = 12; // for the middle of all of them
     private const float BehindWalker = 0.6f;
     private const float Together = 4;
     private const float OwnThings = 2.6f; // what is so near belongs to them
@@ -29,7 +29,7 @@ internal sealed class Gatherings(Outdoors around)
     private const float BehindBush = 0.3f;
     private const float BehindOther = 0.5f;
     private const float Overlap = 1.8f;
-    private const float OfBack = 0.15f; // faces tell more
+    private const float OfBack = 0.3f; // faces tell more
     private const float BushWidth = 0.1f;
 
     private readonly Bushes bushes = new(around.Terrain);

@@ -11,17 +11,17 @@ namespace Client;
 /// </summary>
 internal sealed class Prospect(Outdoors around)
 {
-    private const int Turn = 15;
+    private const int Turn = 6;
     private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
     private const float EyeLower = 0.3f; // it looks a little upwards
     private const float EyeSize = 0.6f;
     private const float HalfPicture = 45;
     private const float TopOfPicture = 32;
-    private const float Downwards = 0.12f; // a slope beside one fills the picture, too
+    private const float Downwards = 0.08f; // a slope beside one fills the picture, too
     private const float Upwards = 0.35f; // so does an eave or a beam
     private const int RaysAside = 8;
-    private const float Room = 11; // from the eye; what is nearer fills the picture
+    private const float Room = 8.5f; // from the eye; what is nearer fills the picture
     private const float RoomAbove = 7; // what stands behind the walker may be tall
     private const float Nearest = 9;
     private const float ClearBeing = 13;
@@ -35,7 +35,7 @@ internal sealed class Prospect(Outdoors around)
     private const float OfWay = 0.25f;
     private const float StepLength = 3;
     private const float Aside = 12; // nobody goes farther for a better look
-    private const float StepWidth = 0.9f;
+    private const float StepWidth = 0.6f;
     private const float Steepest = 0.82f;
 
     private static readonly Hit[] obstacles = new Hit[1];
@@ -83,11 +83,12 @@ internal sealed class Prospect(Outdoors around)
         var seen = new HashSet<(int, int)> { (0, 0) };
         for (var i = 0; i < stands.Count; i++)
         {
-            for (var yaw = 0; yaw < 360; yaw += 90)
+            for (var yaw = 0; yaw < 360; yaw += 45)
             {
-                var next = stands[i] + Ahead(yaw) * StepLength - place;
+                var length = yaw % 90 == 0 ? StepLength : StepLength * MathF.Sqrt(2);
+                var next = stands[i] + Ahead(yaw) * length - place;
                 var cell = ((int)MathF.Round(next.X / StepLength), (int)MathF.Round(next.Z / StepLength));
-                if (new Vector2(next.X, next.Z).Length() > Aside || seen.Contains(cell) || FindStep(stands[i], yaw, StepLength) is not { } stand)
+                if (new Vector2(next.X, next.Z).Length() > Aside || seen.Contains(cell) || FindStep(stands[i], yaw, length) is not { } stand)
                     continue;
                 seen.Add(cell);
                 stands.Add(stand);
@@ -110,7 +111,7 @@ internal sealed class Prospect(Outdoors around)
         {
             var way = (being.Centre - from) with { Y = 0 };
             var along = Vector3.Dot(way, ahead);
-            if (along > 0 && Vector3.Distance(way, ahead * Math.Min(along, length + 1)) < StepWidth * 1.5f)
+            if (along > 0 && Vector3.Distance(way, ahead * Math.Min(along, length + 1)) < StepWidth * 2)
                 return null;
         }
         return spot;
@@ -134,7 +135,7 @@ internal sealed class Prospect(Outdoors around)
             var way = Ahead(yaw + aside * HalfPicture / RaysAside);
             var isHit = Physics.Raycast(camera, way - Vector3.UnitY * Downwards, Room, out var hit, triggers: Triggers.Ignore)
                 || Physics.Raycast(camera, way + Vector3.UnitY * Upwards, RoomAbove, out hit, triggers: Triggers.Ignore);
-            free += isHit ? hit.Distance / Room * 0.5f : IsBehindTree(camera, way.Normalized() + Vector3.UnitY * 0.3f, Room) ? 0.6f : 1;
+            free += isHit ? hit.Distance / Room : IsBehindTree(camera, way.Normalized() + Vector3.UnitY * 0.3f, Room) ? 0.6f : 1;
         }
         return MathF.Pow(free / (RaysAside * 2 + 1), 5);
     }

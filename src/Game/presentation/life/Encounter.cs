@@ -13,5 +13,8 @@ public sealed class Encounter
     /// <summary>Metres around it in which nothing else may stand.</summary>
     public float room = 3.5f;
 
+    /// <summary>Whether its people also dare to be among dangerous beasts.</summary>
+    public bool isBold;
+
     public bool IsAt(float hour) => DayHours.IsBetween(hour, from, to);
 }

@@ -7,14 +7,15 @@ namespace Torvane;
 // Where a scene has room, disturbs nobody and can be seen.
 public sealed partial class LivelyLand
 {
-    private const float AwayFromGroups = 10;
+    private const float AwayFromGroups = 12;
     private const float AwayFromPeople = 5;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
+    private const float AroundQuiet = 16;
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
-    private const float AwayFromOthers = 13;
+    private const float AwayFromOthers = 17;
     private const float SeenFrom = 9;
     private const float HalfScene = 0.8f;
     private const float ChestHeight = 1.3f;
@@ -94,9 +95,9 @@ public sealed partial class LivelyLand
         var inside = ground.size / 2 - new Vector2(ground.rimWidth) - Vector2.Abs(spot - ground.middle);
         if (inside.X < 0 || inside.Y < 0)
             return false;
-        foreach (var (place, reach) in avoided)
+        foreach (var place in quiet)
         {
-            if (Vector2.DistanceSquared(place, spot) < reach * reach)
+            if (Vector2.DistanceSquared(place, spot) < AroundQuiet * AroundQuiet)
                 return false;
         }
         foreach (var shape in ground.shapes)
@@ -106,6 +107,16 @@ public sealed partial class LivelyLand
         }
         return !ground.IsBuiltOn(spot, 3.5f) && ground.NormalAt(spot.X, spot.Y).Y > 1 - Steepest * Steepest / 2
             && !IsTaken(spot, Hour) && !IsTaken(spot, (Hour + Stay) % 24);
+    }
+
+    private bool IsDangerous(Vector2 spot)
+    {
+        foreach (var (place, reach) in dangerous)
+        {
+            if (Vector2.DistanceSquared(place, spot) < reach * reach)
+                return true;
+        }
+        return false;
     }
 
     // One event at a time; somebody who only passes is none.

@@ -17,7 +17,6 @@ public sealed partial class LivelyLand : Component
     private const float AwayFromEye = 9;
     private const float Border = 0.2f; // of a patch: so that neighbours keep apart
     private const float AwayFromBeasts = 3;
-    private const float AroundQuiet = 16;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
     private const int Tries = 130;
@@ -32,7 +31,7 @@ public sealed partial class LivelyLand : Component
     private readonly Dictionary<(int Column, int Row), Patch> patches = [];
     private readonly List<(int, int)> left = [];
     private readonly List<Encounter> timely = [];
-    private readonly List<(Vector2 Place, float Reach)> avoided = [];
+    private readonly List<(Vector2 Place, float Reach)> dangerous = [];
     private readonly List<DailyLife> neighbours = [];
     private SampleDayNightTimeApplyer? day;
     private Bushes bushes = null!;
@@ -53,13 +52,10 @@ public sealed partial class LivelyLand : Component
         (land, ground, day) = (found, found.Terrain, Scenes.FindFirst<SampleDayNightTimeApplyer>());
         bushes = new Bushes(ground);
         neighbours.AddRange(Scenes.FindAll<DailyLife>());
-        foreach (var place in quiet)
-            avoided.Add((place, AroundQuiet));
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
-            // Bears are peaceful, but nobody camps among them.
             if (area.entityTemplate?.CharacterDatabase is { Tier: > 0 })
-                avoided.Add((Flat(area.Transform.Position), area.randomRadius + AwayFromBeasts));
+                dangerous.Add((Flat(area.Transform.Position), area.randomRadius + AwayFromBeasts));
         }
     }
 
@@ -144,14 +140,25 @@ public sealed partial class LivelyLand : Component
             if (IsHidden(spot, front))
                 continue;
             var yaw = MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
+            var isDangerous = IsDangerous(spot);
             for (var i = 0; i < timely.Count; i++)
             {
                 var encounter = timely[((first + i) % timely.Count + timely.Count) % timely.Count];
-                if (HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
+                if ((encounter.isBold || !isDangerous) && (attempt >= TriesInMiddle || !IsShown(encounter)) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
         return default;
+    }
+
+    private bool IsShown(Encounter encounter)
+    {
+        foreach (var patch in patches.Values)
+        {
+            if (patch.Encounter == encounter)
+                return true;
+        }
+        return false;
     }
 
     private GameObject Show(GameObject scene, Vector2 spot, float yaw)
