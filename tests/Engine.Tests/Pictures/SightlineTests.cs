@@ -87,6 +87,29 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(vanishes ? 1 : 0, person.Absence);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(2.2f, false)]
+    public void A_lantern_and_a_flame_vanish_with_their_post(float x, bool vanish)
+    {
+        var post = Make(x, 2.5f, 0.2f, 2.5f, 3);
+        var lantern = Make(x + 1.2f, 2.5f, 0.2f, 0.3f, 0);
+        var flame = new GameObject("Flame").Add<Particles>();
+        lantern.Transform.SetParent(post.Transform);
+        flame.Transform.SetParent(lantern.Transform, keepWorld: false);
+        MainLoop.HasWindow = true;
+        flame.Play();
+        Step(10, 0.1);
+        MainLoop.HasWindow = false;
+        foreach (var part in (ModelView[])[post, lantern])
+        {
+            new Sightline(camera).Clear(part, part.Mesh!);
+            part.MarkSeen();
+        }
+        flame.Prepare(camera);
+        Assert.Equal((vanish ? 1 : 0, vanish), (lantern.Absence, flame.Mesh is null));
+    }
+
     [Fact]
     public void It_fades_while_somebody_looks()
     {

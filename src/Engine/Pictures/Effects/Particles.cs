@@ -50,6 +50,7 @@ public sealed class Particles : ManyView
     private int aliveCount;
     private float due;
     private float elapsed;
+    private bool hasLostHold;
 
     public bool IsPlaying { get; private set; }
 
@@ -61,9 +62,12 @@ public sealed class Particles : ManyView
 
     public Colour EndColour { get => endColour; set => endColour = value; }
 
-    public override Mesh? Mesh => Count == 0 ? null : shape?.Mesh ?? chip;
+    public override Mesh? Mesh => Count == 0 || hasLostHold ? null : shape?.Mesh ?? chip;
 
     public override bool IsTranslucent => colour.A < 1 || endColour.A < 1;
+
+    public override void Prepare(Camera camera) =>
+        hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, camera.Transform.Position);
 
     public void Play()
     {

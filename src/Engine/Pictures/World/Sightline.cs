@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
 /// and animals only those vanish who stand before the lens: whoever is near the focus may be fighting with it. A post near the
-/// lens goes, too, unless it stands at the edge of the picture.
+/// lens goes, too, unless it stands at the edge of the picture. What hangs on a thing goes with it.
 /// </summary>
 public readonly struct Sightline
 {
@@ -27,6 +27,7 @@ public readonly struct Sightline
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
     private const float MostOfPicture = 0.8f; // but half a sheep doesn't
+    private const float FarthestHeld = 16; // from the lens; what holds it is nearer
 
     private readonly int layers;
     private readonly int bystanders;
@@ -56,11 +57,27 @@ public readonly struct Sightline
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
         var isInTheWay = IsNearLens(view) && FindBody(view, mesh) is { } body ? IsBeforeLens(body)
-            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh) || IsAtLens(view.Transform, mesh));
+            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh) || IsAtLens(view.Transform, mesh))
+            || mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true };
         if (!isInTheWay && view.Absence == 0)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
         view.Absence = Math.Clamp(view.Absence + (isInTheWay ? step : -step), 0, 1);
+    }
+
+    /// <summary>What it hangs on or burns in is left out at the moment.</summary>
+    public static bool HasLostHold(View view, Vector3 eye) => FindHolder(view, eye) is { Absence: >= 0.5f, IsSeen: true };
+
+    private static ModelView? FindHolder(View view, Vector3 eye)
+    {
+        if (Vector3.DistanceSquared(view.Transform.Position, eye) > FarthestHeld * FarthestHeld)
+            return null;
+        for (var place = view.Transform.Parent; place is not null; place = place.Parent)
+        {
+            if (place.GameObject.Get<ModelView>() is { } found)
+                return found;
+        }
+        return null;
     }
 
     private static float FindLens(Vector3 way) => new Vector2(way.X, way.Z).Length() * LensShare;
