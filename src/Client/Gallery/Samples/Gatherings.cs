@@ -21,7 +21,7 @@ internal sealed class Gatherings(Outdoors around)
     private const float BesideWalker = 12; // for the middle of all of them
     private const float BehindWalker = 0.6f;
     private const float Together = 4;
-    private const float OwnThings = 2.6f; // what is so near belongs to them
+    private const float OwnThings = 1.3f; // what they have in their hands
     private const float OfCompany = 0.6f;
     private const float MostTold = 2.4f;
     private const float Elsewhere = 9;

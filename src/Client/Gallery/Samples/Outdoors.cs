@@ -17,6 +17,7 @@ internal sealed class Outdoors
     private const float CrownShare = 0.8f; // leaves are thin at the edge
     private const float InDark = 0.4f;
     private const float OfBeast = 0.3f;
+    private const float OfPasser = 0.5f;
     private const float LitRange = 0.7f;
 
     public Outdoors(Terrain terrain, Vector3 middle, bool isNight)
@@ -93,10 +94,18 @@ internal sealed class Outdoors
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
         }
         if (shown.GameObject.Get<ClipPlayer>() is not null)
-            Beings.Add(new Body((low + high) / 2, (high - low) / 2, shown.GameObject.Get<DailyLife>() is null ? OfBeast : 1, shown.Transform.Forward));
+            Beings.Add(new Body((low + high) / 2, (high - low) / 2, FindWorth(shown.GameObject.Get<DailyLife>()), shown.Transform.Forward));
         else
             whole[root] = (low, high);
     }
+
+    // Who only passes by tells less than who is busy here.
+    private static float FindWorth(DailyLife? life) => life switch
+    {
+        null => OfBeast,
+        _ when life.tasks.Exists(task => task.way.Count > 1 && !task.isFromHere) => OfPasser,
+        _ => 1,
+    };
 
     private static void FindLit(List<Body> bodies)
     {
