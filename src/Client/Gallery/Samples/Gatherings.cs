@@ -25,7 +25,7 @@ internal sealed class Gatherings(Outdoors around)
     private const float OfCompany = 0.6f;
     private const float MostTold = 2.4f;
     private const float Elsewhere = 9;
-    private const float OfRivals = 0.3f;
+    private const float OfRivals = 0.4f;
     private const float BehindBush = 0.3f;
     private const float BehindOther = 0.5f;
     private const float Overlap = 1.8f;

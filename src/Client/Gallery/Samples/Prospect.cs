@@ -68,15 +68,15 @@ internal sealed class Prospect(Outdoors around)
     {
         for (var aside = 20; aside < 180; aside += 20)
         {
-            if (FindStep(stand, yaw + 180 + aside, length) is { } left)
+            if (!IsBarred(stand, yaw + 180 + aside, length) && FindStep(stand, yaw + 180 + aside, length) is { } left)
                 return left;
-            if (FindStep(stand, yaw + 180 - aside, length) is { } right)
+            if (!IsBarred(stand, yaw + 180 - aside, length) && FindStep(stand, yaw + 180 - aside, length) is { } right)
                 return right;
         }
         return stand;
     }
 
-    // Wherever a few steps lead, also round what stands in the way.
+    // Wherever a few steps lead, also round what stands in the way; people let him through.
     private List<Vector3> FindStands(Vector3 place)
     {
         var stands = new List<Vector3> { place };
@@ -107,14 +107,20 @@ internal sealed class Prospect(Outdoors around)
         var chest = Vector3.UnitY * 1.2f;
         if (Physics.SphereCast(from + chest, StepWidth, (spot - from).Normalized(), length + StepWidth, obstacles, triggers: Triggers.Ignore) > 0)
             return null;
+        return spot;
+    }
+
+    private bool IsBarred(Vector3 from, float yaw, float length)
+    {
+        var ahead = Ahead(yaw);
         foreach (var being in around.Beings)
         {
             var way = (being.Centre - from) with { Y = 0 };
             var along = Vector3.Dot(way, ahead);
             if (along > 0 && Vector3.Distance(way, ahead * Math.Min(along, length + 1)) < StepWidth * 2)
-                return null;
+                return true;
         }
-        return spot;
+        return false;
     }
 
     private float Judge(Vector3 stand, int yaw, bool isThorough)

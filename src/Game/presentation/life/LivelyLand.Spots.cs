@@ -7,7 +7,7 @@ namespace Torvane;
 // Where a scene has room, disturbs nobody and can be seen.
 public sealed partial class LivelyLand
 {
-    private const float AwayFromGroups = 12;
+    private const float AwayFromGroups = 11;
     private const float AwayFromPeople = 5;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
     private const float AroundQuiet = 16;
@@ -15,7 +15,7 @@ public sealed partial class LivelyLand
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
-    private const float AwayFromOthers = 17;
+    private const float AwayFromOthers = 15;
     private const float SeenFrom = 9;
     private const float HalfScene = 0.8f;
     private const float ChestHeight = 1.3f;
