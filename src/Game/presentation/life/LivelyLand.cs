@@ -19,7 +19,7 @@ public sealed partial class LivelyLand : Component
     private const float AwayFromBeasts = 3;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
-    private const int Tries = 130;
+    private const int Tries = 160;
     private const int TriesAtWays = 45;
     private const int TriesInMiddle = 80;
 
@@ -131,8 +131,8 @@ public sealed partial class LivelyLand : Component
         var first = column + row * 4;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
-            // At last also near the border, if neighbours leave room.
-            var spot = (new Vector2(column, row) + RandomInside(random, attempt < TriesInMiddle ? Border : 0)) * Width;
+            // At last also beyond the border, if neighbours leave room.
+            var spot = (new Vector2(column, row) + RandomInside(random, attempt < TriesInMiddle ? Border : -Border)) * Width;
             var way = FindWayBeside(spot);
             if (way is null && attempt < TriesAtWays || Vector2.Distance(spot, eye) < AwayFromEye || IsBesideOther(spot) || !IsFree(spot))
                 continue;
