@@ -21,6 +21,14 @@ public abstract class EngineTest : IDisposable
             MainLoop.Step(seconds);
     }
 
+    protected static string FindProject()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Brevant.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+
     /// <summary>Steps until a task is over. A test can't await one itself: nobody would step meanwhile.</summary>
     protected static T Finish<T>(Task<T> task)
     {

@@ -60,12 +60,4 @@ public class NookTests : EngineTest
         var (sine, cosine) = MathF.SinCos(turn * MathF.PI / 180);
         return new Vector3(sine, 0, cosine);
     }
-
-    private static string FindProject()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Brevant.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
 }

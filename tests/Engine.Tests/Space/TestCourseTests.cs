@@ -12,14 +12,6 @@ public class TestCourseTests : EngineTest
         Assert.NotNull(Scenes.Open("TestCourse"));
     }
 
-    private static string FindProject()
-    {
-        var folder = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(folder, "Brevant.slnx")))
-            folder = Path.GetDirectoryName(folder)!;
-        return folder;
-    }
-
     private static Transform Find(string name) => Scenes.Active.Objects.First(item => item.Name == name).Transform;
 
     [Theory]

@@ -63,13 +63,13 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Fronds => FernFronds.Make(shape),
             _ => null,
         };
+        if (smallest > 0 && solid?.Size < smallest)
+            return;
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
         {
             for (var side = 0; side < (shape.pair ? 2 : 1); side++)
             {
                 var bones = side == 0 ? chain : Array.ConvertAll(chain, bone => skeleton.Opposite[bone]);
-                if (solid?.Size < smallest)
-                    continue;
                 if (solid is not null)
                     AddSolid(solid, shape, place, bones, side == 1, copy);
                 else if (shape.of is not null && shape.of != model)
