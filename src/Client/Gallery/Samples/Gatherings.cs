@@ -32,7 +32,16 @@ internal sealed class Gatherings(Outdoors around)
     private const float OfBack = 0.3f; // faces tell more
     private const float BushWidth = 0.1f;
 
+    private const float LargestProp = 4.5f; // what is larger is a place, not a thing
+    private const float ReachOfProp = 3;
+    private const float OfProp = 0.4f; // if he looks elsewhere
+    private const float WithoutProp = 0.25f;
+    private const float FrameOfProp = 9; // he still walks a little
+    private const float TopOfPicture = 30;
+    private const float HighestRock = 1.6f;
+
     private readonly Bushes bushes = new(around.Terrain);
+    private readonly Outdoors.Body?[] props = [.. around.Beings.Select(being => FindProp(around, being))];
     private readonly float[] told = new float[around.Beings.Count];
 
     /// <summary>From 0 for nobody to 1. A look that isn't thorough only finds more.</summary>
@@ -43,7 +52,11 @@ internal sealed class Gatherings(Outdoors around)
         var (most, middle) = (0f, Vector3.Zero);
         for (var i = 0; i < told.Length; i++)
         {
-            if (told[i] > 0 && TellTogether(i, out var place) is var all && all > most)
+            if (told[i] == 0 || TellTogether(i, out var place) is var all && all <= most)
+                continue;
+            if (isThorough && props[i] is { } prop)
+                all *= WithoutProp + (1 - WithoutProp) * FindShown(prop, camera, ahead);
+            if (all > most)
                 (most, middle) = (all, place);
         }
         if (most == 0)
@@ -57,6 +70,62 @@ internal sealed class Gatherings(Outdoors around)
                 rivals = Math.Max(rivals, TellTogether(i, out _));
         }
         return Math.Max(0, most - rivals * OfRivals) / MostTold;
+    }
+
+    // What they turn to says what they do, more than they do themselves.
+    private static Outdoors.Body? FindProp(Outdoors around, Outdoors.Body being)
+    {
+        var (found, most) = ((Outdoors.Body?)null, 0f);
+        foreach (var thing in around.Sights.Concat(around.Things))
+        {
+            var way = (thing.Centre - being.Centre) with { Y = 0 };
+            if (thing.HalfWidth > LargestProp || way.Length() - thing.HalfWidth > ReachOfProp)
+                continue;
+            var size = thing.HalfSize.Length() * (Vector3.Dot(way.Normalized(), being.Ahead) > 0.5f ? 1 : OfProp);
+            if (size > most)
+                (found, most) = (thing, size);
+        }
+        return found;
+    }
+
+    // Whole in the picture, beside the walker, and behind no hill or boulder.
+    private float FindShown(Outdoors.Body prop, Vector3 camera, Vector3 ahead)
+    {
+        var way = prop.Centre - camera;
+        var depth = Vector3.Dot(way, ahead);
+        if (depth <= 1)
+            return 0;
+        var (angle, half) = (FindAngle(way, ahead), ToDegrees(prop.HalfWidth, depth));
+        var shown = Math.Clamp((HalfPicture - FrameOfProp + half - angle) / (2 * half), 0, 1);
+        var (low, high) = (ToDegrees(way.Y - prop.HalfSize.Y, depth), ToDegrees(way.Y + prop.HalfSize.Y, depth));
+        shown *= Math.Clamp((TopOfPicture - low) / Math.Max(high - low, 0.1f), 0, 1);
+        if (angle < CoveredByWalker)
+            shown *= BehindWalker;
+        var aside = new Vector3(way.Z, 0, -way.X).Normalized() * prop.HalfWidth * 0.6f;
+        var foot = way - Vector3.UnitY * prop.HalfSize.Y * 0.3f;
+        var free = 0;
+        for (var side = -1; side <= 1; side++)
+        {
+            var look = foot + aside * side;
+            var length = look.Length() - prop.HalfWidth - 0.4f;
+            if (length <= 0 || !Physics.Raycast(camera, look.Normalized(), length, out _, triggers: Triggers.Ignore) && !IsBehindRock(camera, look.Normalized(), length))
+                free++;
+        }
+        return shown * shown * free / 3;
+    }
+
+    private bool IsBehindRock(Vector3 camera, Vector3 way, float length)
+    {
+        foreach (var rock in around.Trees)
+        {
+            var along = Vector3.Dot(rock.Centre - camera, way);
+            if (rock.HalfSize.Y > HighestRock || along < 0 || along > length)
+                continue;
+            var aside = Vector3.Abs(camera + way * along - rock.Centre);
+            if (aside.Y < rock.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < rock.HalfWidth)
+                return true;
+        }
+        return false;
     }
 
     private float TellTogether(int one, out Vector3 middle)
@@ -86,7 +155,8 @@ internal sealed class Gatherings(Outdoors around)
         var worth = being.Worth * nearness * nearness;
         if (!isThorough)
             return worth;
-        if (Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore) || IsBehindThing(being, camera))
+        if (Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore)
+            || IsBehindThing(being, camera) || IsBehindRock(camera, way.Normalized(), way.Length() - 1))
             return 0;
         if (bushes.IsBetween(Flat(camera), Flat(being.Centre), BushWidth))
             worth *= BehindBush;
@@ -126,8 +196,10 @@ internal sealed class Gatherings(Outdoors around)
         return false;
     }
 
+    private static float ToDegrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
+
     private static float FindAngle(Vector3 way, Vector3 ahead) =>
-        MathF.Atan2(MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))), Vector3.Dot(way, ahead)) * 180 / MathF.PI;
+        ToDegrees(MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))), Vector3.Dot(way, ahead));
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 }
