@@ -15,7 +15,7 @@ internal sealed class Gatherings(Outdoors around)
     private const float HalfPicture = 45;
     private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float Nearest = 8.5f; // the walker himself is six metres from the eye
-    private const float Clear = 12.5f;
+    private const float Clear = 11.5f;
     private const float Farthest = 24;
     private const float CoveredByWalker = 7;
     private const float BesideWalker = 12; // for the middle of all of them
@@ -111,7 +111,7 @@ internal sealed class Gatherings(Outdoors around)
             if (length <= 0 || !Physics.Raycast(camera, look.Normalized(), length, out _, triggers: Triggers.Ignore) && !IsBehindRock(camera, look.Normalized(), length))
                 free++;
         }
-        return shown * shown * free / 3;
+        return shown * shown * Math.Min(1, (free + 0.5f) / 2); // people may stand before a part of it
     }
 
     private bool IsBehindRock(Vector3 camera, Vector3 way, float length)

@@ -12,6 +12,7 @@ internal sealed class Outdoors
     private const float Farthest = 70;
     private const float LeastSize = 1.8f;
     private const float LeastPost = 0.8f;
+    private const float LeastHurdle = 0.5f;
     private const float LeastThing = 0.35f;
     private const float LargestThing = 3; // what is larger is solid
     private const float CrownShare = 0.8f; // leaves are thin at the edge
@@ -39,7 +40,7 @@ internal sealed class Outdoors
             var body = new Body((low + high) / 2, (high - low) / 2);
             if (body.HalfSize.Length() > LeastSize && body.HalfWidth > LeastPost)
                 Sights.Add(body);
-            if (body.HalfSize.Y > LeastPost)
+            if (body.HalfSize.Y > LeastHurdle)
                 Hurdles.Add(body);
             if (body.HalfSize.Y > LeastThing && body.HalfWidth < LargestThing)
                 Things.Add(body);
