@@ -127,8 +127,7 @@ public sealed partial class LivelyLand : Component
             if (encounter.IsAt(Hour))
                 timely.Add(encounter);
         }
-        // Neighbours differ, and those farther away, too.
-        var first = column + row * 4;
+        Mix(timely, new SeededRandom(column * 131 + row * 17 + 3));
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             // At last also beyond the border, if neighbours leave room.
@@ -141,14 +140,23 @@ public sealed partial class LivelyLand : Component
                 continue;
             var yaw = MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
             var isDangerous = IsDangerous(spot);
-            for (var i = 0; i < timely.Count; i++)
+            foreach (var encounter in timely)
             {
-                var encounter = timely[((first + i) % timely.Count + timely.Count) % timely.Count];
                 if ((encounter.isBold || !isDangerous) && (attempt >= TriesInMiddle || !IsShown(encounter)) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
         return default;
+    }
+
+    // In a fixed order those after some that seldom fit would be seen everywhere.
+    private static void Mix(List<Encounter> all, SeededRandom random)
+    {
+        for (var i = all.Count - 1; i > 0; i--)
+        {
+            var other = (int)(random.NextDouble() * (i + 1));
+            (all[i], all[other]) = (all[other], all[i]);
+        }
     }
 
     private bool IsShown(Encounter encounter)
