@@ -53,7 +53,7 @@ public sealed partial class ModelView : View
         var radius = model.Mesh.Radius;
         if (distance < Scatter.NearUpTo + radius)
             fitting = bones.Length <= 1 ? model.ReadyNearMesh : null;
-        else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices)
+        else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices && distance > radius * Transform.Scale.Y * FarFrom)
             fitting = model.ReadyFarMesh;
     }
 
