@@ -12,7 +12,7 @@ namespace Client;
 /// </summary>
 internal sealed class Gatherings(Outdoors around)
 {
-    private const float HalfPicture = 45;
+    public const float HalfPicture = 45;
     private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float Nearest = 8.5f; // the walker himself is six metres from the eye
     private const float Clear = 11.5f;
@@ -114,19 +114,8 @@ internal sealed class Gatherings(Outdoors around)
         return shown * shown * Math.Min(1, (free + 0.5f) / 2); // people may stand before a part of it
     }
 
-    private bool IsBehindRock(Vector3 camera, Vector3 way, float length)
-    {
-        foreach (var rock in around.Trees)
-        {
-            var along = Vector3.Dot(rock.Centre - camera, way);
-            if (rock.HalfSize.Y > HighestRock || along < 0 || along > length)
-                continue;
-            var aside = Vector3.Abs(camera + way * along - rock.Centre);
-            if (aside.Y < rock.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < rock.HalfWidth)
-                return true;
-        }
-        return false;
-    }
+    private bool IsBehindRock(Vector3 camera, Vector3 way, float length) =>
+        around.Trees.Exists(rock => rock.HalfSize.Y <= HighestRock && rock.IsBetween(camera, way, length, rock.HalfWidth));
 
     private float TellTogether(int one, out Vector3 middle)
     {
@@ -182,21 +171,10 @@ internal sealed class Gatherings(Outdoors around)
     private bool IsBehindThing(Outdoors.Body being, Vector3 camera)
     {
         var way = being.Centre - camera;
-        var length = way.Length();
-        way /= length;
-        foreach (var thing in around.Things)
-        {
-            var along = Vector3.Dot(thing.Centre - camera, way);
-            if (along < 0 || along > length - OwnThings)
-                continue;
-            var aside = Vector3.Abs(camera + way * along - thing.Centre);
-            if (aside.Y < thing.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < thing.HalfWidth * 0.6f)
-                return true;
-        }
-        return false;
+        return around.Things.Exists(thing => thing.IsBetween(camera, way.Normalized(), way.Length() - OwnThings, thing.HalfWidth * 0.6f));
     }
 
-    private static float ToDegrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
+    public static float ToDegrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
 
     private static float FindAngle(Vector3 way, Vector3 ahead) =>
         ToDegrees(MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))), Vector3.Dot(way, ahead));

@@ -131,5 +131,15 @@ internal sealed class Outdoors
     public readonly record struct Body(Vector3 Centre, Vector3 HalfSize, float Worth = 1, Vector3 Ahead = default)
     {
         public float HalfWidth => Math.Max(HalfSize.X, HalfSize.Z);
+
+        /// <summary>Whether it stands on the straight way, if it is as wide as that to each side.</summary>
+        public bool IsBetween(Vector3 from, Vector3 way, float length, float width)
+        {
+            var along = Vector3.Dot(Centre - from, way);
+            if (along < 0 || along > length)
+                return false;
+            var aside = Vector3.Abs(from + way * along - Centre);
+            return aside.Y < HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < width;
+        }
     }
 }

@@ -16,7 +16,6 @@ internal sealed class Prospect(Outdoors around)
     private const float EyeBehind = 6;
     private const float EyeLower = 0.3f; // it looks a little upwards
     private const float EyeSize = 0.6f;
-    private const float HalfPicture = 45;
     private const float TopOfPicture = 32;
     private const float Downwards = 0.08f; // a slope beside one fills the picture, too
     private const float Upwards = 0.35f; // so does an eave or a beam
@@ -138,7 +137,7 @@ internal sealed class Prospect(Outdoors around)
         var free = 0f;
         for (var aside = -RaysAside; aside <= RaysAside; aside++)
         {
-            var way = Ahead(yaw + aside * HalfPicture / RaysAside);
+            var way = Ahead(yaw + aside * Gatherings.HalfPicture / RaysAside);
             var isHit = Physics.Raycast(camera, way - Vector3.UnitY * Downwards, Room, out var hit, triggers: Triggers.Ignore)
                 || Physics.Raycast(camera, way + Vector3.UnitY * Upwards, RoomAbove, out hit, triggers: Triggers.Ignore);
             free += isHit ? hit.Distance / Room : IsBehindTree(camera, way.Normalized() + Vector3.UnitY * 0.3f, Room) ? 0.6f : 1;
@@ -156,12 +155,12 @@ internal sealed class Prospect(Outdoors around)
             var depth = Vector3.Dot(way, ahead);
             if (depth < Nearest)
                 continue;
-            var angle = Degrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth);
-            var half = Degrees(sight.HalfWidth, depth);
-            var (low, high) = (Degrees(way.Y - sight.HalfSize.Y, depth), Degrees(way.Y + sight.HalfSize.Y, depth));
-            var shown = Math.Clamp((HalfPicture + half - MathF.Abs(angle)) / (2 * half), 0, 1) * Math.Clamp((TopOfPicture - low) / (high - low), 0, 1);
+            var angle = Gatherings.ToDegrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth);
+            var half = Gatherings.ToDegrees(sight.HalfWidth, depth);
+            var (low, high) = (Gatherings.ToDegrees(way.Y - sight.HalfSize.Y, depth), Gatherings.ToDegrees(way.Y + sight.HalfSize.Y, depth));
+            var shown = Math.Clamp((Gatherings.HalfPicture + half - MathF.Abs(angle)) / (2 * half), 0, 1) * Math.Clamp((TopOfPicture - low) / (high - low), 0, 1);
             var worth = sight.Worth * shown * shown * Math.Min(1, Math.Max(half, (high - low) / 2) / FullSize);
-            worth *= 1 - Math.Clamp((MathF.Abs(MathF.Abs(angle) - BesideWalker) - half) / HalfPicture, 0, 1);
+            worth *= 1 - Math.Clamp((MathF.Abs(MathF.Abs(angle) - BesideWalker) - half) / Gatherings.HalfPicture, 0, 1);
             if (MathF.Abs(angle) < CoveredByWalker && high < AboveWalker)
                 worth *= 0.5f;
             if (worth > most)
@@ -186,20 +185,8 @@ internal sealed class Prospect(Outdoors around)
         }
     }
 
-    private bool IsBehindTree(Vector3 camera, Vector3 ahead, float distance)
-    {
-        foreach (var tree in around.Trees)
-        {
-            var way = tree.Centre - camera;
-            var along = Vector3.Dot(way, ahead);
-            if (along < 0 || along > distance)
-                continue;
-            var aside = Vector3.Abs(way - ahead * along);
-            if (aside.Y < tree.HalfSize.Y && new Vector2(aside.X, aside.Z).Length() < tree.HalfSize.X)
-                return true;
-        }
-        return false;
-    }
+    private bool IsBehindTree(Vector3 camera, Vector3 ahead, float distance) =>
+        around.Trees.Exists(tree => tree.IsBetween(camera, ahead, distance, tree.HalfSize.X));
 
     private int CountHurdles(Vector3 camera, Vector3 ahead)
     {
@@ -218,7 +205,7 @@ internal sealed class Prospect(Outdoors around)
             var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
             if (depth is > 0 and < EyeBehind && aside < depth + 0.5f)
                 count += 2; // somebody's back right before the lens
-            else if (depth is >= EyeBehind and < ClearBeing && Degrees(aside, depth) < CoveredByWalker)
+            else if (depth is >= EyeBehind and < ClearBeing && Gatherings.ToDegrees(aside, depth) < CoveredByWalker)
                 count++; // one lump with the walker
         }
         return count;
@@ -243,8 +230,6 @@ internal sealed class Prospect(Outdoors around)
         }
         return (float)found / samples;
     }
-
-    private static float Degrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
 
     private static Vector3 Ahead(float yaw) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0));
 }
