@@ -119,9 +119,9 @@ internal sealed class Tour : Component
     private Vector3 FindPlace(Terrain terrain, SeededRandom random)
     {
         var half = terrain.size / 2 - new Vector2(terrain.rimWidth);
-        var (from, to) = area == Vector4.Zero
-            ? (terrain.middle - half, terrain.middle + half)
-            : (new Vector2(area.X, area.Y), new Vector2(area.Z, area.W));
+        var (from, to) = (terrain.middle - half, terrain.middle + half);
+        if (area != Vector4.Zero)
+            (from, to) = (Vector2.Max(from, new Vector2(area.X, area.Y)), Vector2.Min(to, new Vector2(area.Z, area.W)));
         while (true)
         {
             var spot = from + new Vector2((float)random.NextDouble(), (float)random.NextDouble()) * (to - from);
