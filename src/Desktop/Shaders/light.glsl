@@ -39,7 +39,7 @@ vec3 Haze(vec3 colour, vec3 place)
     // The middle distance pales soon, so that what is near stands out; mountains behind it lose little more.
     float near = clear * clear;
     near *= near;
-    clear = 0.6 * clear + 0.4 * near * near;
+    clear = 0.7 * clear + 0.3 * near * near;
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
     clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
