@@ -9,13 +9,13 @@ public sealed class ClipFader : MixerNode
 
     public bool IsFading => InputCount == 2;
 
-    public void Play(AnimationClip next, float fadeSeconds)
+    public void Play(AnimationClip next, float fadeSeconds, float startSeconds = 0)
     {
         Clip = next;
         if (IsFading)
             DropFirst();
         SetInputCount(InputCount + 1);
-        Connect(InputCount - 1, new ClipNode(next), InputCount == 1 ? 1 : 0);
+        Connect(InputCount - 1, new ClipNode(next) { Time = startSeconds }, InputCount == 1 ? 1 : 0);
         fade = fadeSeconds;
     }
 

@@ -20,12 +20,12 @@ public sealed class ClipPlayer : Component
 
     public AnimationClip? Clip => clip;
 
-    public void Play(AnimationClip next, float fadeSeconds = 0.15f)
+    public void Play(AnimationClip next, float fadeSeconds = 0.15f, float startSeconds = 0)
     {
         if (next == clip && fader is not null)
             return;
         clip = next;
-        fader?.Play(next, fadeSeconds);
+        fader?.Play(next, fadeSeconds, startSeconds);
     }
 
     /// <summary>Plays its clip from the beginning.</summary>
@@ -39,11 +39,7 @@ public sealed class ClipPlayer : Component
         graph = new AnimationGraph(view) { Output = fader };
         graph.Play();
         if (clip is not null)
-        {
-            fader.Play(clip, 0);
-            if (startsAnywhere)
-                fader.GetInput(0)!.Time = clip.Length * ShareOf(Transform.Position);
-        }
+            fader.Play(clip, 0, startsAnywhere ? clip.Length * ShareOf(Transform.Position) : 0);
     }
 
     protected override void OnFrame()

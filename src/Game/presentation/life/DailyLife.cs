@@ -105,8 +105,11 @@ public sealed partial class DailyLife : Component
         var place = task.way.Count > 0 ? FindStop(task, 0) : new Vector2(home.X, home.Z);
         (stand, standsTurned, isAway) = (place, Angles.FromEuler(0, task.way.Count == 1 ? task.turn : homeYaw, 0), false);
         Transform.SetPose(At(place), standsTurned);
-        Play(task.does.clip);
+        Play(FindClip(task.does), Transform.SiblingIndex * 0.37f % 1);
     }
+
+    private AnimationClip? FindClip(Deed deed) =>
+        Transform.SiblingIndex % (deed.others.Count + 1) is var number and > 0 ? deed.others[number - 1] : deed.clip;
 
     private void Take(Model? model, string bone)
     {
@@ -117,12 +120,12 @@ public sealed partial class DailyLife : Component
         held.Add(item);
     }
 
-    private void Play(AnimationClip? clip)
+    private void Play(AnimationClip? clip, float share = 0)
     {
         if (clip is null)
             return;
-        player!.Play(clip, 0.35f);
-        inClip = 0;
+        inClip = clip.Length * share;
+        player!.Play(clip, 0.35f, (float)inClip);
     }
 
     private void Sound(Deed deed)

@@ -8,6 +8,9 @@ public sealed class Deed : Definition
 {
     public AnimationClip? clip;
 
+    /// <summary>Other ways to do it, so that no two neighbours in a crowd move alike.</summary>
+    public List<AnimationClip> others = [];
+
     /// <summary>How they go, if their task leads them somewhere.</summary>
     public AnimationClip? walk;
 
