@@ -167,7 +167,7 @@ void main()
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
-    colour = mix(colour, zenith * 0.12 + horizon * 0.05, (shine - seen) * 1.6);
+    colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - seen) * 1.8);
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
