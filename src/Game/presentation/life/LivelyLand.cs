@@ -19,6 +19,7 @@ public sealed partial class LivelyLand : Component
     private const float AwayFromBeasts = 3;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
+    private const float AwayFromSame = 55;
     private const int Tries = 160;
     private const int TriesAtWays = 45;
     private const int TriesInMiddle = 80;
@@ -142,7 +143,7 @@ public sealed partial class LivelyLand : Component
             var isDangerous = IsDangerous(spot);
             foreach (var encounter in timely)
             {
-                if ((encounter.isBold || !isDangerous) && (attempt >= TriesInMiddle || !IsShown(encounter)) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
+                if ((encounter.isBold || !isDangerous) && !IsShown(encounter, spot) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return new Patch(encounter, Show(encounter.scene, spot, yaw));
             }
         }
@@ -159,11 +160,13 @@ public sealed partial class LivelyLand : Component
         }
     }
 
-    private bool IsShown(Encounter encounter)
+    // Two of a kind in one view make both worthless.
+    private bool IsShown(Encounter encounter, Vector2 spot)
     {
         foreach (var patch in patches.Values)
         {
-            if (patch.Encounter == encounter)
+            if (patch.Encounter == encounter && patch.Scene is { } scene
+                && Vector2.DistanceSquared(Flat(scene.Transform.Position), spot) < AwayFromSame * AwayFromSame)
                 return true;
         }
         return false;
