@@ -19,7 +19,7 @@ public sealed partial class LivelyLand : Component
     private const float AwayFromBeasts = 3;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
-    private const float AwayFromSame = 55;
+    private const float AwayFromSame = 3; // for each kind that there is: few have to come again sooner
     private const int Tries = 160;
     private const int TriesAtWays = 45;
     private const int TriesInMiddle = 80;
@@ -163,10 +163,11 @@ public sealed partial class LivelyLand : Component
     // Two of a kind in one view make both worthless.
     private bool IsShown(Encounter encounter, Vector2 spot)
     {
+        var away = AwayFromSame * timely.Count;
         foreach (var patch in patches.Values)
         {
             if (patch.Encounter == encounter && patch.Scene is { } scene
-                && Vector2.DistanceSquared(Flat(scene.Transform.Position), spot) < AwayFromSame * AwayFromSame)
+                && Vector2.DistanceSquared(Flat(scene.Transform.Position), spot) < away * away)
                 return true;
         }
         return false;
