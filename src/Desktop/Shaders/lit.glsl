@@ -76,11 +76,11 @@ vec4 Lamplight(vec3 place, vec3 normal)
     return lamps;
 }
 
-// How dark the night leaves the ground: darkest around the eye, so that what stands beyond it shows.
-float Dusky(vec3 place, float least, float most)
+// What the night leaves of the ground: least around the eye, so that what stands beyond it shows, and more green than brown.
+vec3 Dusky(vec3 place, float least, float most)
 {
     vec3 way = eye - place;
-    return 1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)));
+    return (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.6, 1.15, 0.95), night);
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -100,11 +100,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     return paint * light;
 }
 
-// How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow and straw like frost.
-float Blind(vec3 paint)
-{
-    return 0.45 * clamp(1.6 * paint.b / max(paint.r, 0.01), 0.5, 1.0);
-}
+// How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow; brown it would look like mud.
+const float Blind = 0.68;
 
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
 vec3 Moonlit(vec3 colour, float blind)

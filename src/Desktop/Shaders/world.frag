@@ -43,24 +43,23 @@ uniform sampler2D grain;
 //#include cliff
 uniform sampler2D strokes;
 
-// Paths fray, and near the eye there are small leaves, stones and earth.
+// Each leaf that lies there has one colour, so that paths and patches end in leaves and not in a blur.
 vec3 FindGround(float upright)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
-    float stroke = texture(strokes, place * 0.26, -0.7).r - 0.42;
     float away = distance(worldPosition, eye);
-    if (away < 5.0)
-        stroke = mix(texture(strokes, place * 0.71, -0.7).r - 0.42, stroke, smoothstep(2.5, 5.0, away));
+    vec2 leaf = texture(strokes, place * 0.3, -0.7).ra;
+    if (away > 7.0)
+        leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
+    leaf -= vec2(0.42, 0.5);
     // On a slope that would be drawn out into streaks.
-    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 1.1 + stroke * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
+    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    float fleck = (texture(grain, place * 0.43).b - 0.5) * (1.5 - 1.2 * green);
-    fleck = (fleck + stroke * (1.3 + green)) * smoothstep(0.55, 0.8, upright);
-    float patches = fine.a * 1.6 - 0.8;
+    float fleck = mix((fine.b - 0.5) * 0.9 + leaf.x * 0.5, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
-    return found.rgb * (1.0 + patches * 0.45) * (1.0 + fleck * 0.7) * (1.0 - 0.4 * rooted);
+    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
 }
 #endif
 
@@ -94,18 +93,14 @@ void main()
 #endif
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
-    float weather = Cliff(normal);
+    float weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(normal) : 1.0;
     vec4 paint = vec4(cliff.rgb * weather, 1.0);
-    // By moonlight a wall is lost in its own shade here and silver there.
-    if (night > 0.0)
-        paint.rgb *= mix(1.0, 0.45 + 1.1 * smoothstep(0.36, 0.64, texture(grain, worldPosition.xz * 0.013 + worldPosition.y * 0.009).a), night);
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
         vec3 soil = FindGround(normal.y);
-        soil *= mix(1.0, clamp(dot(soil, vec3(2.2, 4.0, 1.1)), 0.5, 1.15) / (1.0 + 1.4 * soil.r), night); // light and dark places are all that is left of its colours
         soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
     }
@@ -139,8 +134,8 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(worldPosition, 0.3, 0.75);
-    float blind = Blind(paint.rgb);
+    colour *= Dusky(worldPosition, 0.2, 0.5);
+    float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black

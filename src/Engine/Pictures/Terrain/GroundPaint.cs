@@ -22,7 +22,7 @@ internal sealed class GroundPaint(Terrain terrain)
     {
         var spot = new Vector2(place.X, place.Z);
         var steepness = terrain.SteepnessAt(place);
-        var colour = Colour.Mix(terrain.grass, terrain.meadow, terrain.DrynessAt(spot));
+        var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.35f, 0.6f, terrain.DrynessAt(spot)));
         var grown = 1f;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
@@ -41,6 +41,8 @@ internal sealed class GroundPaint(Terrain terrain)
         {
             var between = 0f;
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
+            if (shape.kind == TerrainShapeKind.Path)
+                share = Step(0.25f, 0.6f, share);
             if (share <= 0)
                 continue;
             if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
@@ -74,10 +76,10 @@ internal sealed class GroundPaint(Terrain terrain)
         var clump = ClumpShare(spot);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
-        colour *= 0.84f + 0.32f * Noise(spot, 1.3f, Pattern.Tufts);
-        var mossy = Step(0.54f, 0.64f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
+        colour *= 0.92f + 0.16f * Noise(spot, 1.3f, Pattern.Tufts);
+        var mossy = Step(0.57f, 0.61f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
         (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.8f), grown * (1 - 0.5f * mossy));
-        var worn = Step(0.65f, 0.73f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
+        var worn = Step(0.68f, 0.71f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
         // From afar they are what gives a hill its form.
         var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1);
         if (slope > 0)
@@ -87,7 +89,7 @@ internal sealed class GroundPaint(Terrain terrain)
             var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
             worn = Math.Max(worn, slope * trodden);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.66f, 0.74f, Patches(spot, 11, 2, Pattern.Scree));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.69f, 0.72f, Patches(spot, 11, 2, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
