@@ -60,6 +60,8 @@ public partial class WorldNetworkManager
                 SendClientReady();
             return;
         }
+        // A connection that is lost before loading begins leads back, too.
+        BeginScene(response.serverSceneName);
         LoadSceneRoutine(response.serverSceneName, true).Forget();
     }
 
