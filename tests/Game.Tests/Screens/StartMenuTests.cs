@@ -13,8 +13,9 @@ public class StartMenuTests : ScreenTest
     public void WhoStartsAnewTypesANameAndPlays()
     {
         ReachStart();
-        Type("Ada");
+        Type("A");
         Click("Hunter");
+        Type("da");
         Click("Gentle");
         Click("Crest");
         Click(Colours("Face")[4]);

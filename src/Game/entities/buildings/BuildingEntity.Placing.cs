@@ -48,8 +48,11 @@ public partial class BuildingEntity
         IsBuildMode = true;
     }
 
-    public bool CanBuild() =>
-        Builder.Exists() && IsPositionInBuildDistance(Builder.EntityTransform.Position, EntityTransform.Position) && IsPlaceGood();
+    public bool IsNearBuilder => Builder.Exists() && IsPositionInBuildDistance(Builder.EntityTransform.Position, EntityTransform.Position);
+
+    public bool IsAnythingInTheWay => triggerObjects.Count > 0;
+
+    public bool CanBuild() => IsNearBuilder && IsPlaceGood();
 
     public bool IsPositionInBuildDistance(Vector3 builderPosition, Vector3 placePosition) =>
         Vector3.Distance(builderPosition, placePosition) <= buildDistance;
@@ -58,7 +61,7 @@ public partial class BuildingEntity
     public bool IsPlaceGood()
     {
         triggerObjects.RemoveWhere(static blocking => !blocking.Exists());
-        if (triggerObjects.Count > 0 || !IsSurfaceLevel())
+        if (IsAnythingInTheWay || !IsSurfaceLevel())
             return false;
         return BuildingArea.Exists() ? BuildingArea.AllowToBuild(this) : canBuildOnAnySurface && HitSurface;
     }

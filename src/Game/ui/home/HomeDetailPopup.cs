@@ -27,6 +27,8 @@ public partial class HomeDetailPopup : BaseDialog
         upgradeButton.onClick.RemoveAll();
         quickUpgradeButton.onClick.RemoveAll();
         uiCharacterSkill.Setup(new(skill, skill.level), Player, -1);
+        if (skill.level == 0)
+            uiCharacterSkill.uiSkillBuff?.Hide(); // it gives nothing yet
         var data = skill.GetSkill();
         if (skill.level >= (data?.maxLevel ?? 0))
         {

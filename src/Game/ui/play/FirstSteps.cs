@@ -23,6 +23,9 @@ public sealed class FirstSteps : Component
     private static bool IsTaughtOtherThings =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
 
+    // It says in the same place what to do.
+    private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
+
     protected override void OnStarted()
     {
         // Thumbs have controls that show what they do.
@@ -53,6 +56,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && !IsInEvent && (i != Fight || !IsTaughtOtherThings));
     }
 }

@@ -13,11 +13,15 @@ public sealed class PlacingHint : Component
     /// <summary>Seen where the building may stand.</summary>
     [Authored] private GameObject? fits;
 
-    /// <summary>Seen where it may not.</summary>
-    [Authored] private GameObject? isInTheWay;
-
     /// <summary>Seen where there is nothing of the kind that it belongs on.</summary>
     [Authored] private GameObject? lacksBase;
+
+    [Authored] private GameObject? isTooFar;
+
+    [Authored] private GameObject? isInTheWay;
+
+    /// <summary>Seen where it may not stand for any other reason.</summary>
+    [Authored] private GameObject? doesNotFit;
 
     private bool isPlacing;
 
@@ -43,18 +47,28 @@ public sealed class PlacingHint : Component
             CharacterPopup.Instance?.Close();
             return;
         }
-        fits?.SetActive(false);
-        isInTheWay?.SetActive(false);
-        lacksBase?.SetActive(false);
+        Show(null);
     }
 
     private void ShowWhetherItFits(BuildingEntity building)
     {
         // So far off nothing has been pointed at yet.
-        var canBuild = !building.HitSurface || building.CanBuild();
-        var isAlone = !canBuild && !building.canBuildOnAnySurface && !building.BuildingArea.Exists();
-        fits?.SetActive(canBuild);
-        isInTheWay?.SetActive(!canBuild && !isAlone);
-        lacksBase?.SetActive(isAlone);
+        if (!building.HitSurface || building.CanBuild())
+            Show(fits);
+        else if (!building.canBuildOnAnySurface && !building.BuildingArea.Exists())
+            Show(lacksBase);
+        else if (!building.IsNearBuilder)
+            Show(isTooFar);
+        else
+            Show(building.IsAnythingInTheWay ? isInTheWay : doesNotFit);
+    }
+
+    private void Show(GameObject? hint)
+    {
+        fits?.SetActive(hint == fits);
+        lacksBase?.SetActive(hint == lacksBase);
+        isTooFar?.SetActive(hint == isTooFar);
+        isInTheWay?.SetActive(hint == isInTheWay);
+        doesNotFit?.SetActive(hint == doesNotFit);
     }
 }

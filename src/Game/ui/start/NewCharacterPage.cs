@@ -41,9 +41,24 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (!Focus.IsTyping && UISceneGlobal.Singleton is not { IsAsking: true })
+            TakeLetters();
         // Enter ends the typing, and what could come next but the start?
         if (Keyboard.WentDown(Key.Enter) && uiInputCharacterName?.standardInputField is { } field && Focus.Current == field.GameObject
             && UISceneGlobal.Singleton is not { IsAsking: true })
             OnClickCreate();
+    }
+
+    // Whoever types here means the name, whatever he has clicked before.
+    private void TakeLetters()
+    {
+        foreach (var letter in Keyboard.Typed)
+        {
+            if (letter <= ' ' || uiInputCharacterName is not { } name)
+                continue;
+            name.text += char.ConvertFromUtf32(letter);
+            name.ActivateInputField();
+            name.MoveTextEnd(false);
+        }
     }
 }
