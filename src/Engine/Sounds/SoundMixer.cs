@@ -6,7 +6,9 @@ namespace Engine.Sounds;
 public static class SoundMixer
 {
     public const int Rate = 44100;
-    private const int MostVoices = 48;
+
+    // A map has a hundred fires and streams that never end. Those out of earshot cost next to nothing.
+    private const int MostVoices = 256;
 
     private static readonly Voice[] voices = MakeVoices();
     private static readonly Lock gate = new();

@@ -64,8 +64,13 @@ internal sealed class Voice
     {
         if (sound?.Samples is not { } samples)
             return;
-        // Volumes glide, for jumps would be heard as clicks.
         var count = pairs.Length / 2;
+        if (left + right + wantedLeft + wantedRight == 0)
+        {
+            Advance(count * (double)pitch);
+            return;
+        }
+        // Volumes glide, for jumps would be heard as clicks.
         var (stepLeft, stepRight) = ((wantedLeft - left) / count, (wantedRight - right) / count);
         for (var i = 0; i < count; i++)
         {

@@ -59,6 +59,26 @@ public sealed class SoundTests : EngineTest
     }
 
     [Fact]
+    public void All_fires_of_a_map_leave_room_for_a_blow()
+    {
+        new GameObject("Ear").Add<Camera>();
+        var crackle = Beep();
+        for (var i = 0; i < 120; i++)
+        {
+            var fire = new GameObject("Fire").Add<SoundSource>();
+            (fire.Clip, fire.Loops) = (crackle, true);
+            fire.Transform.Position = new Vector3(100 + i, 0, 0);
+            fire.Play();
+            Assert.True(fire.IsPlaying);
+        }
+        Assert.Equal((0, 0), Listen());
+        var blow = Beep();
+        blow.Render();
+        SoundOutput.Play(blow);
+        Assert.True(Listen().Left > 0.1f);
+    }
+
+    [Fact]
     public void Notes_are_read_in_steps()
     {
         var notes = Score.Read("a4 - . c5+e5 | b4").ToList();
