@@ -13,6 +13,8 @@ float Cliff(vec3 normal)
     float block = floor(side);
     float across = side - block;
     float tone = fract(layer * 0.618 + block * 0.381);
-    float crack = smoothstep(0.0, 0.035, across) * smoothstep(0.0, 0.09, up);
-    return (0.72 + 0.42 * tone + 0.24 * step(0.86, up) + (fine.b - 0.5) * 0.12) * (0.62 + 0.38 * crack);
+    // Some joints are deep and others closed, or it would look like a wall that somebody built.
+    float joint = 0.55 * fract(tone * 5.0) * (1.0 - smoothstep(0.0, 0.05, across));
+    float shade = (0.15 + 0.4 * fract(tone * 3.0 + 0.2)) * (1.0 - smoothstep(0.0, 0.06 + 0.24 * tone, up));
+    return (0.72 + 0.42 * tone + 0.3 * tone * step(0.84, up) + (fine.b - 0.5) * 0.12) * (1.0 - joint) * (1.0 - shade);
 }

@@ -80,7 +80,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 vec3 Dusky(vec3 place, float least, float most)
 {
     vec3 way = eye - place;
-    return (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.6, 1.15, 0.95), night);
+    return (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night);
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -101,7 +101,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 }
 
 // How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow; brown it would look like mud.
-const float Blind = 0.68;
+const float Blind = 0.42;
 
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
 vec3 Moonlit(vec3 colour, float blind)

@@ -66,8 +66,8 @@ void main()
 
     // Foam where it touches the land, and on what flows.
     float froth = first.x + second.y - 1.0;
-    float lap = 0.06 + 0.03 * sin(time * 0.8 + first.y * 9.0);
-    float foam = smoothstep(lap, lap * 0.2, depth) * (0.1 + 0.2 * smoothstep(-0.1, 0.15, froth));
+    float lap = 0.13 + 0.04 * sin(time * 0.8 + first.y * 9.0);
+    float foam = smoothstep(lap, lap * 0.7, depth) * (0.25 + 0.4 * smoothstep(-0.05, 0.05, froth));
     foam += smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1;
     // At night a pale rim says where the land ends.
     float rim = night * smoothstep(0.24, 0.1, depth) * (0.3 + 0.3 * smoothstep(-0.15, 0.1, froth));

@@ -57,7 +57,7 @@ vec3 FindGround(float upright)
     vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    float fleck = mix((fine.b - 0.5) * 0.9 + leaf.x * 0.5, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
+    float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
 }
@@ -94,7 +94,7 @@ void main()
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
     float weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(normal) : 1.0;
-    vec4 paint = vec4(cliff.rgb * weather, 1.0);
+    vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.

@@ -41,6 +41,7 @@ internal sealed class GroundPaint(Terrain terrain)
         {
             var between = 0f;
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
+            var trodden = share;
             if (shape.kind == TerrainShapeKind.Path)
                 share = Step(0.25f, 0.6f, share);
             if (share <= 0)
@@ -55,7 +56,7 @@ internal sealed class GroundPaint(Terrain terrain)
             else if (shape.colour is { } own)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
-                colour = Colour.Mix(colour, TrackColour(spot, share), share);
+                colour = Colour.Mix(colour, TrackColour(spot, trodden), share);
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
@@ -87,7 +88,7 @@ internal sealed class GroundPaint(Terrain terrain)
             var step = place.Y / 1.15f + Noise(spot, 9, Pattern.Steps) * 2.2f;
             step -= MathF.Floor(step);
             var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
-            worn = Math.Max(worn, slope * trodden);
+            worn = Math.Max(worn, slope * trodden * 0.5f);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
             var scree = Step(0.1f, 0.22f, steepness) * Step(0.69f, 0.72f, Patches(spot, 11, 2, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
@@ -105,7 +106,7 @@ internal sealed class GroundPaint(Terrain terrain)
 
     // Damp and dark at its edges, dusty where most people walk.
     private Colour TrackColour(Vector2 spot, float share) =>
-        Colour.Mix(earth, terrain.sand, 0.35f + 0.5f * Noise(spot, 2.6f, Pattern.Dust)) * (0.74f + 0.2f * share);
+        Colour.Mix(earth, terrain.sand, 0.35f + 0.5f * Noise(spot, 2.6f, Pattern.Dust)) * (0.62f + 0.34f * share);
 
     // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
