@@ -43,6 +43,26 @@ public class DailyLifeTests : EngineTest
         MainLoop.HasWindow = false;
     }
 
+    [Fact]
+    public void Neighbours_in_a_crowd_move_each_in_his_own_way()
+    {
+        MainLoop.HasWindow = true;
+        var crowd = new GameObject("Crowd");
+        var cheer = new Deed { clip = new AnimationClip { length = 1 }, others = [new AnimationClip { length = 1 }, new AnimationClip { length = 1 }] };
+        var players = new ClipPlayer[3];
+        for (var i = 0; i < players.Length; i++)
+        {
+            var guest = new GameObject("Guest", crowd);
+            guest.Add<ModelView>().Model = new Model();
+            players[i] = guest.Add<ClipPlayer>();
+            guest.Add<DailyLife>().tasks = [new() { does = cheer }];
+        }
+        Step();
+        Assert.Equal(3, players.Select(player => player.Clip).Distinct().Count());
+        Assert.DoesNotContain(null, players.Select(player => player.Clip));
+        MainLoop.HasWindow = false;
+    }
+
     private static void Run(float seconds)
     {
         for (var i = 0f; i < seconds; i += Time.Delta)
