@@ -63,6 +63,18 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoseHostIsGoneBeforeTheLoadingScreenComesBack()
+    {
+        ReachStart();
+        Manager.LoadSceneRoutine("Map00_Zerezo_Country_Side", true).Forget();
+        Step(2);
+        Manager.LoadSceneRoutine(GameInstance.Singleton.HomeSceneName, false).Forget();
+        StepUntil(() => MainController.Instance!.CurrentStateController is BaseMapStateController, "it doesn't leave at all");
+        StepUntil(() => MainController.Instance!.CurrentStateController is Home, "it loads for ever");
+        ReachStart();
+    }
+
+    [Fact]
     public void APageIsLeftByEscapeAndADoubleClickLeavesOnlyOne()
     {
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));

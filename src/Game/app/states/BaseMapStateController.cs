@@ -21,8 +21,9 @@ public partial class BaseMapStateController : BaseAppStateController
         state.AddEnterMessage(MapState.End, () => MainController.Instance!.GoToState(GameInstance.CurrentState));
     }
 
-    /// <summary>The player goes elsewhere, or the connection is gone.</summary>
-    private bool IsLeft => GameInstance.CurrentState != currentMapState || GameInstance.CurrentSceneName != currentScene;
+    /// <summary>The player goes elsewhere, or the connection is gone, perhaps before this began.</summary>
+    private bool IsLeft =>
+        !GameInstance.IsOnline || GameInstance.CurrentState != currentMapState || GameInstance.CurrentSceneName != currentScene;
 
     public override void Update()
     {
