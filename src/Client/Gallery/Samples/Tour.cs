@@ -52,13 +52,13 @@ internal sealed class Tour : Component
         Log.Info($"Pictures of the tour {chance}: {folder}");
         var random = new SeededRandom(chance);
         character.IsWeaponsSheathed = true; // a traveller, not a fighter
+        character.IsImmune = true;
         for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
             var yaw = (float)random.NextDouble() * 360;
             var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
-            character.IsInSafeArea = true; // nobody bites him
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen(isSurvey ? SurveyingMilliseconds : SettlingMilliseconds);
