@@ -37,7 +37,7 @@ public class LivelyLandTests : ContentTest
             villager.Add<DailyLife>().tasks = [new() { does = new Deed() }];
         }
         var land = Assets.Instantiate("Land")!.Transform;
-        foreach (var eye in new[] { 0f, 130, 0 })
+        foreach (var eye in new[] { 0f, 30, 130, 0 })
         {
             camera.Position = new Vector3(eye, 8, 0);
             Step(20);
@@ -48,6 +48,12 @@ public class LivelyLandTests : ContentTest
                 Assert.Equal(Assets.Load<Terrain>("Plain")!.HeightAt(man.X, man.Z) + 0.5f, man.Y, 0.01f);
                 Assert.All(groups, place => Assert.True(Vector3.Distance(man with { Y = 0 }, place) > 8.9f)); // he stands a metre beside his scene's middle
                 Assert.True(Math.Abs(man.X - eye) < 90);
+            });
+            Assert.All(land.Children, scene =>
+            {
+                var way = (camera.Position - scene.Position) with { Y = 0 };
+                if (way.Length() > 9)
+                    Assert.True(Vector3.Dot(scene.Forward, Vector3.Normalize(way)) > 0.69f);
             });
         }
         MainLoop.HasWindow = false;

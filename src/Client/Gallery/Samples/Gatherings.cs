@@ -18,8 +18,10 @@ internal sealed class Gatherings(Outdoors around)
     private const float Clear = 11.5f;
     private const float Farthest = 24;
     private const float CoveredByWalker = 7;
-    private const float BesideWalker = 12; // for the middle of all of them
-    private const float BehindWalker = 0.6f;
+    private const float BesideWalker = 11; // for the middle of all of them
+    private const float FarAside = 22;
+    private const float BehindWalker = 0.35f;
+    private const float AtSide = 0.7f;
     private const float Together = 4;
     private const float OwnThings = 1.3f; // what they have in their hands
     private const float OfCompany = 0.6f;
@@ -61,8 +63,7 @@ internal sealed class Gatherings(Outdoors around)
         }
         if (most == 0)
             return 0;
-        if (FindAngle(middle - camera, ahead) < BesideWalker)
-            most *= BehindWalker;
+        most *= FindPlacement(FindAngle(middle - camera, ahead));
         var rivals = 0f;
         for (var i = 0; i < told.Length && isThorough; i++)
         {
@@ -71,6 +72,11 @@ internal sealed class Gatherings(Outdoors around)
         }
         return Math.Max(0, most - rivals * OfRivals) / MostTold;
     }
+
+    // Best right beside the walker, who covers what is behind him.
+    private static float FindPlacement(float angle) => angle < BesideWalker
+        ? BehindWalker + (1 - BehindWalker) * Math.Clamp((angle - CoveredByWalker) / (BesideWalker - CoveredByWalker), 0, 1)
+        : 1 - (1 - AtSide) * Math.Clamp((angle - FarAside) / (HalfPicture - AtEdge - FarAside), 0, 1);
 
     // What they turn to says what they do, more than they do themselves.
     private static Outdoors.Body? FindProp(Outdoors around, Outdoors.Body being)
@@ -99,8 +105,6 @@ internal sealed class Gatherings(Outdoors around)
         var shown = Math.Clamp((HalfPicture - FrameOfProp + half - angle) / (2 * half), 0, 1);
         var (low, high) = (ToDegrees(way.Y - prop.HalfSize.Y, depth), ToDegrees(way.Y + prop.HalfSize.Y, depth));
         shown *= Math.Clamp((TopOfPicture - low) / Math.Max(high - low, 0.1f), 0, 1);
-        if (angle < CoveredByWalker)
-            shown *= BehindWalker;
         var aside = new Vector3(way.Z, 0, -way.X).Normalized() * prop.HalfWidth * 0.6f;
         var foot = way - Vector3.UnitY * prop.HalfSize.Y * 0.3f;
         var free = 0;
@@ -111,7 +115,7 @@ internal sealed class Gatherings(Outdoors around)
             if (length <= 0 || !Physics.Raycast(camera, look.Normalized(), length, out _, triggers: Triggers.Ignore) && !IsBehindRock(camera, look.Normalized(), length))
                 free++;
         }
-        return shown * shown * Math.Min(1, (free + 0.5f) / 2); // people may stand before a part of it
+        return shown * shown * FindPlacement(angle) * Math.Min(1, (free + 0.5f) / 2); // people may stand before a part of it
     }
 
     private bool IsBehindRock(Vector3 camera, Vector3 way, float length) =>

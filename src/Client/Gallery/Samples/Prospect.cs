@@ -28,6 +28,8 @@ internal sealed class Prospect(Outdoors around)
     private const float CoveredByWalker = 6;
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
+    private const float WalkerWidth = 0.4f;
+    private const float LargestPost = 0.9f;
     private const float OfSight = 0.8f;
     private const float OfGathering = 1.6f;
     private const float BehindHurdle = 0.8f;
@@ -195,8 +197,9 @@ internal sealed class Prospect(Outdoors around)
         {
             var way = hurdle.Centre - camera;
             var depth = Vector3.Dot(way, ahead);
-            if (depth is > 0 and < Nearest && MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))) < depth * 0.8f)
-                count++;
+            var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
+            if (depth is > 0 and < Nearest && aside < depth * 0.8f)
+                count += depth < EyeBehind && hurdle.HalfWidth < LargestPost && aside < hurdle.HalfWidth + WalkerWidth ? 4 : 1; // a post right before the walker
         }
         foreach (var being in around.Beings)
         {

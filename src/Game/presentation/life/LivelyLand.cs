@@ -15,6 +15,7 @@ public sealed partial class LivelyLand : Component
     private const float Near = 50;
     private const float Far = 70;
     private const float AwayFromEye = 9;
+    private const float NewSide = 0.7f; // cosine of how far the eye goes round before a scene turns after it
     private const float Border = 0.2f; // of a patch: so that neighbours keep apart
     private const float AwayFromBeasts = 3;
     private const float SecondsBetweenLooks = 0.3f;
@@ -80,6 +81,26 @@ public sealed partial class LivelyLand : Component
                     return;
             }
         }
+        TurnOne(eye);
+    }
+
+    // Whoever comes back from another side shouldn't find their backs. Its people begin anew, so nobody may look.
+    private void TurnOne(Vector2 eye)
+    {
+        foreach (var (key, patch) in patches)
+        {
+            if (patch is not { Encounter: { } encounter, Scene: { } scene })
+                continue;
+            var spot = Flat(scene.Transform.Position);
+            var side = eye - spot;
+            if (side.Length() is var distance && (distance < AwayFromEye || Vector2.Dot(side / distance, patch.Side) > NewSide) || IsSeen(scene.Transform))
+                continue;
+            var yaw = scene.Transform.LocalEuler.Y;
+            scene.DestroyNow(); // else it would stand in its own way
+            patches[key] = ShowTo(eye, encounter, spot, yaw);
+            looksAt = 0;
+            return;
+        }
     }
 
     // Also when its hour is over or others come to the same spot, unless somebody looks.
@@ -139,12 +160,12 @@ public sealed partial class LivelyLand : Component
             var front = way is null ? Vector2.Normalize(eye - spot) : FindWayTo(way, spot);
             if (IsHidden(spot, front))
                 continue;
-            var yaw = MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
+            var yaw = YawOf(front);
             var isDangerous = IsDangerous(spot);
             foreach (var encounter in timely)
             {
                 if ((encounter.isBold || !isDangerous) && !IsShown(encounter, spot) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
-                    return new Patch(encounter, Show(encounter.scene, spot, yaw));
+                    return ShowTo(eye, encounter, spot, yaw);
             }
         }
         return default;
@@ -173,6 +194,17 @@ public sealed partial class LivelyLand : Component
         return false;
     }
 
+    // Its front tells most. If something hides that from the eye, the turn it has is better.
+    private Patch ShowTo(Vector2 eye, Encounter encounter, Vector2 spot, float yaw)
+    {
+        var side = Vector2.Normalize(eye - spot);
+        var turned = YawOf(side);
+        var isBetter = !IsHidden(spot, side) && IsWayFree(encounter.scene, spot, turned);
+        return new Patch(encounter, Show(encounter.scene, spot, isBetter ? turned : yaw), side);
+    }
+
+    private static float YawOf(Vector2 front) => MathF.Atan2(front.X, front.Y) * 180 / MathF.PI;
+
     private GameObject Show(GameObject scene, Vector2 spot, float yaw)
     {
         var made = scene.Copy(GameObject, new Vector3(spot.X, 0, spot.Y), Angles.FromEuler(0, yaw, 0), active: false);
@@ -184,5 +216,6 @@ public sealed partial class LivelyLand : Component
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 
-    private readonly record struct Patch(Encounter? Encounter, GameObject? Scene);
+    // The side is where the eye was when it was set down.
+    private readonly record struct Patch(Encounter? Encounter, GameObject? Scene, Vector2 Side);
 }
