@@ -43,7 +43,7 @@ vec3 Haze(vec3 colour, vec3 place)
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
     clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
-    clear *= 1.0 - min(mist.y * 1.2, 0.78) * deep * distance * distance / (distance * distance + 900.0);
+    clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
     return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
 }
 
