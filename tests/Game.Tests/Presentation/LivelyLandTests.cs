@@ -41,6 +41,9 @@ public class LivelyLandTests : ContentTest
         {
             camera.Position = new Vector3(eye, 8, 0);
             Step(20);
+            camera.Rotation = Quaternion.CreateFromYawPitchRoll(MathF.PI, 0, 0);
+            Step(20);
+            camera.Rotation = Quaternion.Identity;
             var scenes = land.Children.Select(scene => scene.Children[0].Position).ToArray();
             Assert.InRange(scenes.Length, 8, 50);
             Assert.All(scenes, man =>
@@ -52,7 +55,7 @@ public class LivelyLandTests : ContentTest
             Assert.All(land.Children, scene =>
             {
                 var way = (camera.Position - scene.Position) with { Y = 0 };
-                if (way.Length() > 9)
+                if (way.Length() > 9 && Math.Abs(way.Z) > 5) // what is beside him may be in view
                     Assert.True(Vector3.Dot(scene.Forward, Vector3.Normalize(way)) > 0.69f);
             });
         }

@@ -15,6 +15,7 @@ public sealed partial class LivelyLand : Component
     private const float Near = 50;
     private const float Far = 70;
     private const float AwayFromEye = 9;
+    private const float HalfWidthOfScene = 5;
     private const float NewSide = 0.7f; // cosine of how far the eye goes round before a scene turns after it
     private const float Border = 0.2f; // of a patch: so that neighbours keep apart
     private const float AwayFromBeasts = 3;
@@ -81,11 +82,11 @@ public sealed partial class LivelyLand : Component
                     return;
             }
         }
-        TurnOne(eye);
+        TurnOne(eye, camera);
     }
 
     // Whoever comes back from another side shouldn't find their backs. Its people begin anew, so nobody may look.
-    private void TurnOne(Vector2 eye)
+    private void TurnOne(Vector2 eye, Camera camera)
     {
         foreach (var (key, patch) in patches)
         {
@@ -93,7 +94,7 @@ public sealed partial class LivelyLand : Component
                 continue;
             var spot = Flat(scene.Transform.Position);
             var side = eye - spot;
-            if (side.Length() is var distance && (distance < AwayFromEye || Vector2.Dot(side / distance, patch.Side) > NewSide) || IsSeen(scene.Transform))
+            if (side.Length() is var distance && (distance < AwayFromEye || Vector2.Dot(side / distance, patch.Side) > NewSide) || !IsBehind(spot, camera, HalfWidthOfScene) || IsSeen(scene.Transform))
                 continue;
             var yaw = scene.Transform.LocalEuler.Y;
             scene.DestroyNow(); // else it would stand in its own way
@@ -113,7 +114,7 @@ public sealed partial class LivelyLand : Component
             var isOver = patch is { Encounter: { } encounter, Scene: { } scene } && !IsSeen(scene.Transform)
                 && (!encounter.IsAt(Hour) || isNewHour && IsTaken(Flat(scene.Transform.Position), Hour));
             // What stayed empty may have room at another hour.
-            var isWorthAnotherTry = isNewHour && patch.Scene is null && IsBehind(MiddleOf(key), camera);
+            var isWorthAnotherTry = isNewHour && patch.Scene is null && IsBehind(MiddleOf(key), camera, Width * 0.75f);
             if (isOver || isWorthAnotherTry || Vector2.Distance(eye, MiddleOf(key)) > Far)
                 left.Add(key);
         }
@@ -127,8 +128,8 @@ public sealed partial class LivelyLand : Component
 
     private static Vector2 MiddleOf((int Column, int Row) patch) => new Vector2(patch.Column + 0.5f, patch.Row + 0.5f) * Width;
 
-    private static bool IsBehind(Vector2 middle, Camera camera) =>
-        Vector2.Dot(middle - Flat(camera.Transform.Position), Vector2.Normalize(Flat(camera.Transform.Forward))) < -Width * 0.75f;
+    private static bool IsBehind(Vector2 middle, Camera camera, float metres) =>
+        Vector2.Dot(middle - Flat(camera.Transform.Position), Vector2.Normalize(Flat(camera.Transform.Forward))) < -metres;
 
     private static bool IsSeen(Transform scene)
     {
