@@ -37,10 +37,10 @@ internal static class FernFronds
 
             (int Above, int Below) AddBoth(Vector3 point, int twig, float light)
             {
-                light *= 0.55f + 0.5f * twig / shape.twigs;
+                light *= 0.8f + 0.25f * twig / shape.twigs;
                 var normal = Vector3.Normalize(outward * 0.5f + Vector3.UnitY);
                 solid.Soften(normal, light);
-                solid.Soften(normal, light * 0.7f);
+                solid.Soften(normal, light * 0.88f);
                 return (solid.Add(point), solid.Add(point));
             }
         }
