@@ -207,7 +207,7 @@ internal sealed class Prospect(Outdoors around)
             var depth = Vector3.Dot(way, ahead);
             var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
             if (depth is > 0 and < EyeBehind && aside < depth + 0.5f)
-                count += 2; // somebody's back right before the lens
+                count += aside < WalkerWidth * 2 ? 4 : 2; // somebody's back right before the lens
             else if (depth is >= EyeBehind and < ClearBeing && Gatherings.ToDegrees(aside, depth) < CoveredByWalker)
                 count++; // one lump with the walker
         }
