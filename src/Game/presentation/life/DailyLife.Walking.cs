@@ -101,7 +101,7 @@ public sealed partial class DailyLife
         if (walks == isWalking)
             return;
         isWalking = walks;
-        Play(walks ? step < 0 && task.does.walkBack is { } back ? back : task.does.walk : FindClip(task.does));
+        Play(walks ? step < 0 && task.does.walkBack is { } back ? back : Choose(task.does.walk, task.does.otherWalks) : FindClip(task.does));
         if (walks && player!.Clip is { Speed: > 0 } clip)
             player.Speed = task.speed / clip.Speed;
         else

@@ -108,8 +108,10 @@ public sealed partial class DailyLife : Component
         Play(FindClip(task.does), Transform.SiblingIndex * 0.37f % 1);
     }
 
-    private AnimationClip? FindClip(Deed deed) =>
-        Transform.SiblingIndex % (deed.others.Count + 1) is var number and > 0 ? deed.others[number - 1] : deed.clip;
+    private AnimationClip? FindClip(Deed deed) => Choose(deed.clip, deed.others);
+
+    private AnimationClip? Choose(AnimationClip? first, List<AnimationClip> others) =>
+        Transform.SiblingIndex % (others.Count + 1) is var number and > 0 ? others[number - 1] : first;
 
     private void Take(Model? model, string bone)
     {

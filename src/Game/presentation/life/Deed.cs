@@ -14,6 +14,9 @@ public sealed class Deed : Definition
     /// <summary>How they go, if their task leads them somewhere.</summary>
     public AnimationClip? walk;
 
+    /// <summary>Other ways to go, as <see cref="others"/>.</summary>
+    public List<AnimationClip> otherWalks = [];
+
     /// <summary>How they come back, if they leave their load at the end of the way.</summary>
     public AnimationClip? walkBack;
 
