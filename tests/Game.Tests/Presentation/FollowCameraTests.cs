@@ -52,6 +52,19 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Fact]
+    public void It_stands_aside_so_that_its_target_hides_nothing()
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.aside, camera.lift, camera.yRotation) = (6, 0.15f, 8, 90);
+        Step();
+        Near(new Vector3(-6, 0, -0.9f), camera.Transform.Position);
+        Near(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(-8, 90, 0)), camera.Transform.Forward);
+        camera.isShoulderViewEnabled = true;
+        Step();
+        Near(Vector3.UnitX, camera.Transform.Forward);
+    }
+
+    [Fact]
     public void A_house_is_a_wall_for_who_stands_outside()
     {
         const int Houses = 13;

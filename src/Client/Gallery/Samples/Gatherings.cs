@@ -13,10 +13,12 @@ namespace Client;
 internal sealed class Gatherings(Outdoors around)
 {
     public const float HalfPicture = 45;
+    public const float Walker = -8.5f; // he is left of the middle
     private const float AtEdge = 14; // a dance that is cut off tells nothing
     private const float Nearest = 8.5f; // the walker himself is six metres from the eye
     private const float Clear = 11.5f;
     private const float Farthest = 24;
+    private const float HalfWalker = 4.5f;
     private const float CoveredByWalker = 7;
     private const float BesideWalker = 11; // for the middle of all of them
     private const float FarAside = 22;
@@ -26,6 +28,7 @@ internal sealed class Gatherings(Outdoors around)
     private const float OwnThings = 1.3f; // what they have in their hands
     private const float OfCompany = 0.6f;
     private const float MostTold = 2.4f;
+    private const float OfPart = 0.4f; // of a company that is cut off, or seen along its row
     private const float Elsewhere = 9;
     private const float OfRivals = 0.4f;
     private const float BehindBush = 0.3f;
@@ -39,18 +42,19 @@ internal sealed class Gatherings(Outdoors around)
     private const float OfProp = 0.4f; // if he looks elsewhere
     private const float WithoutProp = 0.25f;
     private const float FrameOfProp = 9; // he still walks a little
-    private const float TopOfPicture = 30;
+    private const float TopOfPicture = 35;
     private const float HighestRock = 1.6f;
 
     private readonly Bushes bushes = new(around.Terrain);
     private readonly Outdoors.Body?[] props = [.. around.Beings.Select(being => FindProp(around, being))];
     private readonly float[] told = new float[around.Beings.Count];
+    private readonly float[] tellable = new float[around.Beings.Count]; // if each were in the picture and free
 
     /// <summary>From 0 for nobody to 1. A look that isn't thorough only finds more.</summary>
     public float Judge(Vector3 camera, Vector3 ahead, bool isThorough)
     {
         for (var i = 0; i < told.Length; i++)
-            told[i] = Tell(around.Beings[i], camera, ahead, isThorough);
+            told[i] = Tell(around.Beings[i], camera, ahead, isThorough, out tellable[i]);
         var (most, middle) = (0f, Vector3.Zero);
         for (var i = 0; i < told.Length; i++)
         {
@@ -73,10 +77,10 @@ internal sealed class Gatherings(Outdoors around)
         return Math.Max(0, most - rivals * OfRivals) / MostTold;
     }
 
-    // Best right beside the walker, who covers what is behind him.
-    private static float FindPlacement(float angle) => angle < BesideWalker
-        ? BehindWalker + (1 - BehindWalker) * Math.Clamp((angle - CoveredByWalker) / (BesideWalker - CoveredByWalker), 0, 1)
-        : 1 - (1 - AtSide) * Math.Clamp((angle - FarAside) / (HalfPicture - AtEdge - FarAside), 0, 1);
+    // Best near the middle, but not behind the walker.
+    private static float FindPlacement(float angle) =>
+        (BehindWalker + (1 - BehindWalker) * Math.Clamp((MathF.Abs(angle - Walker) - CoveredByWalker) / (BesideWalker - CoveredByWalker), 0, 1))
+        * (1 - (1 - AtSide) * Math.Clamp((MathF.Abs(angle) - FarAside) / (HalfPicture - AtEdge - FarAside), 0, 1));
 
     // What they turn to says what they do, more than they do themselves.
     private static Outdoors.Body? FindProp(Outdoors around, Outdoors.Body being)
@@ -102,9 +106,11 @@ internal sealed class Gatherings(Outdoors around)
         if (depth <= 1)
             return 0;
         var (angle, half) = (FindAngle(way, ahead), ToDegrees(prop.HalfWidth, depth));
-        var shown = Math.Clamp((HalfPicture - FrameOfProp + half - angle) / (2 * half), 0, 1);
+        var shown = Math.Clamp((HalfPicture - FrameOfProp + half - MathF.Abs(angle)) / (2 * half), 0, 1);
         var (low, high) = (ToDegrees(way.Y - prop.HalfSize.Y, depth), ToDegrees(way.Y + prop.HalfSize.Y, depth));
         shown *= Math.Clamp((TopOfPicture - low) / Math.Max(high - low, 0.1f), 0, 1);
+        var covered = Math.Min(angle + half, Walker + HalfWalker) - Math.Max(angle - half, Walker - HalfWalker);
+        shown *= 1 - Math.Clamp(covered / (2 * half), 0, 1);
         var aside = new Vector3(way.Z, 0, -way.X).Normalized() * prop.HalfWidth * 0.6f;
         var foot = way - Vector3.UnitY * prop.HalfSize.Y * 0.3f;
         var free = 0;
@@ -124,6 +130,7 @@ internal sealed class Gatherings(Outdoors around)
     private float TellTogether(int one, out Vector3 middle)
     {
         var (all, count) = (told[one], 1);
+        var (seen, whole) = (told[one], tellable[one]);
         middle = around.Beings[one].Centre;
         var centre = middle;
         for (var i = 0; i < told.Length; i++)
@@ -131,31 +138,35 @@ internal sealed class Gatherings(Outdoors around)
             if (i == one || Vector3.Distance(around.Beings[i].Centre, centre) > Together)
                 continue;
             all += told[i] * OfCompany;
+            seen += told[i];
+            whole += tellable[i];
             middle += around.Beings[i].Centre;
             count++;
         }
         middle /= count;
-        return Math.Min(all, MostTold);
+        return Math.Min(all, MostTold) * (OfPart + (1 - OfPart) * seen / whole);
     }
 
-    private float Tell(Outdoors.Body being, Vector3 camera, Vector3 ahead, bool isThorough)
+    private float Tell(Outdoors.Body being, Vector3 camera, Vector3 ahead, bool isThorough, out float worth)
     {
+        worth = 0;
         var way = being.Centre - camera;
         var depth = Vector3.Dot(way, ahead);
-        if (depth is < Nearest or > Farthest || FindAngle(way, ahead) is < CoveredByWalker or > HalfPicture - AtEdge)
+        if (depth is < Nearest or > Farthest)
             return 0;
         var nearness = Math.Clamp((Farthest - depth) / (Farthest - Clear), 0, 1);
-        var worth = being.Worth * nearness * nearness;
+        worth = being.Worth * nearness * nearness;
+        if (FindAngle(way, ahead) is var angle && (MathF.Abs(angle) > HalfPicture - AtEdge || MathF.Abs(angle - Walker) < CoveredByWalker))
+            return 0;
         if (!isThorough)
             return worth;
         if (Physics.Raycast(camera, way.Normalized(), way.Length() - 1, out _, triggers: Triggers.Ignore)
             || IsBehindThing(being, camera) || IsBehindRock(camera, way.Normalized(), way.Length() - 1))
             return 0;
+        var shown = worth * (1 - OfBack + OfBack * Vector3.Dot(being.Ahead, -way.Normalized()));
         if (bushes.IsBetween(Flat(camera), Flat(being.Centre), BushWidth))
-            worth *= BehindBush;
-        if (IsBehindOther(being, camera))
-            worth *= BehindOther;
-        return worth * (1 - OfBack + OfBack * Vector3.Dot(being.Ahead, -way.Normalized()));
+            shown *= BehindBush;
+        return IsBehindOther(being, camera) ? shown * BehindOther : shown;
     }
 
     // Two who stand one behind the other look like one.
@@ -165,7 +176,7 @@ internal sealed class Gatherings(Outdoors around)
         foreach (var other in around.Beings)
         {
             var nearer = other.Centre - camera;
-            if (other != being && nearer.Length() < way.Length() && FindAngle(nearer, (way with { Y = 0 }).Normalized()) < Overlap)
+            if (other != being && nearer.Length() < way.Length() && MathF.Abs(FindAngle(nearer, (way with { Y = 0 }).Normalized())) < Overlap)
                 return true;
         }
         return false;
@@ -181,7 +192,7 @@ internal sealed class Gatherings(Outdoors around)
     public static float ToDegrees(float aside, float depth) => MathF.Atan2(aside, depth) * 180 / MathF.PI;
 
     private static float FindAngle(Vector3 way, Vector3 ahead) =>
-        ToDegrees(MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X))), Vector3.Dot(way, ahead));
+        ToDegrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), Vector3.Dot(way, ahead));
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
 }

@@ -14,9 +14,9 @@ internal sealed class Prospect(Outdoors around)
     private const int Turn = 6;
     private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
-    private const float EyeLower = 0.3f; // it looks a little upwards
+    private const float EyeAside = 0.9f;
     private const float EyeSize = 0.6f;
-    private const float TopOfPicture = 32;
+    private const float TopOfPicture = 36;
     private const float Downwards = 0.08f; // a slope beside one fills the picture, too
     private const float Upwards = 0.35f; // so does an eave or a beam
     private const int RaysAside = 8;
@@ -29,6 +29,9 @@ internal sealed class Prospect(Outdoors around)
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
     private const float WalkerWidth = 0.4f;
+    private const float HeadWidth = 2.2f; // degrees, with what grows out of it
+    private const float FarthestOnHead = 35;
+    private const float LeastOnHead = 0.08f; // of the distance: lower things don't show above it
     private const float LargestPost = 0.9f;
     private const float OfSight = 0.8f;
     private const float OfGathering = 1.6f;
@@ -67,7 +70,7 @@ internal sealed class Prospect(Outdoors around)
     /// <summary>Where to come from, so that one ends at the place and doesn't run into anybody. The straighter the better.</summary>
     public Vector3 FindStart(Vector3 stand, int yaw, float length)
     {
-        for (var aside = 20; aside < 180; aside += 20)
+        for (var aside = 20; aside < 120; aside += 20) // nobody is to come towards the eye
         {
             if (!IsBarred(stand, yaw + 180 + aside, length) && FindStep(stand, yaw + 180 + aside, length) is { } left)
                 return left;
@@ -129,7 +132,7 @@ internal sealed class Prospect(Outdoors around)
         var (eye, ahead) = (stand + Vector3.UnitY * EyeHeight, Ahead(yaw));
         if (Physics.SphereCast(eye, EyeSize, -ahead, EyeBehind, obstacles, triggers: Triggers.Ignore) > 0)
             return 0;
-        var camera = eye - ahead * EyeBehind - Vector3.UnitY * EyeLower;
+        var camera = eye - ahead * EyeBehind + Right(ahead) * EyeAside;
         return FindRoom(camera, yaw) * MathF.Pow(BehindHurdle, CountHurdles(camera, ahead)) * Math.Max(0.1f, FindSight(camera, ahead, isThorough) * OfSight + gatherings.Judge(camera, ahead, isThorough) * OfGathering + FindWay(stand, ahead) * OfWay);
     }
 
@@ -157,13 +160,14 @@ internal sealed class Prospect(Outdoors around)
             var depth = Vector3.Dot(way, ahead);
             if (depth < Nearest)
                 continue;
-            var angle = Gatherings.ToDegrees(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)), depth);
+            var angle = Gatherings.ToDegrees(Vector3.Dot(way, Right(ahead)), depth);
+            var besideWalker = MathF.Abs(angle - Gatherings.Walker);
             var half = Gatherings.ToDegrees(sight.HalfWidth, depth);
             var (low, high) = (Gatherings.ToDegrees(way.Y - sight.HalfSize.Y, depth), Gatherings.ToDegrees(way.Y + sight.HalfSize.Y, depth));
             var shown = Math.Clamp((Gatherings.HalfPicture + half - MathF.Abs(angle)) / (2 * half), 0, 1) * Math.Clamp((TopOfPicture - low) / (high - low), 0, 1);
             var worth = sight.Worth * shown * shown * Math.Min(1, Math.Max(half, (high - low) / 2) / FullSize);
-            worth *= 1 - Math.Clamp((MathF.Abs(MathF.Abs(angle) - BesideWalker) - half) / Gatherings.HalfPicture, 0, 1);
-            if (MathF.Abs(angle) < CoveredByWalker && high < AboveWalker)
+            worth *= 1 - Math.Clamp((MathF.Abs(besideWalker - BesideWalker) - half) / Gatherings.HalfPicture, 0, 1);
+            if (besideWalker < CoveredByWalker && high < AboveWalker)
                 worth *= 0.5f;
             if (worth > most)
                 most = Math.Max(most, isThorough ? worth * SeenShare(camera, sight) : worth);
@@ -196,22 +200,37 @@ internal sealed class Prospect(Outdoors around)
         foreach (var hurdle in around.Hurdles)
         {
             var way = hurdle.Centre - camera;
-            var depth = Vector3.Dot(way, ahead);
-            var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
-            if (depth is > 0 and < Nearest && aside < depth * 0.8f)
-                count += depth < EyeBehind && hurdle.HalfWidth < LargestPost && aside < hurdle.HalfWidth + WalkerWidth ? 4 : 1; // a post right before the walker
+            var (depth, aside) = (Vector3.Dot(way, ahead), Vector3.Dot(way, Right(ahead)));
+            if (depth is > 0 and < Nearest && MathF.Abs(aside) < depth * 0.8f)
+                count += depth < EyeBehind && hurdle.HalfWidth < LargestPost && FromWalker(aside, depth) < hurdle.HalfWidth + WalkerWidth ? 4 : 1; // a post right before the walker
+            else if (hurdle.HalfWidth < LargestPost && IsOnHead(hurdle, way, ahead))
+                count++;
+        }
+        foreach (var tree in around.Trees)
+        {
+            if (IsOnHead(tree, tree.Centre - camera, ahead))
+                count++;
         }
         foreach (var being in around.Beings)
         {
             var way = being.Centre - camera;
-            var depth = Vector3.Dot(way, ahead);
-            var aside = MathF.Abs(Vector3.Dot(way, new Vector3(ahead.Z, 0, -ahead.X)));
-            if (depth is > 0 and < EyeBehind && aside < depth + 0.5f)
-                count += aside < WalkerWidth * 2 ? 4 : 2; // somebody's back right before the lens
-            else if (depth is >= EyeBehind and < ClearBeing && Gatherings.ToDegrees(aside, depth) < CoveredByWalker)
+            var (depth, aside) = (Vector3.Dot(way, ahead), Vector3.Dot(way, Right(ahead)));
+            if (depth is > 0 and < EyeBehind && MathF.Abs(aside) < depth + 0.5f)
+                count += FromWalker(aside, depth) < WalkerWidth * 2 ? 4 : 2; // somebody's back right before the lens
+            else if (depth is >= EyeBehind and < ClearBeing && Gatherings.ToDegrees(FromWalker(aside, depth), depth) < CoveredByWalker)
                 count++; // one lump with the walker
         }
         return count;
+    }
+
+    private static float FromWalker(float aside, float depth) => MathF.Abs(aside + EyeAside / EyeBehind * depth);
+
+    // A trunk or a post right behind the walker seems to grow out of him.
+    private static bool IsOnHead(Outdoors.Body thing, Vector3 way, Vector3 ahead)
+    {
+        var depth = Vector3.Dot(way, ahead);
+        return depth is > EyeBehind and < FarthestOnHead && way.Y + thing.HalfSize.Y > depth * LeastOnHead
+            && Gatherings.ToDegrees(FromWalker(Vector3.Dot(way, Right(ahead)), depth), depth) < HeadWidth;
     }
 
     // How much of the ground before one belongs to a way that leads on.
@@ -233,6 +252,8 @@ internal sealed class Prospect(Outdoors around)
         }
         return (float)found / samples;
     }
+
+    private static Vector3 Right(Vector3 ahead) => new(ahead.Z, 0, -ahead.X);
 
     private static Vector3 Ahead(float yaw) => Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0));
 }

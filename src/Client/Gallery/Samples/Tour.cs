@@ -42,6 +42,13 @@ internal sealed class Tour : Component
         Travel().Forget();
     }
 
+    // So that nothing hunts him. Once would not do, because whoever has arrived can be hurt again.
+    protected override void OnFrame()
+    {
+        if (GameInstance.PlayingCharacterEntity is { } character && character.Exists())
+            character.IsImmune = true;
+    }
+
     private async Task Travel()
     {
         await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() && FindCamera() is not null && !Camera.IsScreenCovered);
@@ -52,7 +59,6 @@ internal sealed class Tour : Component
         Log.Info($"Pictures of the tour {chance}: {folder}");
         var random = new SeededRandom(chance);
         character.IsWeaponsSheathed = true; // a traveller, not a fighter
-        character.IsImmune = true;
         for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
         {
             var yaw = (float)random.NextDouble() * 360;
@@ -69,7 +75,7 @@ internal sealed class Tour : Component
             if (isSurvey)
                 continue;
             var start = prospect.FindStart(stand, view, WalkLength);
-            var way = (stand - start) with { Y = 0 };
+            var way = start == stand ? Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, view, 0)) : (stand - start) with { Y = 0 };
             character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
             FindCamera()!.yRotation = view;
             character.PointClickMovement(stand + way);

@@ -21,6 +21,12 @@ public partial class FollowCamera : Component
 
     /// <summary>Along the camera's right axis, the target's upward axis and the camera's forward axis.</summary>
     public Vector3 targetOffset;
+
+    /// <summary>How far to the right of its way the camera stands, as a share of the distance: the target would hide what it walks to.</summary>
+    public float aside;
+
+    /// <summary>Degrees that the camera looks above the target, or the ground would fill half of the picture.</summary>
+    public float lift;
     public bool smoothFollow;
     public float followSmoothing = 10;
     public float xRotation;
@@ -78,11 +84,11 @@ public partial class FollowCamera : Component
             rotation = Angles.FromEuler(xRotation + RiseBeforeSlope(rotation), yaw, 0);
         var wanted = isShoulderViewEnabled
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
-            : targetPosition - Vector3.Transform(Vector3.UnitZ, rotation) * zoomDistance;
+            : targetPosition + Vector3.Transform(new Vector3(aside, 0, -1), rotation) * zoomDistance;
         targetCamera.Passed = null;
         if (enableWallHitSpring)
             wanted = StayAboveGround(StayBeforeWalls(wanted, rotation));
-        CacheCameraTransform.SetPose(wanted, rotation);
+        CacheCameraTransform.SetPose(wanted, isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(-lift, 0, 0));
         CacheCamera.Focus = targetPosition;
     }
 
