@@ -47,8 +47,8 @@ void main()
             free += texture(picture, spot).a;
             spot += stride;
         }
-        // On the ground a sun at the horizon would draw lines.
-        sum.a = free * (1.0 / 12.0) * (1.0 - 0.85 * smoothstep(0.0, 0.2, sun.y - at.y));
+        // On the ground they would draw a hard line below whatever hides half the sun.
+        sum.a = free * (1.0 / 12.0) * (1.0 - smoothstep(0.0, 0.15, sun.y - at.y));
     }
     result = sum;
 }

@@ -73,6 +73,6 @@ void main()
 #endif
     vec3 paint = mix(ground.rgb * mix(1.0, 0.55, near), mix(ground.rgb, light, near), high);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
-    vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.7, surface.x + 0.15, root.y + side * 0.45);
+    vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
     lit = Shown(paint, world, asked, surface);
 }

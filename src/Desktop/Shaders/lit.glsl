@@ -10,6 +10,12 @@ uniform int lampCount;
 uniform vec4 lampPlaces[8]; // place and range
 uniform vec4 lampColours[8];
 
+// Far from what throws it a shadow is faint: a tower at sunset would cut a meadow in two. "gap" is a share of the map's depth.
+float Faint(float gap)
+{
+    return 0.85 * smoothstep(12.0, 40.0, gap * shadowStep / shadow.w);
+}
+
 #ifdef GRASS
 // A blade has room for one answer only.
 float Sunlight(vec3 place, vec3 normal, float facing)
@@ -17,7 +23,8 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
-    return step(at.z - shadow.w, textureLod(shadowMap, at.xy, 0.0).r);
+    float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
+    return gap <= 0.0 ? 1.0 : Faint(gap);
 }
 #else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
@@ -34,7 +41,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     vec2 corner = (floor(texel) + 0.5) * shadow.x;
     int reach = int(shadow.y);
     float lit = 0.0;
-    float total = 0.0;
+    float nearest = 1.0;
     for (int y = -reach; y <= reach + 1; y++)
     {
         float high = y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0;
@@ -43,11 +50,13 @@ float Sunlight(vec3 place, vec3 normal, float facing)
             float wide = x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0;
             float found = texture(shadowMap, corner + vec2(x, y) * shadow.x).r;
             lit += wide * high * step(depth, found);
-            total += wide * high;
+            nearest = min(nearest, found);
         }
     }
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
-    return mix(1.0, lit / total, edge.x * edge.y);
+    float across = 2.0 * shadow.y + 1.0;
+    lit = mix(lit / (across * across), 1.0, Faint(depth - nearest));
+    return mix(1.0, lit, edge.x * edge.y);
 }
 #endif
 
@@ -70,7 +79,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
 #endif
-        float facing = 0.58 + 0.42 * dot(normal, way / max(distance, 0.01));
+        float facing = 0.52 + 0.48 * dot(normal, way / max(distance, 0.01));
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
     return lamps;
@@ -96,7 +105,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
-    light += sunColour * (night * 0.12 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
+    light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }
 
@@ -119,8 +128,8 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
 {
     float grey = dot(paint, vec3(0.3, 0.55, 0.15));
     vec3 fire = mix(paint, vec3(grey), pale * night) * lamps.rgb;
-    // Right beside a lamp what is white would blind, and lose its shape.
-    float bright = grey * lamps.a;
+    // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
+    float bright = (0.2 + 0.6 * grey) * lamps.a;
     fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);

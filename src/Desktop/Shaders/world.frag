@@ -134,7 +134,7 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(worldPosition, 0.2, 0.5);
+    colour *= Dusky(worldPosition, 0.2, 0.32);
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
@@ -143,12 +143,12 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(1.9, 0.95, 0.45), night * autumn);
+    colour *= mix(vec3(1.0), vec3(1.7, 0.95, 0.5), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
-    float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 4.0 - 0.8), (0.95 - hue.x) * 5.0), 0.0, 1.0);
+    float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float blind = (0.45 - 0.35 * max(autumn, straw)) * (1.0 - 0.6 * gold - 0.4 * white);
+    float blind = (0.45 - 0.35 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     float blind = 0.4 - 0.25 * outlined;
 #endif

@@ -108,7 +108,15 @@ void main()
     world.xz = mix(root.xz, world.xz, max(smoothstep(1.8, 3.6, distance(world, eye)), 1.0 - focus.w)); // boughs don't hang before the lens
 #endif
 #endif
+#if defined(SHADOW) && defined(THING)
+    // Legs and arms are thinner than what a shadow can show; widened, but moved back by as much, they don't shade themselves.
+    float width = stride > 6 ? 0.05 : 0.0;
+    world += normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))) * width;
+#endif
     gl_Position = toClip * vec4(world, 1.0);
+#if defined(SHADOW) && defined(THING)
+    gl_Position.z += width * length(vec3(toClip[0].z, toClip[1].z, toClip[2].z));
+#endif
 #ifdef FADE
     absence = Row(at + 2).w;
 #endif
