@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Living;
@@ -42,6 +43,29 @@ public class MonsterTests : VillageTest
         Step(80);
         Assert.All(pack, fox => Assert.InRange(Vector3.Distance(fox.EntityTransform.Position, Ann.EntityTransform.Position), 0.7f, 2.1f));
         Assert.All(pack, fox => Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));
+    }
+
+    [Fact]
+    public void ItLeavesWhereverPeopleAreBusy()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = 4 };
+        Beast.wanderMoveSpeed = 4;
+        var fox = EnterFox();
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        (activity.randomWanderDelayMin, activity.randomWanderDelayMax, activity.randomWanderDistance) = (60, 60, 0.1f);
+        Step(40);
+        var dancer = new GameObject("Dancer");
+        dancer.Transform.Position = fox.EntityTransform.Position;
+        dancer.Add<ModelView>().Model = new Model();
+        dancer.Add<DailyLife>().tasks = [new() { does = new Deed { clip = new AnimationClip { length = 1 } } }];
+        MainLoop.HasWindow = true;
+        Step();
+        MainLoop.HasWindow = false;
+        (activity.randomWanderDistance, activity.distanceToPeople) = (12, 5);
+        Step(200);
+        Assert.True(Vector3.Distance(fox.EntityTransform.Position, dancer.Transform.Position) > 4.5f);
     }
 
     [Fact]

@@ -8,11 +8,16 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 {
     public const float moveBackTimeOut = 3;
     private const float LeastTimeBetweenOrders = 0.1f;
+    private const float SecondsBetweenLooks = 3;
+    private const int Tries = 10;
 
     public float turnSmoothSpeed = 10;
     public float randomWanderDelayMin = 2;
     public float randomWanderDelayMax = 5;
     public float randomWanderDistance = 2;
+
+    /// <summary>How far it keeps from people who are busy, unless it hunts.</summary>
+    public float distanceToPeople;
 
     /// <summary>0 for no limit.</summary>
     public float maxDistanceFromSpawnPoint = 5;
@@ -36,6 +41,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     private float _randomedWanderCountDown;
     private float _randomedWanderDelay;
+    private double _looksForPeopleAt;
     private float _followEnemyElasped;
     private double _lastSetDestinationTime;
     private bool _reachedSpawnPoint = true;
@@ -180,6 +186,12 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     {
         if (_enemyExisted)
             return;
+        if (distanceToPeople > 0 && Time.UnscaledNow >= _looksForPeopleAt)
+        {
+            _looksForPeopleAt = Time.UnscaledNow + SecondsBetweenLooks;
+            if (DailyLife.IsAnyoneAt(Entity.MovementTransform.Position, distanceToPeople))
+                _randomedWanderCountDown = 0;
+        }
         _randomedWanderCountDown -= deltaTime;
         if (_randomedWanderCountDown > 0)
             return;
@@ -202,14 +214,21 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         if (!Entity.CanMove() || Entity.IsPlayingActionAnimation())
             return false;
         _randomedWanderDelay = SharedRandom.Range(randomWanderDelayMin, randomWanderDelayMax);
-        var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
-        var destination = Entity.Summoner is { } summoner
-            ? CurrentGameplayRule.GetSummonPosition(summoner)
-            : Entity.SpawnPosition + MapPlane.Across(aside.X, aside.Y);
-        if (!SetWanderDestination(destination))
+        if (!SetWanderDestination(Entity.Summoner is { } summoner ? CurrentGameplayRule.GetSummonPosition(summoner) : ChoosePlace()))
             return false;
         Entity.SetTargetEntity(null);
         return true;
+    }
+
+    private Vector3 ChoosePlace()
+    {
+        for (var tries = 1; ; tries++)
+        {
+            var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
+            var place = Entity.SpawnPosition + MapPlane.Across(aside.X, aside.Y);
+            if (distanceToPeople <= 0 || tries == Tries || !DailyLife.IsAnyoneAt(place, distanceToPeople))
+                return place;
+        }
     }
 
     public bool SetWanderDestination(Vector3 destination)

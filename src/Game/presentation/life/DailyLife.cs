@@ -13,6 +13,8 @@ public sealed partial class DailyLife : Component
     private const float Hearing = 22;
     private const float Sight = 78; // farther away nobody can be told from a post
 
+    private static readonly List<DailyLife> all = [];
+
     public List<DailyTask> tasks = [];
 
     private readonly List<GameObject> held = [];
@@ -31,6 +33,7 @@ public sealed partial class DailyLife : Component
     {
         if (!MainLoop.HasWindow || tasks.Count == 0)
             return;
+        all.Add(this);
         (view, player, ground) = (Get<ModelView>(), Get<ClipPlayer>(), GameObject.GetInParent<OnGround>()?.Terrain);
         if (view is not null)
             view.Visible = Sight;
@@ -57,6 +60,19 @@ public sealed partial class DailyLife : Component
             MakeRoom(task);
         if (!isWalking && view.IsSeen)
             Sound(task.does);
+    }
+
+    protected override void OnDestroyed() => all.Remove(this);
+
+    /// <summary>Whether somebody is there now, as far as this window knows.</summary>
+    public static bool IsAnyoneAt(Vector3 place, float reach)
+    {
+        foreach (var life in all)
+        {
+            if (life.task is not null && Vector3.DistanceSquared(life.Transform.Position, place) < reach * reach)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whether what he does at that hour brings him near a place, x and z.</summary>
