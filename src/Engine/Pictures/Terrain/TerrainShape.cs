@@ -67,6 +67,7 @@ public sealed class TerrainShape
     public float PaintShare(Vector2 place) =>
         kind switch
         {
+            TerrainShapeKind.Path when !IsTrodden => Share(place, radius * 0.25f, radius), // a tint with an edge would look like a fault in the light
             TerrainShapeKind.Path => Share(place, radius * 0.8f, 0.2f + radius * 0.2f),
             TerrainShapeKind.Lake => 0,
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
