@@ -21,9 +21,9 @@ internal sealed class Gatherings(Outdoors around)
     private const float HalfWalker = 4.5f;
     private const float CoveredByWalker = 7;
     private const float BesideWalker = 11; // for the middle of all of them
-    private const float FarAside = 22;
+    private const float FarAside = 17;
     private const float BehindWalker = 0.35f;
-    private const float AtSide = 0.7f;
+    private const float AtSide = 0.45f;
     private const float Together = 4;
     private const float OwnThings = 1.3f; // what they have in their hands
     private const float OfCompany = 0.6f;

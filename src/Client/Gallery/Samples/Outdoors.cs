@@ -59,6 +59,9 @@ internal sealed class Outdoors
 
     public List<Body> Beings { get; } = [];
 
+    /// <summary>Where somebody stands who would attack whoever comes near.</summary>
+    public List<Vector3> Hunters { get; } = [];
+
     /// <summary>What cuts a picture in two if it stands right before the eye, such as posts.</summary>
     public List<Body> Hurdles { get; } = [];
 
@@ -94,6 +97,8 @@ internal sealed class Outdoors
             var place = shown.Transform.ToWorld(centre + half * side);
             (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
         }
+        if (shown.GameObject.GetInParent<BaseMonsterCharacterEntity>() is { Characteristic: MonsterCharacteristic.Aggressive } hunter)
+            Hunters.Add(hunter.EntityTransform.Position);
         if (shown.GameObject.Get<ClipPlayer>() is not null)
             Beings.Add(new Body((low + high) / 2, (high - low) / 2, FindWorth(shown.GameObject.Get<DailyLife>()), shown.Transform.Forward));
         else

@@ -29,7 +29,7 @@ internal sealed class Prospect(Outdoors around)
     private const float AboveWalker = 18;
     private const float BesideWalker = 16;
     private const float WalkerWidth = 0.4f;
-    private const float HeadWidth = 2.2f; // degrees, with what grows out of it
+    private const float HeadWidth = 4; // degrees, with what grows out of it
     private const float FarthestOnHead = 35;
     private const float LeastOnHead = 0.08f; // of the distance: lower things don't show above it
     private const float LargestPost = 0.9f;
@@ -37,6 +37,8 @@ internal sealed class Prospect(Outdoors around)
     private const float OfGathering = 1.6f;
     private const float BehindHurdle = 0.8f;
     private const float OfWay = 0.25f;
+    private const float SeenByHunters = 6;
+    private const float NearHunters = 0.7f;
     private const float StepLength = 3;
     private const float Aside = 12; // nobody goes farther for a better look
     private const float StepWidth = 0.6f;
@@ -52,8 +54,9 @@ internal sealed class Prospect(Outdoors around)
         var looks = new List<(float Worth, Vector3 Stand, int Yaw)>();
         foreach (var stand in FindStands(place))
         {
+            var safety = FindSafety(stand);
             for (var yaw = 0; yaw < 360; yaw += Turn)
-                looks.Add((Judge(stand, yaw, isThorough: false), stand, yaw));
+                looks.Add((Judge(stand, yaw, isThorough: false) * safety, stand, yaw));
         }
         looks.Sort((one, other) => other.Worth.CompareTo(one.Worth));
         var best = looks[0] with { Worth = float.NegativeInfinity };
@@ -61,7 +64,7 @@ internal sealed class Prospect(Outdoors around)
         {
             if (look.Worth <= best.Worth)
                 break; // a thorough look only finds less
-            if (Judge(look.Stand, look.Yaw, isThorough: true) is var worth && worth > best.Worth)
+            if (Judge(look.Stand, look.Yaw, isThorough: true) * FindSafety(look.Stand) is var worth && worth > best.Worth)
                 best = look with { Worth = worth };
         }
         return (best.Stand, best.Yaw, best.Worth);
@@ -126,6 +129,10 @@ internal sealed class Prospect(Outdoors around)
         }
         return false;
     }
+
+    // Nobody walks in among wolves to look at something.
+    private float FindSafety(Vector3 stand) =>
+        around.Hunters.Exists(hunter => Vector3.Distance(hunter, stand) < SeenByHunters) ? NearHunters : 1;
 
     private float Judge(Vector3 stand, int yaw, bool isThorough)
     {
