@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine.Pictures;
+using Engine.Space;
 
 namespace Presentation;
 
@@ -59,6 +60,58 @@ public class LivelyLandTests : ContentTest
                     Assert.True(Vector3.Dot(scene.Forward, Vector3.Normalize(way)) > 0.69f);
             });
         }
+        MainLoop.HasWindow = false;
+    }
+
+    [Fact]
+    public void What_needs_little_room_comes_no_more_often_than_the_rest()
+    {
+        Open(
+            ("Plain", """
+                definition Terrain
+                size: 400 400
+                hills: 0
+                rim: 0
+                """),
+            ("Land", """
+                template
+                + OnGround
+                  terrain: @Plain
+                + LivelyLand
+                  encounters:
+                    - { scene: @Small, room: 0.4 }
+                    - { scene: @Cart, room: 2.2 }
+                    - { scene: @House, room: 2.2 }
+                    - { scene: @Ship, room: 2.2 }
+                    - { scene: @Tower, room: 2.2 }
+                """),
+            ("Small", "template"),
+            ("Cart", "template"),
+            ("House", "template"),
+            ("Ship", "template"),
+            ("Tower", "template"));
+        MainLoop.HasWindow = true;
+        var camera = new GameObject("Camera").Add<Camera>().Transform;
+        for (var i = 0; i < 1600; i++)
+        {
+            var post = new GameObject("Post") { Layer = 3 };
+            post.Transform.Position = new Vector3(i % 40 * 6 - 117, 2, i / 40 * 6 - 117);
+            post.Add<SphereCollider>().Radius = 0.3f;
+        }
+        var land = Assets.Instantiate("Land")!.Transform;
+        var found = new HashSet<(string, Vector3)>();
+        foreach (var x in new[] { -70f, 0, 70 })
+        {
+            foreach (var z in new[] { -70f, 0, 70 })
+            {
+                camera.Position = new Vector3(x, 8, z);
+                Step(40);
+                found.UnionWith(land.Children.Select(scene => (scene.GameObject.Name, scene.Position)));
+            }
+        }
+        var counts = found.CountBy(scene => scene.Item1).ToDictionary();
+        Assert.Equal(5, counts.Count);
+        Assert.True(counts["Small"] <= found.Count * 0.3f, string.Join(", ", counts));
         MainLoop.HasWindow = false;
     }
 }

@@ -25,6 +25,7 @@ public sealed partial class LivelyLand : Component
     private const int Tries = 160;
     private const int TriesAtWays = 45;
     private const int TriesInMiddle = 80;
+    private const int SpotsForOneMore = 4;
 
     public List<Encounter> encounters = [];
 
@@ -150,7 +151,13 @@ public sealed partial class LivelyLand : Component
             if (encounter.IsAt(Hour))
                 timely.Add(encounter);
         }
+        var away = AwayFromSame * timely.Count;
+        var own = timely.Count > 0 ? timely[FindOwn(column, row, timely.Count)] : null;
+        timely.RemoveAll(encounter => IsShown(encounter, MiddleOf((column, row)), away));
         Mix(timely, new SeededRandom(column * 131 + row * 17 + 3));
+        if (own is not null && timely.Remove(own))
+            timely.Insert(0, own);
+        var refused = 0;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
             // At last also beyond the border, if neighbours leave room.
@@ -163,13 +170,23 @@ public sealed partial class LivelyLand : Component
                 continue;
             var yaw = YawOf(front);
             var isDangerous = IsDangerous(spot);
-            foreach (var encounter in timely)
+            // At first only a few may come, or those who need little room would be seen everywhere.
+            var eligible = attempt < TriesInMiddle ? Math.Min(timely.Count, 1 + refused++ / SpotsForOneMore) : timely.Count;
+            for (var i = 0; i < eligible; i++)
             {
-                if ((encounter.isBold || !isDangerous) && !IsShown(encounter, spot) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
+                var encounter = timely[i];
+                if ((encounter.isBold || !isDangerous) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return ShowTo(eye, encounter, spot, yaw);
             }
         }
         return default;
+    }
+
+    // Spreads all kinds evenly over the land, however many there are.
+    private static int FindOwn(int column, int row, int count)
+    {
+        var share = column * 0.7548777 + row * 0.5698403;
+        return (int)((share - Math.Floor(share)) * count);
     }
 
     // In a fixed order those after some that seldom fit would be seen everywhere.
@@ -183,9 +200,8 @@ public sealed partial class LivelyLand : Component
     }
 
     // Two of a kind in one view make both worthless.
-    private bool IsShown(Encounter encounter, Vector2 spot)
+    private bool IsShown(Encounter encounter, Vector2 spot, float away)
     {
-        var away = AwayFromSame * timely.Count;
         foreach (var patch in patches.Values)
         {
             if (patch.Encounter == encounter && patch.Scene is { } scene
