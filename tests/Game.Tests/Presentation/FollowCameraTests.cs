@@ -223,6 +223,15 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(camera.yRotation, 20, 89);
         Assert.InRange(camera.xRotation, 10, 30);
 
+        CameraAutoRotationSetting.CameraAutoRotationMode = ECameraAutoRotationMode.LockRotation;
+        camera.yRotation = -90; // he comes towards it
+        camera.GoAlong();
+        Walk();
+        Assert.NotInRange(camera.yRotation, -100, -80);
+        var turned = camera.yRotation += 10;
+        Walk();
+        Assert.Equal(turned, camera.yRotation);
+
         void Walk()
         {
             for (var i = 0; i < 30; i++)

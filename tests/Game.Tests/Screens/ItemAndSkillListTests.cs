@@ -120,6 +120,9 @@ public class ItemAndSkillListTests : ScreenTest
             list.Filter();
             Assert.Equal(skill, SkillDialogPopup.Instance!.UICharacterSkill.Skill);
         }
+        Press(Key.K);
+        Step(12, 0.05);
+        Assert.Null(SkillDialogPopup.Instance);
     }
 
     [Fact]

@@ -104,11 +104,22 @@ public class PlayScreenTests : ScreenTest
         key.OnClickAssign();
         Step();
         var assigner = First<UICharacterHotkeyAssigner>();
-        assigner.OnSelectGuildSkill(assigner.uiGuildSkillContainer!.GameObject.GetAllInChildren<UIGuildSkill>().Single());
+        Click(assigner.uiGuildSkillContainer!.GameObject.GetAllInChildren<UIGuildSkill>().Single());
         Step(5);
         GameInstance.JoinedGuild = null;
         Assert.Equal((HotkeyType.GuildSkill, skill.Id), (key.Data!.type, key.Data.relateId));
         Assert.False(assigner.IsVisible());
+
+        key.OnClickAssign();
+        Step(5);
+        Click(assigner.uiCharacterItemContainer!.GameObject.GetAllInChildren<UICharacterItem>()[0]);
+        Step(5);
+        Assert.Equal(HotkeyType.Item, key.Data!.type);
+        key.OnClickAssign();
+        Step(5);
+        Click(assigner.uiCharacterSkillContainer!.GameObject.GetAllInChildren<UICharacterSkill>()[0]);
+        Step(5);
+        Assert.Equal(HotkeyType.Skill, key.Data!.type);
     }
 
     [Fact]
@@ -433,6 +444,10 @@ public class PlayScreenTests : ScreenTest
         Assert.Single(Scenes.FindAll<NavigatorPopup>());
         Assert.Equal(place, Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position);
         Assert.True(map.pin!.GameObject.ActiveSelf);
+
+        First<MapEntityDetector>().travelButton!.Get<Button>()!.Press();
+        Step(5);
+        Assert.Empty(Scenes.FindAll<NavigatorObject>());
     }
 
     [Fact]

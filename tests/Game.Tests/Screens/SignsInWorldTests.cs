@@ -44,6 +44,12 @@ public class SignsInWorldTests : ScreenTest
         targets[4].Position = targets[3].Position = camera.ScreenToWorld(new Vector3(-4720, 400, 8));
         Step(60);
         Assert.Equal([0, 0, 1, 1, 1], signs.Select(sign => sign.look!.Opacity).Order());
+
+        // To whoever turns the way that a sign shows.
+        foreach (var behind in targets)
+            behind.Position = camera.Transform.Position - camera.Transform.Forward * 6 + camera.Transform.Right * 4;
+        Step(60);
+        Assert.All(signs, sign => Assert.True(sign.Transform.Position.X > 700));
     }
 
     [Fact]

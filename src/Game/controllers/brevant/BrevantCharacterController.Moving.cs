@@ -8,6 +8,9 @@ public partial class BrevantCharacterController
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
 
+    private WUQFollowCameraControls? FollowingCamera =>
+        (CacheGameplayCameraController as DefaultGameplayCameraController)?.CameraControls as WUQFollowCameraControls;
+
     public override void UpdateWASDInput()
     {
         if (controllerMode == PlayerCharacterControllerMode.PointClick)
@@ -29,6 +32,8 @@ public partial class BrevantCharacterController
     {
         TakeOver();
         base.MoveTo(position, drawPath);
+        if (drawPath)
+            FollowingCamera?.GoAlong();
     }
 
     public bool CanDodgeRoll()
@@ -61,6 +66,7 @@ public partial class BrevantCharacterController
         var hasTarget = autoHarvest || autoCombat && TargetGameEntity is not null;
         var switches = UIAutoCombatManager.Instance;
         HideNpcDialog();
+        FollowingCamera?.StopGoingAlong();
         if (autoCombat)
             SetAutoCombat(false, switches?.ToggleAutoCombat);
         if (autoHarvest)

@@ -2,17 +2,29 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Also turns behind the character while it walks, if the player wants that.</summary>
+/// <summary>Also turns behind the character: while it finds its way by itself, and at each step if the player wants that.</summary>
 public partial class WUQFollowCameraControls : FollowCameraControls
 {
     // Nearer to straight ahead the character walks towards the camera, which then stays.
     private const float InFront = 30;
     private const float InFrontAgain = 340;
 
+    private const float JourneySmoothing = 1.5f;
+    private const float LongestRest = 1;
+
     public float autoRotateSmoothing = 0.5f;
     public bool autoRotateEnabled;
 
     protected Mover? controller;
+
+    private bool isGoingAlong;
+    private float turnedTo;
+    private float rest;
+
+    /// <summary>Whoever is led somewhere sees where. It ends when he has arrived or turns the camera himself.</summary>
+    public void GoAlong() => (isGoingAlong, turnedTo, rest) = (true, yRotation, 0);
+
+    public void StopGoingAlong() => isGoingAlong = false;
 
     protected override void OnLateFrame()
     {
@@ -22,7 +34,12 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         // Another one, once the character sits on a horse.
         if (!controller.Exists() || controller.Transform != target.Parent)
             controller = target.Parent?.GameObject.Get<Mover>();
-        if (!controller.Exists() || !IsAutoRotating() || !IsMoving(controller.Velocity))
+        if (!controller.Exists())
+            return;
+        var isMoving = IsMoving(controller.Velocity);
+        if (isGoingAlong)
+            TurnAhead(isMoving);
+        if (!isMoving || isGoingAlong || !IsAutoRotating())
             return;
         var share = Time.Delta * autoRotateSmoothing;
         var seen = Vector3.Transform(CacheCameraTransform.Position - target.Position, Quaternion.Conjugate(target.Rotation));
@@ -30,6 +47,14 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         if (side is > InFront and < InFrontAgain)
             yRotation = Angles.Lerp(yRotation, target.Euler.Y, share);
         xRotation = Angles.Lerp(xRotation, startXRotation, share);
+    }
+
+    private void TurnAhead(bool isMoving)
+    {
+        rest = isMoving ? 0 : rest + Time.Delta;
+        isGoingAlong = yRotation == turnedTo && rest < LongestRest;
+        if (isGoingAlong && isMoving)
+            turnedTo = yRotation = Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing);
     }
 
     // An unknown mode changes nothing.

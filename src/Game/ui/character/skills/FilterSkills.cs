@@ -68,6 +68,8 @@ public partial class FilterSkills : Component
         InitFilters();
     }
 
+    protected override void OnDisabled() => SkillDialogPopup.Instance?.Close();
+
     private int LearntLevel(BaseSkill skill) =>
         cacheCharacter?.IndexOfSkill(skill.DataId) is >= 0 and var index ? cacheCharacter.Skills[index].level : 0;
 

@@ -37,6 +37,9 @@ public partial class NavigatorPopup
                 continue;
             }
             var wanted = camera.WorldToScreen(target.Position);
+            // What lies behind is seen mirrored.
+            if (wanted.Z < 0)
+                wanted.X = Screen.Width - wanted.X;
             var at = Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
             var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
