@@ -62,6 +62,22 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
+    public void ASmithWorksOnTheWeaponThatHeIsGivenNotOnTheOneInTheHands()
+    {
+        Enter();
+        Hero.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(Item("WatchmansBlade")) }, new() { rightHand = CharacterItem.Create(Item("HuntingBow")) }];
+        Hero.EquipWeaponSet = 1;
+        TalkTo("Brom");
+        Press(Key.I);
+        var screen = (UISceneGameplay)BaseUISceneGameplay.Singleton!;
+        screen.OnShowNpcRefineItem();
+        Step(10);
+        Drag(First<UICharacterItem>(slot => slot.CharacterItem.GetItem()?.Id == "WatchmansBlade" && slot.Get<UICharacterItemDragHandler>() is not null), screen.uiRefineItem!);
+        Step(10);
+        Assert.Equal("WatchmansBlade", screen.uiRefineItem!.CharacterItem!.GetItem()!.Id);
+    }
+
+    [Fact]
     public void AFireThatIsOutAsksForFuelWhichTellsHowLongItBurns()
     {
         Enter();

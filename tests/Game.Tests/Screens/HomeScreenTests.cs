@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Widgets;
 using Play;
 
 namespace Screens;
@@ -53,6 +54,14 @@ public class HomeScreenTests : ScreenTest
         Click("Raise");
         Step(5);
         Assert.Matches("^(29|30)s$", First<HomeSystemPanel>().buildTimeText.text);
+        Click("Leave the house");
+        StepUntil(() => AreControlsOn && IsBright, "the controls stay off");
+        GoHome<HomeSystemPanel>();
+        StepUntil(() => IsBright, "the house stays dark");
+        Step(5);
+        var house = First<HomeSystemPanel>();
+        var bedroom = (RectTransform)house.roomDatas.Single(room => room.Id == "hs_bedroom").Image.Transform;
+        Assert.True(bedroom.WorldRect.Contains(new(house.buildTimeObject.Transform.Position.X, house.buildTimeObject.Transform.Position.Y)));
         Click("Kitchen");
         Step(5);
         Assert.Equal("*other construction is not completed", First<HomeDetailPopup>().message.text);

@@ -20,7 +20,6 @@ public partial class HomeSystemPanel
         if (Player is not { BuildRoomId: not 0 } player || !roomDataDict.TryGetValue(player.BuildRoomId, out var room))
             return;
         buildTimeObject.SetActive(true);
-        buildTimeObject.Transform.Position = room.Image.Transform.Position - new Vector3(0, BelowRoom, 0);
         shownSeconds = -1;
         UpdateBuildTime();
         if (room.buildingPrefab is { } site)
@@ -93,7 +92,12 @@ public partial class HomeSystemPanel
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!isSending && Player is { BuildRoomId: not 0 })
+        if (Player is not { BuildRoomId: not 0 } player)
+            return;
+        // The rooms only find their places once the panel is seen.
+        if (roomDataDict.TryGetValue(player.BuildRoomId, out var room))
+            buildTimeObject.Transform.Position = room.Image.Transform.Position - new Vector3(0, BelowRoom, 0);
+        if (!isSending)
             UpdateBuildTime();
     }
 

@@ -64,7 +64,16 @@ public partial class UICharacterItem
     {
         if (!IsOwningCharacter() || EquipmentItem is null)
             return;
+        TakeInHand();
         show?.Invoke(InventoryType, IndexOfData);
         GiveUpChoice();
+    }
+
+    // Of all weapons that are worn, a smith sees those in the hands.
+    private void TakeInHand()
+    {
+        var set = CharacterItem.equipSlotIndex;
+        if (InventoryType is InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft && GameInstance.PlayingCharacter?.EquipWeaponSet != set)
+            Inventory?.RequestSwitchEquipWeaponSet(new() { equipWeaponSet = set }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
     }
 }
