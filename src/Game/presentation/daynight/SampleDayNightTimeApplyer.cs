@@ -14,8 +14,8 @@ public partial class SampleDayNightTimeApplyer : Component
     private const float MoonWay = 190;
 
     // When mist lies over the land, and how long before and after that some of it.
-    private const float MistTime = 0.22f;
-    private const float MistLength = 0.11f;
+    private const float MistTime = 0.25f;
+    private const float MistLength = 0.14f;
 
     // At night woods stand as dark shapes before a paler haze, or all beyond the nearest trees would be black.
     private const float NightHaze = 0.5f;
