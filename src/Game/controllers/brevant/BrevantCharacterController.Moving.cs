@@ -31,6 +31,7 @@ public partial class BrevantCharacterController
     public override void MoveTo(Vector3 position, bool drawPath)
     {
         TakeOver();
+        ClearTarget(false);
         base.MoveTo(position, drawPath);
         if (drawPath)
             FollowingCamera?.GoAlong();
