@@ -111,6 +111,8 @@ public sealed class FollowCameraTests : EngineTest
         target.Position = new Vector3(0, ground + height, 0);
         Step(1, 1);
         Assert.Equal(wanted, camera.Transform.Position.Y - ground, 0.01f);
+        var seen = Vector3.Normalize(target.Position - camera.Transform.Position);
+        Assert.True(Vector3.Dot(seen, camera.Transform.Forward) > MathF.Cos(2.1f * MathF.PI / 180), "the target sinks out of the picture");
         camera.xRotation = -10;
         Step(1, 1);
         Assert.True(camera.Transform.Position.Y - ground < wanted);

@@ -13,6 +13,9 @@ public partial class FollowCamera : Component
     private const float LeastDistance = 0.0001f;
     private const float AspectTolerance = 0.025f;
 
+    // Degrees by which the target may sink in the picture where the ground raises the camera.
+    private const float LeastLowering = 2;
+
     public float FOV = 60;
     public float FOVAiming = 50;
     [AllowNull] public Camera targetCamera;
@@ -86,10 +89,22 @@ public partial class FollowCamera : Component
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
             : targetPosition + Vector3.Transform(new Vector3(aside, 0, -1), rotation) * zoomDistance;
         targetCamera.Passed = null;
+        var lowered = 0f;
         if (enableWallHitSpring)
-            wanted = StayAboveGround(StayBeforeWalls(wanted, rotation));
-        CacheCameraTransform.SetPose(wanted, isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(-lift, 0, 0));
+        {
+            var free = StayBeforeWalls(wanted, rotation);
+            wanted = StayAboveGround(free);
+            lowered = Math.Max(0, LookDown(wanted) - LookDown(free) - LeastLowering);
+        }
+        CacheCameraTransform.SetPose(wanted, isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0));
         CacheCamera.Focus = targetPosition;
+    }
+
+    /// <summary>Degrees from a place down to the target.</summary>
+    private float LookDown(Vector3 place)
+    {
+        var way = place - targetPosition;
+        return MathF.Atan2(way.Y, (way with { Y = 0 }).Length()) * 180 / MathF.PI;
     }
 
     private void Follow()
