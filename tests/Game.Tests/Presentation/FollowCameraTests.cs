@@ -65,6 +65,21 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Fact]
+    public void It_looks_down_on_a_close_fight_and_up_again()
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.lift, camera.fightLowering) = (8, 9);
+        Step();
+        var calm = camera.Transform.Forward.Y;
+        camera.IsInCloseFight = true;
+        Step(1, 1);
+        Assert.True(camera.Transform.Forward.Y < calm - 0.1f);
+        camera.IsInCloseFight = false;
+        Step(1, 1);
+        Assert.Equal(calm, camera.Transform.Forward.Y, 0.01f);
+    }
+
+    [Fact]
     public void A_house_is_a_wall_for_who_stands_outside()
     {
         const int Houses = 13;

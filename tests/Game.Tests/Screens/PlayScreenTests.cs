@@ -433,6 +433,28 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheMapTellsLevelsAndTakesThePlaceOfTheKeyChooser()
+    {
+        Enter();
+        First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8").OnClickAssign();
+        Step(5);
+        var chooser = First<UICharacterHotkeyAssigner>();
+        Open(Key.M);
+        Assert.False(chooser.IsVisible());
+        Assert.Contains(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Lv: 12");
+    }
+
+    [Fact]
+    public void WhoHasGrownOutOfTheCountrysideHearsWhereToGoNext()
+    {
+        const string Onward = "Joss, by the lake, takes you to the highlands.";
+        Enter();
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == Onward);
+        Hero.Level = 12;
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == Onward), "nobody tells");
+    }
+
+    [Fact]
     public void TwoQuickPressesOnTheMapMakeOneSign()
     {
         Enter();

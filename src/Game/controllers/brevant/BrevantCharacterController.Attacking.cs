@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const int AttackKey = 'v';
+    private const float CloseFight = 5;
 
     private bool _isMouseAttack;
     private bool _isAmmoMissed;
@@ -63,6 +64,11 @@ public partial class BrevantCharacterController
             return selected;
         return FindNearestEnemy(distance);
     }
+
+    private bool IsInCloseFight() =>
+        TryGetSelectedTargetAsAttackingEntity(out var enemy)
+        && !enemy.IsHideOrDead()
+        && Vector3.DistanceSquared(enemy.EntityTransform.Position, EntityTransform.Position) < CloseFight * CloseFight;
 
     private bool IsOutOfAmmo()
     {

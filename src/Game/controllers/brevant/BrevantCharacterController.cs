@@ -37,6 +37,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (PlayingCharacterEntity is not { IsOwnerClient: true } character)
             return;
         UpdateCameras(character);
+        FollowingCamera?.IsInCloseFight = IsInCloseFight();
         if (character.IsDead())
             Rest();
         UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : SelectedGameEntity);

@@ -16,6 +16,7 @@ public partial class MapEntityDetector : Component
     public ScrollView? scrollRect;
     public TextWrapper? title;
     public TextWrapper? desc;
+    public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
 
     /// <summary>Shown only where there is somebody to go to, and a character that finds its way.</summary>
     public GameObject? travelButton;
@@ -66,9 +67,11 @@ public partial class MapEntityDetector : Component
         uis.Clear();
         Clear(uiContainerMobs);
         listMonsterToggle.Clear();
+        var areas = Scenes.FindAll<MonsterSpawnArea>();
         foreach (var placement in map.MonsterCharacterDatas)
         {
-            if (placement.monster is { } monster && Add(uiContainerMobs, monster.Title, monster.Description, placement.position) is { } toggle)
+            if (placement.monster is { } monster
+                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, ReadLevels(monster, areas)) is { } toggle)
                 listMonsterToggle.TryAdd(placement, toggle);
         }
         Clear(uiContainerNpcs);
@@ -83,12 +86,22 @@ public partial class MapEntityDetector : Component
             first.GetInChildren<Toggle>()?.IsOn = true;
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position)
+    private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)
+    {
+        var homes = Array.FindAll(areas, area => area.entityTemplate?.CharacterDatabase == monster);
+        if (homes.Length == 0)
+            return "";
+        var (least, most) = (homes.Min(area => area.minLevel), homes.Max(area => area.maxLevel));
+        return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
+    }
+
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, string levels = "")
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
         uis.Add(entry);
-        entry.GetInChildren<TextWrapper>()?.text = entryTitle;
+        if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])
+            (name.text, level.text) = (entryTitle, levels);
         if (entry.GetInChildren<Toggle>() is not { } toggle)
             return null;
         toggle.Group = toggleGroup;
