@@ -195,6 +195,11 @@ public class BuildingTests : PlayTest
         Assert.False(preview.CanBuild());
         PointAt(Ahead(20));
         Assert.False(preview.CanBuild());
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step();
+        Assert.True(preview.Exists(), "a click in vain ends the search");
         PointAt(Ahead(3));
         Assert.True(preview.CanBuild());
         Assert.Same(Assets.Load<Material>("BuildGood"), preview.GetInChildren<BuildingMaterial>()!.meshRenderer!.Material);

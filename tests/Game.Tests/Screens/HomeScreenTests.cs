@@ -79,7 +79,11 @@ public class HomeScreenTests : ScreenTest
     {
         Enter();
         Hero.Level = 5;
-        GoHome<BeginHouse>();
+        Press(Key.M);
+        StepUntil(() => !PanelAccess.IsNoneOpen, "no map");
+        GenericLayoutPanel.Instance!.StartHomeSystem();
+        StepUntil(() => Scenes.FindFirst<BeginHouse>() is not null && IsBright, "no home");
+        Assert.Null(Scenes.FindFirst<BigMapPopup>());
         Assert.False(AreControlsOn);
         Manager.StopHost();
         StepUntil(() => Scenes.FindFirst<BeginHouse>() is null, "the ruin stays");

@@ -17,6 +17,9 @@ public partial class HomeSystemController
 
     public static HomeSystemController? Instance { get; set; }
 
+    /// <summary>His home covers the map and holds the controls itself.</summary>
+    public static bool IsPlayerAtHome => Instance?.state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home;
+
     public event Action<int, string>? onDownloadMessage;
     public event Action<float, float>? onDownloadProgressUpdate;
 
@@ -30,6 +33,7 @@ public partial class HomeSystemController
         if (isStarting || state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home)
             return;
         isStarting = true;
+        PanelAccess.CloseAll();
         SetControls(false);
         UIManager.Instance?.FadeOutAsync().Forget();
         StartProcess().Forget();

@@ -76,7 +76,7 @@ public partial class TutorialManager
     /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
     public async Task ShowPomotionPopup()
     {
-        await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null && PanelAccess.IsNoneOpen);
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null && PanelAccess.IsNoneOpen && !HomeSystemController.IsPlayerAtHome);
         if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();

@@ -69,9 +69,13 @@ public partial class UICharacterHotkeys
         if (UsingHotkey is not { } hotkey)
             return;
         HotkeyAimPosition = hotkey.UpdateAimControls(Gamepads.AreUsed ? Vector2.UnitY / 2 : Vector2.Zero);
-        if (IsChosen() && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController())
+        if (IsChosen() && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController() && !IsPlacedInVain())
             FinishHotkeyAimControls(false);
     }
+
+    // The player is told why, and looks on.
+    private static bool IsPlacedInVain() =>
+        BasePlayerCharacterController.Singleton?.ConstructingBuildingEntity is { } building && building.Exists() && !building.CanBuild();
 
     // When the button comes up, so that it doesn't strike as well.
     private static bool IsChosen() => Gamepads.AreUsed ? InputManager.GetButtonUp("Attack") : InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;

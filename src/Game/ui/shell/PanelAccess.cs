@@ -32,6 +32,9 @@ public sealed class PanelAccess : Component
         return true;
     }
 
+    /// <summary>For what takes the whole screen.</summary>
+    public static void CloseAll() => open.FindAll(panel => !panel.standsBy).ForEach(panel => panel.Close());
+
     /// <summary>What opens by itself waits for that.</summary>
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 

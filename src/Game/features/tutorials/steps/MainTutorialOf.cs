@@ -29,9 +29,6 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     protected Quest? Quest => quest;
 
-    // His home covers the map and holds the controls itself.
-    private static bool IsAtHome => HomeSystemController.Instance?.state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home;
-
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
     public override void OnEnter()
@@ -61,7 +58,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         // Without a quest there is nothing to wait for.
         if (quest is null || IsDone)
             state.Change(End);
-        else if (player.IsDead() || IsAtHome)
+        else if (player.IsDead() || HomeSystemController.IsPlayerAtHome)
             return;
         else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
             BeElsewhere();
