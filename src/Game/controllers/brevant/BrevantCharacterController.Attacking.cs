@@ -66,9 +66,10 @@ public partial class BrevantCharacterController
     }
 
     private bool IsInCloseFight() =>
-        TryGetSelectedTargetAsAttackingEntity(out var enemy)
+        IsHunted(CloseFight)
+        || TryGetSelectedTargetAsAttackingEntity(out var enemy)
         && !enemy.IsHideOrDead()
-        && Vector3.DistanceSquared(enemy.EntityTransform.Position, EntityTransform.Position) < CloseFight * CloseFight;
+        && Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < CloseFight;
 
     private bool IsOutOfAmmo()
     {

@@ -86,11 +86,14 @@ public partial class PlayerCharacterController
     }
 
     /// <summary>Whether a beast nearby is after the character.</summary>
-    public bool IsHunted()
+    public bool IsHunted(float within = float.PositiveInfinity)
     {
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (monster.Exists() && !monster.IsDead() && monster.GetTargetEntity() == PlayingCharacterEntity)
+            if (monster.Exists()
+                && !monster.IsDead()
+                && monster.GetTargetEntity() == PlayingCharacterEntity
+                && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within)
                 return true;
         }
         return false;
