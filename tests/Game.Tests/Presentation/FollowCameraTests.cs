@@ -241,10 +241,10 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(camera.xRotation, 10, 30);
 
         CameraAutoRotationSetting.CameraAutoRotationMode = ECameraAutoRotationMode.LockRotation;
-        camera.yRotation = -90; // he comes towards it
+        camera.yRotation = 270; // he comes towards it
         camera.GoAlong();
         Walk();
-        Assert.NotInRange(camera.yRotation, -100, -80);
+        Assert.InRange(camera.yRotation, 20, 95);
         var turned = camera.yRotation += 10;
         Walk();
         Assert.Equal(turned, camera.yRotation);

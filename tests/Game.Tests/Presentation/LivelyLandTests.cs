@@ -6,16 +6,18 @@ namespace Presentation;
 
 public class LivelyLandTests : ContentTest
 {
+    private const string Plain = """
+        definition Terrain
+        size: 400 400
+        hills: 0
+        rim: 0
+        """;
+
     [Fact]
     public void Somebody_is_near_wherever_one_goes_but_not_beside_people_who_are_there_already()
     {
         Open(
-            ("Plain", """
-                definition Terrain
-                size: 400 400
-                hills: 0
-                rim: 0
-                """),
+            ("Plain", Plain),
             ("Land", """
                 template
                 + OnGround
@@ -67,12 +69,7 @@ public class LivelyLandTests : ContentTest
     public void What_needs_little_room_comes_no_more_often_than_the_rest()
     {
         Open(
-            ("Plain", """
-                definition Terrain
-                size: 400 400
-                hills: 0
-                rim: 0
-                """),
+            ("Plain", Plain),
             ("Land", """
                 template
                 + OnGround
