@@ -70,6 +70,17 @@ public sealed class ModelTests : EngineTest
         Assert.True(person.FindBone("ArmL")!.GameObject.Exists());
     }
 
+    [Fact]
+    public void A_beast_that_stands_on_a_thing_has_its_own_bones()
+    {
+        var scales = new GameObject("Scales").Add<ModelView>();
+        scales.Model = Assets.Load<Model>("Models/WoolScales");
+        var pig = new GameObject("Pig", scales.GameObject).Add<ModelView>();
+        pig.Model = Assets.Load<Model>("Models/Pig");
+        Assert.Equal(pig.Model!.Skeleton.Count, pig.Bones.Length);
+        Assert.Same(pig.Transform, pig.FindBone("Hips")!.Parent);
+    }
+
     // Of closed solids that look outward it is positive.
     private static float Volume(Mesh mesh, bool right)
     {

@@ -91,12 +91,15 @@ public sealed partial class ModelView : View
         RemoveBones();
         if (model is null || GameObject.IsTemplate)
             return;
-        if (model.wornBy is not null && Transform.Parent?.GameObject.GetInParent<ModelView>(includeInactive: true) is { } wearer)
+        var skeleton = model.Skeleton;
+        // What it hangs on may be no wearer, such as a cart or scales; then it stands by itself.
+        if (model.wornBy is not null
+            && Transform.Parent?.GameObject.GetInParent<ModelView>(includeInactive: true) is { } wearer
+            && wearer.FindBone(skeleton.Names[0]) is not null)
         {
-            MoveWith(Array.ConvertAll(model.Skeleton.Names, wearer.FindBone));
+            MoveWith(Array.ConvertAll(skeleton.Names, wearer.FindBone));
             return;
         }
-        var skeleton = model.Skeleton;
         bones = new Transform[skeleton.Count];
         if (skeleton.Count == 1)
         {
