@@ -122,12 +122,15 @@ public sealed class FollowCameraTests : EngineTest
         new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
         var ground = terrain.HeightAt(0, -6);
         var camera = Make<FollowCamera>();
-        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.roomBelow) = (6, true, 1, 1.5f);
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.roomBelow, camera.maxLowering) = (6, true, 1, 1.5f, 45);
         target.Position = new Vector3(0, ground + height, 0);
         Step(1, 1);
         Assert.Equal(wanted, camera.Transform.Position.Y - ground, 0.01f);
         var seen = Vector3.Normalize(target.Position - camera.Transform.Position);
         Assert.True(Vector3.Dot(seen, camera.Transform.Forward) > MathF.Cos(2.1f * MathF.PI / 180), "the target sinks out of the picture");
+        camera.maxLowering = 0; // a shooter aims by the camera's angles
+        Step(1, 1);
+        Near(Vector3.UnitZ, camera.Transform.Forward);
         camera.xRotation = -10;
         Step(1, 1);
         Assert.True(camera.Transform.Position.Y - ground < wanted);

@@ -30,6 +30,10 @@ public partial class FollowCamera : Component
 
     /// <summary>Degrees that the camera looks above the target, or the ground would fill half of the picture.</summary>
     public float lift;
+
+    /// <summary>Degrees that it looks down at most after a target that sinks in the picture where the ground raises the camera.</summary>
+    public float maxLowering;
+
     public bool smoothFollow;
     public float followSmoothing = 10;
     public float xRotation;
@@ -94,7 +98,7 @@ public partial class FollowCamera : Component
         {
             var free = StayBeforeWalls(wanted, rotation);
             wanted = StayAboveGround(free);
-            lowered = Math.Max(0, LookDown(wanted) - LookDown(free) - LeastLowering);
+            lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, maxLowering);
         }
         CacheCameraTransform.SetPose(wanted, isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0));
         CacheCamera.Focus = targetPosition;
