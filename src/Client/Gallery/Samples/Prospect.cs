@@ -12,6 +12,7 @@ namespace Client;
 internal sealed class Prospect(Outdoors around)
 {
     private const int Turn = 6;
+    private const float AnotherWay = 40;
     private const float EyeHeight = 1.6f;
     private const float EyeBehind = 6;
     private const float EyeAside = 0.9f;
@@ -48,15 +49,21 @@ internal sealed class Prospect(Outdoors around)
 
     private readonly Gatherings gatherings = new(around);
 
-    /// <summary>Where to stand, the turn of the view in degrees, and what it is worth: below 1 there is little to see or nobody near.</summary>
-    public (Vector3 Stand, int Yaw, float Worth) Find(Vector3 place)
+    /// <summary>
+    /// Where to stand, the turn of the view in degrees, and what it is worth: below 1 there is little to see or nobody near.
+    /// It looks another way than those already taken.
+    /// </summary>
+    public (Vector3 Stand, int Yaw, float Worth) Find(Vector3 place, List<int> taken)
     {
         var looks = new List<(float Worth, Vector3 Stand, int Yaw)>();
         foreach (var stand in FindStands(place))
         {
             var safety = FindSafety(stand);
             for (var yaw = 0; yaw < 360; yaw += Turn)
-                looks.Add((Judge(stand, yaw, isThorough: false) * safety, stand, yaw));
+            {
+                if (!taken.Exists(other => MathF.Abs(MathF.IEEERemainder(other - yaw, 360)) < AnotherWay))
+                    looks.Add((Judge(stand, yaw, isThorough: false) * safety, stand, yaw));
+            }
         }
         looks.Sort((one, other) => other.Worth.CompareTo(one.Worth));
         var best = looks[0] with { Worth = float.NegativeInfinity };

@@ -24,6 +24,9 @@ internal sealed class Tour : Component
 
     [Authored] private int stops = 15;
 
+    /// <summary>How many ways to look from each place, the most promising first, for whoever then chooses by eye.</summary>
+    [Authored] private int views = 1;
+
     /// <summary>Which places; 0 for others each time.</summary>
     [Authored] private int seed;
 
@@ -68,23 +71,34 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen(isSurvey ? SurveyingMilliseconds : SettlingMilliseconds);
-            var prospect = new Prospect(new Outdoors(terrain, character.EntityTransform.Position, hour is > 19 or < 5));
-            var (stand, view, worth) = sights.Count > 0 ? (character.EntityTransform.Position, (int)yaw, 0) : prospect.Find(character.EntityTransform.Position);
-            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
-            Log.Info(sights.Count > 0 ? name : string.Create(CultureInfo.InvariantCulture, $"{name}: worth {worth:0.00}"));
-            if (isSurvey)
-                continue;
-            var start = prospect.FindStart(stand, view, WalkLength);
-            var way = start == stand ? Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, view, 0)) : (stand - start) with { Y = 0 };
-            character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
-            FindCamera()!.yRotation = view;
-            character.PointClickMovement(stand + way);
-            await Wait.Milliseconds(WalkingMilliseconds);
-            await HideInterface();
-            Desktop.Window.SavePicture(Path.Combine(folder, name));
+            var arrival = character.EntityTransform.Position;
+            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h");
+            var taken = new List<int>();
+            while (taken.Count < views)
+            {
+                var prospect = new Prospect(new Outdoors(terrain, arrival, hour is > 19 or < 5)); // people have gone on
+                var (stand, view, worth) = sights.Count > 0 ? (arrival, (int)yaw, 0) : prospect.Find(arrival, taken);
+                var file = name + (taken.Count == 0 ? "" : $" {(char)('a' + taken.Count)}") + ".png";
+                taken.Add(view);
+                Log.Info(sights.Count > 0 ? file : string.Create(CultureInfo.InvariantCulture, $"{file}: worth {worth:0.00}"));
+                if (!isSurvey)
+                    await TakePicture(character, prospect, stand, view, Path.Combine(folder, file));
+            }
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
+    }
+
+    private static async Task TakePicture(BasePlayerCharacterEntity character, Prospect prospect, Vector3 stand, int view, string file)
+    {
+        var start = prospect.FindStart(stand, view, WalkLength);
+        var way = start == stand ? Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, view, 0)) : (stand - start) with { Y = 0 };
+        character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
+        FindCamera()!.yRotation = view;
+        character.PointClickMovement(stand + way);
+        await Wait.Milliseconds(WalkingMilliseconds);
+        await HideInterface();
+        Desktop.Window.SavePicture(file);
     }
 
     // Nothing is drawn meanwhile: without a graphics card that takes longer than all the rest.
