@@ -111,4 +111,41 @@ public class LivelyLandTests : ContentTest
         Assert.True(counts["Small"] <= found.Count * 0.3f, string.Join(", ", counts));
         MainLoop.HasWindow = false;
     }
+
+    [Fact]
+    public void Each_part_of_the_land_has_its_own_company()
+    {
+        Open(
+            ("Plain", Plain),
+            ("Land", """
+                template
+                + OnGround
+                  terrain: @Plain
+                + LivelyLand
+                  encounters: [{ scene: @Tinker }]
+                  regions:
+                    - { at: -60 0, life: @Wood }
+                    - { at: 60 0, life: @Coast }
+                """),
+            ("Wood", """
+                definition RegionalLife
+                encounters: [{ scene: @Witch }]
+                """),
+            ("Coast", """
+                definition RegionalLife
+                encounters: [{ scene: @Mermaid }]
+                """),
+            ("Tinker", "template"),
+            ("Witch", "template"),
+            ("Mermaid", "template"));
+        MainLoop.HasWindow = true;
+        new GameObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, 8, 0);
+        var land = Assets.Instantiate("Land")!.Transform;
+        Step(40);
+        var middles = land.Children.ToLookup(scene => scene.GameObject.Name, scene => MathF.Floor(scene.Position.X / 27) + 0.5f);
+        Assert.Equal(3, middles.Count);
+        Assert.All(middles["Witch"], middle => Assert.True(middle < 0));
+        Assert.All(middles["Mermaid"], middle => Assert.True(middle > 0));
+        MainLoop.HasWindow = false;
+    }
 }

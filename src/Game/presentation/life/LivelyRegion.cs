@@ -1,0 +1,12 @@
+using System.Numerics;
+
+namespace Torvane;
+
+/// <summary>It reaches as far as its middle is nearer than those of others.</summary>
+public sealed class LivelyRegion
+{
+    /// <summary>x and z.</summary>
+    public Vector2 at;
+
+    public RegionalLife life = null!;
+}
