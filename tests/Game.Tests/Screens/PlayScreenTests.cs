@@ -437,11 +437,17 @@ public class PlayScreenTests : ScreenTest
     {
         Enter();
         First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8").OnClickAssign();
+        First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "7").OnClickAssign();
         Step(5);
         var chooser = First<UICharacterHotkeyAssigner>();
+        Assert.Equal("7", string.Join(' ', MarkedKeys()));
         Open(Key.M);
         Assert.False(chooser.IsVisible());
+        Assert.Empty(MarkedKeys());
         Assert.Contains(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Lv: 12");
+
+        static IEnumerable<string> MarkedKeys() =>
+            Scenes.FindAll<UICharacterHotkey>().Where(hotkey => hotkey.choosingMark!.ActiveSelf).Select(hotkey => hotkey.hotkeyId);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public class WorkScreenTests : ScreenTest
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
         Assert.Equal((92, 2400, 10), (Hero.Gold, Hero.EquipWeapons.rightHand.durability, Hero.EquipWeapons.leftHand.durability));
-        Click("Repair what is worn");
+        Click("Repair all you wear");
         Step(5);
         Assert.Equal((77, 3200), (Hero.Gold, Hero.EquipWeapons.leftHand.durability));
     }

@@ -12,6 +12,7 @@ public partial class UICharacterHotkey
     {
         if (!uiCharacterHotkeyAssigner.Exists())
             return;
+        uiCharacterHotkeyAssigner.Hide(); // it may be open for another key, which takes other things
         uiCharacterHotkeyAssigner.uiCharacterHotkey = this;
         uiCharacterHotkeyAssigner.Show();
     }

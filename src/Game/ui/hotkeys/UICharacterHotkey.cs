@@ -15,6 +15,9 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     /// <summary>Seen while nothing lies here.</summary>
     public GameObject[] placeHolders = [];
 
+    /// <summary>Seen while something is being chosen for this key.</summary>
+    public GameObject? choosingMark;
+
     public int key;
     public string buttonName = "";
 

@@ -37,6 +37,7 @@ public partial class UICharacterHotkeyAssigner : UIBase
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !uiCharacterHotkey.Exists())
             return;
+        uiCharacterHotkey.choosingMark?.SetActive(true);
         var count = ListSkills(player) + ListItems(player) + ListGuildSkills();
         if (autoHideIfNothingToAssign && count == 0)
             Hide();
@@ -44,6 +45,8 @@ public partial class UICharacterHotkeyAssigner : UIBase
 
     public override void OnHide()
     {
+        if (uiCharacterHotkey.Exists())
+            uiCharacterHotkey.choosingMark?.SetActive(false);
         CacheSkillSelectionManager.DeselectSelectedUI();
         CacheItemSelectionManager.DeselectSelectedUI();
     }

@@ -17,6 +17,9 @@ public partial class ExchangePopup : Component
     /// <summary>Seen when the player has nothing to give.</summary>
     public GameObject? listEmptyObject;
 
+    /// <summary>Seen until something is chosen.</summary>
+    public GameObject? hint;
+
     private readonly List<SelectItemAmountItem> itemList = [];
     private Currency? selectedCurrency;
     private ItemAmount[] selectedItemAmounts = [];
@@ -26,6 +29,7 @@ public partial class ExchangePopup : Component
     public void Open(CurrencyAmount currencyAmount)
     {
         GameObject.SetActive(true);
+        hint?.SetActive(false);
         if (currencyAmount.currency is not { } currency || selectedCurrency?.Id == currency.Id)
             return;
         if (exchangeRate is null || !exchangeRate.TryGetData(currency, out var itemAmounts))
