@@ -39,6 +39,14 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void A_sheet_is_as_large_as_its_size_says()
+    {
+        var sheet = Definition.Make<Model>("sheet");
+        sheet.shapes.Add(new() { kind = ShapeKind.Sheet, size = new Vector3(3, 0.5f, 0.2f), outline = [new(-1, -1), new(1, -1), new(1, 1), new(-1, 1)] });
+        Assert.InRange(Vector3.Distance(sheet.Mesh.HalfSize, new Vector3(3, 0.5f, 0.1f)), 0, 0.001f);
+    }
+
+    [Fact]
     public void Far_trees_are_simpler_near_ones_finer_and_all_as_large()
     {
         var oak = Assets.Load<Model>("Models/Oak")!;

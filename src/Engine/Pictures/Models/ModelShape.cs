@@ -13,7 +13,7 @@ public enum ShapeKind
     /// <summary>Runs through <c>rings</c>; cones, pots, limbs and bodies.</summary>
     Tube,
 
-    /// <summary>A flat piece with an <c>outline</c>, as thick as the depth of <c>size</c>.</summary>
+    /// <summary>A flat piece; <c>size</c> scales its <c>outline</c> and says how thick it is.</summary>
     Sheet,
 
     /// <summary>Another model, <c>of</c>, taken in with <c>size</c> as its scale.</summary>

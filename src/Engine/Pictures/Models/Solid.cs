@@ -282,7 +282,8 @@ internal sealed class Solid
     public static Solid Sheet(ModelShape shape)
     {
         var solid = new Solid();
-        var outline = shape.outline;
+        var scale = new Vector2(shape.size.X, shape.size.Y);
+        var outline = shape.outline.ConvertAll(corner => corner * scale);
         var count = outline.Count;
         if (count < 3)
             return solid;
