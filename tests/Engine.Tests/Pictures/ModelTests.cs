@@ -81,9 +81,9 @@ public sealed class ModelTests : EngineTest
     [Fact]
     public void A_beast_that_stands_on_a_thing_has_its_own_bones()
     {
-        var scales = new GameObject("Scales").Add<ModelView>();
-        scales.Model = Assets.Load<Model>("Models/WoolScales");
-        var pig = new GameObject("Pig", scales.GameObject).Add<ModelView>();
+        var stand = new GameObject("Stand").Add<ModelView>();
+        stand.Model = Assets.Load<Model>("Models/Capstan");
+        var pig = new GameObject("Pig", stand.GameObject).Add<ModelView>();
         pig.Model = Assets.Load<Model>("Models/Pig");
         Assert.Equal(pig.Model!.Skeleton.Count, pig.Bones.Length);
         Assert.Same(pig.Transform, pig.FindBone("Hips")!.Parent);
