@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Mends all that the player wears.</summary>
@@ -10,6 +12,11 @@ public partial class UIRepairEquipItems : UIBase
     public UIItemAmounts? uiRequireItemAmounts;
     public UICurrencyAmounts? uiRequireCurrencyAmounts;
     public TextWrapper? uiTextSimpleRequireGold;
+
+    public Button? repairButton;
+
+    /// <summary>Seen in place of the price while nothing needs mending.</summary>
+    public GameObject? nothingObject;
 
     private (int Gold, float Wear, string? Language)? shown;
 
@@ -41,11 +48,13 @@ public partial class UIRepairEquipItems : UIBase
         List<ItemAmount> items = [];
         List<CurrencyAmount> currencies = [];
         var gold = 0;
+        var isWornOut = false;
         foreach (var item in worn)
         {
             if (item?.GetItem() is not { } definition)
                 continue;
-            var price = definition.GetRepairPrice(item.durability);
+            var price = definition.GetRepairPrice(item.durability, out var maxDurability);
+            isWornOut |= item.durability < maxDurability;
             items.AddRange(price.RequireItems ?? []);
             currencies.AddRange(price.RequireCurrencies ?? []);
             gold += price.RequireGold;
@@ -53,6 +62,9 @@ public partial class UIRepairEquipItems : UIBase
         var asked = new ServicePrice(items, currencies, gold);
         asked.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         asked.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough);
+        uiTextRequireGold?.SetGameObjectActive(isWornOut);
+        nothingObject?.SetActive(!isWornOut);
+        repairButton?.IsInteractable = isWornOut;
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, gold);
     }
 }
