@@ -23,7 +23,11 @@ public class LivelyLandTests : ContentTest
                 + OnGround
                   terrain: @Plain
                 + LivelyLand
-                  encounters: [{ scene: @Shepherd }]
+                  regions: [{ life: @Meadow }]
+                """),
+            ("Meadow", """
+                definition RegionalLife
+                encounters: [{ scene: @Shepherd }]
                 """),
             ("Shepherd", """
                 template
@@ -75,12 +79,16 @@ public class LivelyLandTests : ContentTest
                 + OnGround
                   terrain: @Plain
                 + LivelyLand
-                  encounters:
-                    - { scene: @Small, room: 0.4 }
-                    - { scene: @Cart, room: 2.2 }
-                    - { scene: @House, room: 2.2 }
-                    - { scene: @Ship, room: 2.2 }
-                    - { scene: @Tower, room: 2.2 }
+                  regions: [{ life: @Meadow }]
+                """),
+            ("Meadow", """
+                definition RegionalLife
+                encounters:
+                  - { scene: @Small, room: 0.4 }
+                  - { scene: @Cart, room: 2.2 }
+                  - { scene: @House, room: 2.2 }
+                  - { scene: @Ship, room: 2.2 }
+                  - { scene: @Tower, room: 2.2 }
                 """),
             ("Small", "template"),
             ("Cart", "template"),
@@ -122,7 +130,6 @@ public class LivelyLandTests : ContentTest
                 + OnGround
                   terrain: @Plain
                 + LivelyLand
-                  encounters: [{ scene: @Tinker }]
                   regions:
                     - { at: -60 0, life: @Wood }
                     - { at: 60 0, life: @Coast }
@@ -135,7 +142,6 @@ public class LivelyLandTests : ContentTest
                 definition RegionalLife
                 encounters: [{ scene: @Mermaid }]
                 """),
-            ("Tinker", "template"),
             ("Witch", "template"),
             ("Mermaid", "template"));
         MainLoop.HasWindow = true;
@@ -143,7 +149,7 @@ public class LivelyLandTests : ContentTest
         var land = Assets.Instantiate("Land")!.Transform;
         Step(40);
         var middles = land.Children.ToLookup(scene => scene.GameObject.Name, scene => MathF.Floor(scene.Position.X / 27) + 0.5f);
-        Assert.Equal(3, middles.Count);
+        Assert.Equal(2, middles.Count);
         Assert.All(middles["Witch"], middle => Assert.True(middle < 0));
         Assert.All(middles["Mermaid"], middle => Assert.True(middle > 0));
         MainLoop.HasWindow = false;

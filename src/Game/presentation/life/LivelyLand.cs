@@ -27,10 +27,7 @@ public sealed partial class LivelyLand : Component
     private const int TriesInMiddle = 80;
     private const int SpotsForOneMore = 4;
 
-    /// <summary>What may come anywhere.</summary>
-    public List<Encounter> encounters = [];
-
-    /// <summary>What comes besides in each part of the land. What belongs together makes a place; of everything a little makes none.</summary>
+    /// <summary>Each part of the land has its own encounters. What belongs together makes a place; of everything a little makes none.</summary>
     public List<LivelyRegion> regions = [];
 
     /// <summary>Nothing goes on around these, because what stands there is enough; x and z.</summary>
@@ -150,12 +147,12 @@ public sealed partial class LivelyLand : Component
     {
         var random = new SeededRandom(column * 7349 + row * 911 + 5);
         timely.Clear();
-        AddTimely(encounters);
-        if (FindRegion(MiddleOf((column, row))) is { } region)
-            AddTimely(region.life.encounters);
+        var middle = MiddleOf((column, row));
+        if (regions.MinBy(region => Vector2.DistanceSquared(region.at, middle)) is { } region)
+            timely.AddRange(region.life.encounters.Where(encounter => encounter.IsAt(Hour)));
         var away = AwayFromSame * timely.Count;
         var own = timely.Count > 0 ? timely[FindOwn(column, row, timely.Count)] : null;
-        timely.RemoveAll(encounter => IsShown(encounter, MiddleOf((column, row)), away));
+        timely.RemoveAll(encounter => IsShown(encounter, middle, away));
         Mix(timely, new SeededRandom(column * 131 + row * 17 + 3));
         if (own is not null && timely.Remove(own))
             timely.Insert(0, own);
@@ -182,26 +179,6 @@ public sealed partial class LivelyLand : Component
             }
         }
         return default;
-    }
-
-    private void AddTimely(List<Encounter> all)
-    {
-        foreach (var encounter in all)
-        {
-            if (encounter.IsAt(Hour))
-                timely.Add(encounter);
-        }
-    }
-
-    private LivelyRegion? FindRegion(Vector2 place)
-    {
-        var (nearest, distance) = ((LivelyRegion?)null, float.PositiveInfinity);
-        foreach (var region in regions)
-        {
-            if (Vector2.DistanceSquared(region.at, place) is var away && away < distance)
-                (nearest, distance) = (region, away);
-        }
-        return nearest;
     }
 
     // Spreads all kinds evenly over the land, however many there are.
