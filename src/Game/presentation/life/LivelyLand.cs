@@ -137,7 +137,7 @@ public sealed partial class LivelyLand : Component
     {
         foreach (var child in scene.Children)
         {
-            if (child.GameObject.Get<ModelView>() is { IsSeen: true })
+            if (child.GameObject.Get<ModelView>() is { IsSeen: true } || IsSeen(child))
                 return true;
         }
         return false;
