@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Play;
 using Services;
 using VYD;
 
@@ -15,6 +16,9 @@ public class RankingTests : ScreenTest
     {
         using var scores = new StudioServer().Answer("/guildwar/gvmode/1", 500, "");
         ServerApi.LeaderboardApiPath = scores.Address;
+        // In the middle of a month, because a ranking never outlasts its own.
+        var tuesday = new DateTime(2026, 6, 9, 12, 0, 0);
+        Time.Provider = new MovedTime(tuesday - Time.EventNow);
         Enter();
         Click(First<UILeaderboard>().openPanelButton!);
         StepUntil(() => !scores.Requests.IsEmpty, "nobody asks");
