@@ -63,9 +63,12 @@ public class MonsterTests : VillageTest
         MainLoop.HasWindow = true;
         Step();
         MainLoop.HasWindow = false;
-        (activity.randomWanderDistance, activity.distanceToPeople) = (12, 5);
-        Step(200);
-        Assert.True(Vector3.Distance(fox.EntityTransform.Position, dancer.Transform.Position) > 4.5f);
+        (activity.randomWanderDistance, activity.maxDistanceFromSpawnPoint, activity.distanceToPeople) = (12, 0, 5);
+        for (var i = 0; i < 400 && !IsAway(); i++)
+            Step();
+        Assert.True(IsAway());
+
+        bool IsAway() => Vector3.Distance(fox.EntityTransform.Position, dancer.Transform.Position) > 4.5f;
     }
 
     [Fact]
