@@ -84,11 +84,12 @@ internal static class NavMap
         RegionBuilder.Join(tile);
     }
 
-    /// <summary>Drops what is known of an area; it is looked at again when somebody needs it.</summary>
-    public static void Forget(Bounds area)
+    /// <summary>Drops what is known of an area; it is looked at again when somebody needs it. False if nothing was known.</summary>
+    public static bool Forget(Bounds area)
     {
         if (tiles.Count == 0)
-            return;
+            return false;
+        var wasKnown = false;
         var (low, high) = (area.Min - new Vector3(TileBuilder.Radius), area.Max + new Vector3(TileBuilder.Radius));
         for (var x = Tile(low.X); x <= Tile(high.X); x++)
         {
@@ -96,7 +97,7 @@ internal static class NavMap
             {
                 if (!tiles.Remove((x, z), out var tile))
                     continue;
-                tile.IsOutdated = true;
+                wasKnown = tile.IsOutdated = true;
                 for (var direction = 0; direction < NavTile.Directions; direction++)
                 {
                     var (stepX, stepZ) = NavTile.Step(direction);
@@ -105,6 +106,7 @@ internal static class NavMap
                 }
             }
         }
+        return wasKnown;
     }
 
     public static int Tile(float at) => (int)MathF.Floor(at / NavTile.Size);

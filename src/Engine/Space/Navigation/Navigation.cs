@@ -14,6 +14,9 @@ public static class Navigation
     /// <summary>How far the ground may be from somebody who has climbed onto something that no way leads down from.</summary>
     private const float LongestStepDown = 6;
 
+    /// <summary>Another number whenever known ground has changed, so that whoever is on his way can look again.</summary>
+    public static int Version { get; private set; }
+
     public static bool NearestPoint(Vector3 position, float distance, out Vector3 nearest)
     {
         var found = NavPlace.TryFind(position, distance, out var place);
@@ -42,7 +45,11 @@ public static class Navigation
     public static bool PrepareRoutes(Bounds area) => Prepare(area with { Size = area.Size + new Vector3(2 * NavTile.Size) });
 
     /// <summary>To be called when something that stands still came, went or changed.</summary>
-    public static void Refresh(Bounds area) => NavMap.Forget(area);
+    public static void Refresh(Bounds area)
+    {
+        if (NavMap.Forget(area))
+            Version++;
+    }
 
     internal static void Reset() => NavMap.Reset();
 }

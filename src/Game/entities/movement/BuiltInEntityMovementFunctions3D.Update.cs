@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 // A frame of movement: what to walk toward, how fast, up or down, and the move itself.
@@ -95,6 +97,8 @@ public partial class BuiltInEntityMovementFunctions3D
     private void FindWay(Vector3 position)
     {
         _targetDistance = 0;
+        if (HasNavPaths && !_isUnderWater && _knownGround is { } known && known != Navigation.Version)
+            SetMovePaths(_destination, true); // something came that may stand in his way
         if (HasNavPaths)
         {
             _target = NavPaths!.Peek();

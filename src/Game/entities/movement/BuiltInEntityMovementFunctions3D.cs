@@ -14,6 +14,8 @@ public partial class BuiltInEntityMovementFunctions3D
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];
 
     private readonly Route _route = new();
+    private Vector3 _destination;
+    private int? _knownGround; // none if the way doesn't lead along the map
     private bool _isJumping;
     private Vector3 _inputDirection;
     private MovementState _tempMovementState;
@@ -186,14 +188,24 @@ public partial class BuiltInEntityMovementFunctions3D
 
     private void SetMovePaths(Vector3 position, bool useNavMesh)
     {
+        _destination = position;
+        _knownGround = useNavMesh ? Navigation.Version : null;
         if (!useNavMesh)
         {
             NavPaths = new Queue<Vector3>([position]);
             return;
         }
-        if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest)
-            || !Navigation.FindRoute(Entity.EntityTransform.Position, nearest, _route))
+        if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest))
             return;
-        NavPaths = new Queue<Vector3>(_route.Corners.Skip(1));
+        if (Navigation.FindRoute(Entity.EntityTransform.Position, nearest, _route))
+        {
+            NavPaths = new Queue<Vector3>(_route.Corners.Skip(1));
+        }
+        else if (_isUnderWater)
+        {
+            // The map ends at the shore. He swims straight there and looks for a way as soon as he can stand.
+            NavPaths = new Queue<Vector3>([nearest]);
+            _knownGround = -1;
+        }
     }
 }

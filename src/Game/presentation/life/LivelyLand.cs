@@ -38,6 +38,7 @@ public sealed partial class LivelyLand : Component
     private readonly List<Encounter> timely = [];
     private readonly List<(Vector2 Place, float Reach)> dangerous = [];
     private readonly List<DailyLife> neighbours = [];
+    private readonly List<Collider> solid = [];
     private SampleDayNightTimeApplyer? day;
     private Bushes bushes = null!;
     private OnGround land = null!;
@@ -226,6 +227,10 @@ public sealed partial class LivelyLand : Component
         var made = scene.Copy(GameObject, new Vector3(spot.X, 0, spot.Y), Angles.FromEuler(0, yaw, 0), active: false);
         foreach (var child in made.Transform.Children)
             land.SetDown(child);
+        made.GetAllInChildren(solid, includeInactive: true);
+        foreach (var collider in solid)
+            collider.GetOrAdd<RouteObstacle>(); // so that nobody runs against it for ever
+        solid.Clear();
         made.SetActive(true);
         return made;
     }

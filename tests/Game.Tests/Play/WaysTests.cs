@@ -1,0 +1,37 @@
+using Engine.Space;
+
+namespace Play;
+
+public sealed class WaysTests : PlayTest
+{
+    public WaysTests()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(5);
+    }
+
+    [Fact]
+    public void HeGoesAroundWhatComesInHisWay()
+    {
+        var start = Hero.EntityTransform.Position;
+        var goal = start + new Vector3(0, 0, -14);
+        Hero.PointClickMovement(goal);
+        Step(10);
+        var wall = new GameObject("Wall");
+        wall.Transform.Position = start + new Vector3(0, 0, -7);
+        wall.Add<BoxCollider>().Size = new Vector3(6, 6, 1);
+        wall.Add<RouteObstacle>();
+        Step(200);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, goal with { Y = 0 }), 0, 1);
+    }
+
+    [Fact]
+    public void HeSwimsAshoreAndWalksOn()
+    {
+        Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, false);
+        Step(20);
+        Hero.PointClickMovement(new Vector3(60, 5, 60));
+        Step(600);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, new Vector3(60, 5, 60)), 0, 1);
+    }
+}
