@@ -48,6 +48,7 @@ internal sealed partial class Album
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
+        ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
         ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
@@ -57,6 +58,9 @@ internal sealed partial class Album
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
+        ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click("Health potion"); }),
+        ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click("Health potion"); Step(5); Click("Sell several things"); }),
+        ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
@@ -99,6 +103,7 @@ internal sealed partial class Album
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
+        ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
         ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.Left); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); }),
         ("pad-letters", () => { Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
@@ -217,6 +222,15 @@ internal sealed partial class Album
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
         foreach (var target in Scenes.FindAll<T>())
             First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
+    }
+
+    private static void ShowTheWayBack()
+    {
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        var place = First<NavigatorPopup>().CreateNavigatorObject(eye.Position - eye.Forward * 60, ENavigatorType.PIN_MAP)!;
+        First<NavigatorPopup>().AddNewTarget(place.Transform, ENavigatorType.PIN_MAP, -1);
     }
 
     private static void Hold(PadButton button)

@@ -35,6 +35,28 @@ public class BulkItemTests : ScreenTest
         Assert.Empty(First<UINonEquipItems>().CacheSelectionManager.GetSelectedUIs());
     }
 
+    [Theory]
+    [InlineData("Mira", "What do you sell?")]
+    [InlineData("Brom", "What do you sell?")]
+    [InlineData("Odo", "What's in the pot?")]
+    public void WhateverIsLookedAtCanBeBought(string merchant, string question)
+    {
+        Enter();
+        TalkTo(merchant, question);
+        foreach (var ware in First<UINpcDialog>().CacheSellItemList.Uis.Where(ware => ware.ActiveSelf).ToArray())
+        {
+            Click("Sell several things");
+            Step(3);
+            AssertOnScreen("SellMany");
+            ware.Get<UINpcSellItem>()!.OnClickSelect();
+            Step(3);
+            AssertOnScreen("Buy");
+        }
+
+        static void AssertOnScreen(string name) =>
+            Assert.InRange(((RectTransform)First<Button>(button => button.GameObject.Name == name).Transform).WorldRect.Y, 8, 720);
+    }
+
     [Fact]
     public void SeveralThingsAreTakenApartAtOnce()
     {

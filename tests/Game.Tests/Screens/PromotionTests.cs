@@ -35,5 +35,9 @@ public class PromotionTests : ScreenTest
         Assert.False(PromotionPopup.Instance.Exists());
         Press(Key.M);
         StepUntil(() => PromotionPopup.Instance.Exists(), "it doesn't come afterwards");
+        Press(Key.M);
+        Step(10);
+        Assert.False(PromotionPopup.Instance.Exists());
+        Assert.True(First<BigMapPopup>().GameObject.ActiveInHierarchy);
     }
 }

@@ -144,6 +144,32 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AClickBesideTheWorldOpensTheQuestAndNotTheWayBehindIt()
+    {
+        Enter();
+        var quests = Enumerable.Range(0, 40).Select(i => new Quest { Name = $"{i}", defaultTitle = $"Errand {i}" }).ToArray();
+        GameInstance.AddQuests(quests);
+        Hero.Quests = [.. quests.Select((quest, i) => new CharacterQuest { dataId = quest.DataId, isComplete = i < 36 })];
+        Press(Key.J);
+        Step(8);
+        Assert.Equal("Errand 36 (Task Completed)", Told());
+        Click("Only what I marked");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You have marked nothing");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
+        Press(Key.J);
+        Step(8);
+
+        var row = First<QuestListPanel>().GameObject.GetAllInChildren<UICharacterQuest>().First(row => row.Data!.dataId == quests[38].DataId);
+        MoveTo(row);
+        Assert.True(BaseUISceneGameplay.Singleton!.IsPointerOverUIObject());
+        Click(row);
+        Step(8);
+        Assert.Equal("Errand 38 (Task Completed)", Told());
+
+        static string Told() => First<UICharacterQuests>(list => list.uiDialog is not null).uiDialog!.uiTextTitle!.text;
+    }
+
+    [Fact]
     public void OnlyWhatChangesIsTold()
     {
         Enter();

@@ -15,6 +15,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>The newest ones, where there isn't room for all.</summary>
     public int mostShown = int.MaxValue;
 
+    /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
+    public GameObject? noneMarkedObject;
+
     private BasePlayerCharacterEntity? followed;
 
     public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
@@ -27,11 +30,17 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     protected override UISelectionMode SelectionMode => UISelectionMode.Toggle;
 
-    public virtual void UpdateData() => ShowRows(GameInstance.PlayingCharacter is { } character
-        ? [.. UICharacterQuestsUtils
-            .GetFilteredList(character.Quests, showOnlyTrackingQuests, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
-            .TakeLast(mostShown)]
-        : []);
+    public virtual void UpdateData()
+    {
+        var found = Find(showOnlyTrackingQuests);
+        ShowRows([.. found.TakeLast(mostShown)]);
+        if (noneMarkedObject is null)
+            return;
+        var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
+        noneMarkedObject.SetActive(isNoneMarked);
+        if (isNoneMarked)
+            listEmptyObject?.SetActive(false);
+    }
 
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
 
@@ -51,6 +60,10 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         followed?.onQuestsOperation -= OnQuestsOperation;
         followed = null;
     }
+
+    private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character
+        ? UICharacterQuestsUtils.GetFilteredList(character.Quests, onlyTracked, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
+        : [];
 
     private void Change(ref bool option, bool value)
     {

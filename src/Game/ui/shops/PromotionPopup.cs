@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Brevant;
 
 /// <summary>What is new in the shop; what it shows is in its document.</summary>
@@ -9,5 +11,13 @@ public partial class PromotionPopup : BaseDialog
     {
         Instance = this;
         base.OnAwake();
+    }
+
+    // It isn't worth what the player opens meanwhile.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect, Get<PanelAccess>()))
+            Close();
     }
 }

@@ -23,6 +23,9 @@ public partial class NavigatorIconUI : Component
     private float limitedDistance = -1;
     private int shownDistance = -1;
 
+    // To which side one turns for what lies behind.
+    private int side;
+
     public float LimitedDistance => limitedDistance;
 
     /// <summary>On the screen, with the distance below it.</summary>
@@ -66,20 +69,34 @@ public partial class NavigatorIconUI : Component
 
     /// <summary>
     /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
-    /// if the target lies below it.
+    /// if the target lies below it. What lies behind stands at the side to which one turns for it: in the middle it would seem
+    /// to be at the player's feet.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
-    public bool KeepWhole()
+    public bool KeepWhole(bool isBehind)
     {
         if (face is null)
             return false;
         var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.225f);
         var at = Transform.Position;
         var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
+        if (isBehind)
+            kept.X = ChooseSide(at.X) < 0 ? sides : Screen.Width - sides;
+        else
+            side = 0;
         face.Position = kept;
         if (kept.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
             SetArrowPositon(EDirection.Top);
         return kept != at;
+    }
+
+    // It doesn't jump to and fro while the target is straight behind.
+    private int ChooseSide(float x)
+    {
+        var fromMiddle = x / Screen.Width - 0.5f;
+        if (side == 0 || MathF.Abs(fromMiddle) > 0.1f)
+            side = fromMiddle < 0 ? -1 : 1;
+        return side;
     }
 
     public void HideArrow() => arrowDirectionIcon?.GameObject.SetActive(false);

@@ -49,7 +49,7 @@ public partial class NavigatorPopup
             icon.SetDistanceText(distance);
             icon.Transform.Position = KeepOnScreen(icon, at);
             var isNearest = distance <= reach;
-            var isAtEdge = icon.KeepWhole();
+            var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
             if (isAtEdge && isNearest)
                 KeepApart(icon.face!);
             if (isAtEdge && !isNearest)

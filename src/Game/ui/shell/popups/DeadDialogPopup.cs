@@ -13,6 +13,9 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>What the death has cost, and what would bring it back.</summary>
     public Label? loss;
 
+    /// <summary>Why one can't rise on the spot.</summary>
+    public GameObject? need;
+
     private int shownLoss;
     private bool isReturning;
 
@@ -20,6 +23,7 @@ public partial class DeadDialogPopup : BaseDialog
     {
         respawnButton?.onClick.RemoveAll();
         respawnButton?.onClick.Add(OnClickRespawn);
+        need?.SetActive(!HasResurrectionItem());
         if (resurrectionButton is null)
             return;
         resurrectionButton.IsInteractable = HasResurrectionItem();

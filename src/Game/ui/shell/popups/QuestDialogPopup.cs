@@ -14,6 +14,20 @@ public partial class QuestDialogPopup : BaseDialog
     public Toggle? toggleShowOnlyTracking;
     public UICharacterQuests? uiCharacterQuest;
 
+    public ScrollView? rows;
+
+    private int wanted;
+
+    /// <summary>Also if it isn't marked and only those are listed.</summary>
+    public void ShowQuest(int dataId)
+    {
+        wanted = dataId;
+        if (Choose(quest => quest.dataId == dataId))
+            return;
+        toggleShowOnlyTracking?.IsOn = false;
+        Choose(quest => quest.dataId == dataId);
+    }
+
     public void Initialized()
     {
         Bind(toggleHideFinishedQuest, saveToggleHideCompleteQuests, isOn =>
@@ -38,6 +52,26 @@ public partial class QuestDialogPopup : BaseDialog
     {
         Initialized();
         SetToggle();
+        // What is done comes first in the list, and there will be much of it.
+        if (wanted == 0)
+            Choose(quest => !quest.isComplete);
+        else
+            ShowQuest(wanted);
+    }
+
+    private bool Choose(Predicate<CharacterQuest> isMeant)
+    {
+        if (uiCharacterQuest?.CacheSelectionManager is not { } list)
+            return false;
+        for (var i = 0; i < list.Count; i++)
+        {
+            if (list.Get(i) is not { Data: { } quest } row || !isMeant(quest))
+                continue;
+            row.OnClickSelect();
+            rows?.Show((RectTransform)row.Transform);
+            return true;
+        }
+        return false;
     }
 
     private static void Bind(Toggle? toggle, string preference, Action<bool> show)
