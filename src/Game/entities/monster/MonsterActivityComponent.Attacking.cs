@@ -5,6 +5,7 @@ public partial class MonsterActivityComponent
 {
     private const float FacingTolerance = 15;
     private const float RoomBesideOthers = 0.7f; // of the distance to whom it fights
+    private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
@@ -47,7 +48,7 @@ public partial class MonsterActivityComponent
             return true;
         }
         _followEnemyElasped = 0;
-        SetWanderDestination(GiveWay(currentPosition, targetPosition));
+        StandAt(GiveWay(currentPosition, targetPosition), currentPosition);
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
@@ -67,6 +68,14 @@ public partial class MonsterActivityComponent
                 place = StepBack(place, other.MovementTransform.Position, room);
         }
         return StepBack(place, targetPosition, leastDistance);
+    }
+
+    private void StandAt(Vector3 place, Vector3 position)
+    {
+        if (!CanGiveOrder())
+            return;
+        Entity.SetExtraMovementState(Vector3.Distance(place, position) > StepsBack ? ExtraMovementState.None : ExtraMovementState.IsWalking);
+        Entity.PointClickMovement(place);
     }
 
     private Vector3 StepBack(Vector3 position, Vector3 from, float room)

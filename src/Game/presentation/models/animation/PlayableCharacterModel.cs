@@ -29,6 +29,9 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
     public SkillAnimations[] skillAnimations = [];
     public ActionState[] customAnimations = [];
 
+    /// <summary>Metres that a blow pushes it back for a moment, whatever it is doing.</summary>
+    public float recoil;
+
     public AnimationGraph? Graph { get; private set; }
 
     public AnimationPlayableBehaviour Behaviour { get; private set; } = null!;
@@ -84,6 +87,7 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
         var held = MathF.Min(_heldFor, deltaTime);
         _heldFor -= held;
         deltaTime -= held;
+        Recoil(deltaTime);
         if (animator is { IsSeen: true })
             Graph?.Evaluate(deltaTime);
         else
