@@ -124,6 +124,39 @@ public sealed class AutomaticPlayTests : ControlTest
         }
     }
 
+    /// <summary>The map knows a way to it, but something has come up there since.</summary>
+    [Fact]
+    public void An_archer_leaves_alone_what_is_behind_walls()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var hidden = SpawnMonster(new Vector3(0, 0, 9), 5);
+        var free = SpawnMonster(new Vector3(0, 0, -30), 5);
+        Controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var wall = new GameObject("Wall").Add<Engine.Space.BoxCollider>();
+            wall.Transform.Position = new Vector3(i < 2 ? 4 * i - 2 : 0, 1.5f, i < 2 ? 9 : 4 * i - 1);
+            wall.Size = i < 2 ? new Vector3(0.3f, 3, 4) : new Vector3(4, 3, 0.3f);
+        }
+        Step(2);
+        Controller.SetAutoCombat(true);
+        Step(500);
+        Assert.Equal((false, true), (hidden.IsDead(), free.IsDead()));
+    }
+
+    [Fact]
+    public void Whoever_gathers_stays_about_where_he_began()
+    {
+        var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
+        Ann.Teleport(new Vector3(-38, 0, 0), Quaternion.Identity, false);
+        Drop(apple, 1, new Vector3(-5, 0, 0));
+        Drop(apple, 3, new Vector3(25, 0, 0));
+        Step(2);
+        Controller.SetAutoHarvest(true);
+        Step(600);
+        Assert.Equal(1, Ann.CountNonEquipItems(apple.DataId));
+    }
+
     [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {

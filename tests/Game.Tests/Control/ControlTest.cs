@@ -63,7 +63,7 @@ public abstract class ControlTest : GameTest
     {
         var holder = new GameObject("Drop") { Layer = Game.itemDropLayer };
         holder.Transform.Position = position;
-        holder.Add<SphereCollider>();
+        holder.Add<SphereCollider>().IsTrigger = true;
         var drop = holder.Add<ItemDropEntity>();
         drop.InitPutOnPlaceholder(CharacterItem.Create(item, 1, amount), [], 600);
         manager.Assets.NetworkSpawn(drop.Identity);

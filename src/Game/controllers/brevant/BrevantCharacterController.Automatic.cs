@@ -1,3 +1,4 @@
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -11,8 +12,9 @@ public partial class BrevantCharacterController
     private const double WalkAgainDelay = 30;
     private const double LongestWayToSee = 5;
     private const double LongestVainFight = 10;
+    private const double LongestFightAtWall = 3;
     private const float LeastWay = 0.5f;
-    private const double HopelessDuration = 20;
+    private const double HopelessDuration = 60;
 
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
     private Vector3? _lastPlaceOutside;
@@ -22,8 +24,8 @@ public partial class BrevantCharacterController
     private int _opponentHp;
     private Vector3 _placeOfSuccess;
     private double _lastSuccessTime;
-    private MonsterCharacterEntity? _hopeless;
-    private double _hopelessUntil;
+    private MonsterCharacterEntity? _approached;
+    private readonly Dictionary<MonsterCharacterEntity, double> _hopeless = [];
     private bool _isIdlenessTold;
     private bool _isNothingToFight;
     private bool _isNothingToGather;
@@ -104,8 +106,7 @@ public partial class BrevantCharacterController
             return;
         if (IsSearchDue() || IsSelectionGone())
         {
-            SelectedEntity = FindNearestHervestable<HarvestableEntity>(SearchDistance, 0)
-                ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+            SelectedEntity = FindNextToGather();
             _isNothingToGather = SelectedEntity is null;
         }
         if (SelectedGameEntity is not { } selected)
@@ -122,11 +123,12 @@ public partial class BrevantCharacterController
     {
         if (!autoCombat && !autoHarvest)
         {
-            _lastPlaceOutside = null;
+            _lastPlaceOutside = _lastPlace = null;
             showMessageCanHarvest = false;
             return;
         }
         var character = PlayingCharacterEntity!;
+        KeepPlaceToGather(character.EntityTransform.Position);
         if (character.IsInSafeArea)
         {
             LeaveSafeArea(character);
@@ -147,26 +149,44 @@ public partial class BrevantCharacterController
         PickUpDrops();
     }
 
-    // A tree or a wall stands between them. Archers come closer then; who is close hunts something else meanwhile. Whoever
-    // walks on the spot is caught in something, and hops.
+    // A tree or a wall stands between them. Archers come closer then, once; if that doesn't help, they hunt something else
+    // meanwhile. Whoever walks on the spot is caught in something, and hops.
     private void GiveUpInVain(MonsterCharacterEntity monster)
     {
         var character = PlayingCharacterEntity!;
         var place = character.EntityTransform.Position;
         var isWalking = (character.MovementState & MovementState.Forward) != 0;
-        if (isWalking && Vector3.Distance(place, _placeOfSuccess) > LeastWay || monster == _opponent && monster.CurrentHp < _opponentHp)
+        var isHarmed = monster == _opponent && monster.CurrentHp < _opponentHp;
+        if (isHarmed)
+            _approached = null;
+        if (isHarmed || isWalking && Vector3.Distance(place, _placeOfSuccess) > LeastWay)
             (_lastSuccessTime, _placeOfSuccess) = (Time.UnscaledNow, place);
         (_opponent, _opponentHp) = (monster, monster.CurrentHp);
-        if (Time.UnscaledNow - _lastSuccessTime < LongestVainFight)
+        var vainFor = Time.UnscaledNow - _lastSuccessTime;
+        if (vainFor < LongestFightAtWall || vainFor < LongestVainFight && (isWalking || !IsBehindWall(monster)))
             return;
         _lastSuccessTime = Time.UnscaledNow;
         if (isWalking)
             character.KeyMovement(Vector3.Zero, MovementState.Forward | MovementState.IsJump); // and goes on along its way
-        if (Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2)
+        if (monster != _approached && Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2)
+        {
+            _approached = monster;
             GoThereFirst(monster);
+        }
         else
-            (_hopeless, _hopelessUntil, _nextSearchTime) = (monster, Time.UnscaledNow + HopelessDuration, 0);
+        {
+            if (_hopeless.Count > 100)
+                _hopeless.Clear();
+            (_hopeless[monster], _nextSearchTime) = (Time.UnscaledNow + HopelessDuration, 0);
+        }
         DropTarget();
+    }
+
+    private bool IsBehindWall(MonsterCharacterEntity monster)
+    {
+        var from = PlayingCharacterEntity!.OpponentAimTransform.Position;
+        var way = monster.OpponentAimTransform.Position - from;
+        return Physics.Raycast(from, way.Normalized(), way.Length(), out _, CurrentGameInstance.MixWithAttackObstacleLayers(0), Triggers.Ignore);
     }
 
     private void GoThereFirst(MonsterCharacterEntity monster) =>
@@ -195,10 +215,15 @@ public partial class BrevantCharacterController
             TellOfIdleness(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         if (_lastPlaceOutside is not { } place || !IsSearchDue())
             return;
-        if (SelectedGameEntity is not BaseMonsterCharacterEntity enemy || enemy.IsHideOrDead() || enemy.IsInSafeArea)
+        if (autoCombat && (SelectedGameEntity is not BaseMonsterCharacterEntity enemy || enemy.IsHideOrDead() || enemy.IsInSafeArea))
         {
             DropTarget();
             SelectedEntity = FindNextMonster();
+        }
+        if (autoHarvest && IsSelectionGone())
+        {
+            DropTarget();
+            SelectedEntity = FindNextToGather();
         }
         // The place alone wouldn't do: it is so near the edge that whoever stops there may still be inside.
         character.PointClickMovement(SelectedGameEntity?.EntityTransform.Position ?? place);
@@ -214,7 +239,8 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea && (monster != _hopeless || Time.UnscaledNow >= _hopelessUntil);
+        !monster.IsInSafeArea
+        && !(monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until);
 
     private MonsterCharacterEntity? FindNextMonster()
     {

@@ -5,10 +5,13 @@ public partial class BrevantCharacterController
 {
     private const string TreeTag = "Tree";
     private const double AdviceAgainDelay = 60;
+    private const float LongestStep = 10;
 
     private bool showMessageCanHarvest;
     private double _nextTreeAdvice;
     private bool _isToolFitting = true;
+    private Vector3? _lastPlace;
+    private Vector3 _placeToGather;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -25,14 +28,17 @@ public partial class BrevantCharacterController
             if (FindDamageable<T>(character, i) is not { } harvestable || !IsWorkedWith(harvestable, weaponType))
                 continue;
             _isToolFitting = true;
-            if (harvestable != nearest.Entity && !harvestable.IsHideOrDead() && (dataID == 0 || harvestable.harvestable.DataId == dataID))
+            if (harvestable != nearest.Entity
+                && !harvestable.IsHideOrDead()
+                && (dataID == 0 || harvestable.harvestable.DataId == dataID)
+                && IsPlaceToGather(harvestable.EntityTransform.Position))
                 TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
         }
         _isToolFitting |= count == 0;
         if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
-            AskForTool();
+            Tell("TEXT_GATHER_WITHOUT_TOOL");
         }
         return nearest.Entity;
     }
@@ -51,7 +57,8 @@ public partial class BrevantCharacterController
                 && drop.Exists()
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
-                && !IsAskedFor(drop, WalkAgainDelay))
+                && !IsAskedFor(drop, WalkAgainDelay)
+                && IsPlaceToGather(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
         return nearest.Entity;
@@ -63,7 +70,21 @@ public partial class BrevantCharacterController
         if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice)
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_WHICH_TREES")]);
+        Tell("TEXT_WHICH_TREES");
+    }
+
+    private ITargetableEntity? FindNextToGather() =>
+        FindNearestHervestable<HarvestableEntity>(SearchDistance, 0) ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+
+    // From one thing to the next it would lead across the whole land, and among the wolves.
+    private bool IsPlaceToGather(Vector3 place) => Vector3.Distance(place, _placeToGather) < SearchDistance && !SafeArea.IsAt(place);
+
+    // Where he began. A hunt may lead on, and so may a portal.
+    private void KeepPlaceToGather(Vector3 place)
+    {
+        if (autoCombat || _lastPlace is not { } last || Vector3.Distance(last, place) > LongestStep)
+            _placeToGather = place;
+        _lastPlace = place;
     }
 
     private bool IsWorkInVain()
@@ -73,12 +94,12 @@ public partial class BrevantCharacterController
             || IsWorkedWith(harvestable, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
             return false;
         if (harvestable.harvestable is { harvestEffectivenesses.Length: > 0 })
-            AskForTool();
+            Tell("TEXT_REST_NO_TOOL");
         return true;
     }
 
-    private static void AskForTool() =>
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_REST_NO_TOOL")]);
+    private static void Tell(string key) =>
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText(key)]);
 
     private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
     {

@@ -8,6 +8,19 @@ public partial class SafeArea : Component, ITriggerListener
     /// <summary>What lies on it is passed by rays.</summary>
     public const int IgnoreRaycastLayer = 2;
 
+    private static readonly Collider[] _found = new Collider[16];
+
+    public static bool IsAt(Vector3 place)
+    {
+        var count = Physics.OverlapSphere(place, 0.1f, _found, 1 << IgnoreRaycastLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (_found[i].GameObject.TryGet<SafeArea>(out _))
+                return true;
+        }
+        return false;
+    }
+
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
 
     public void OnTriggerEnter(Collider other) => Set(other, true);
