@@ -40,8 +40,8 @@ uniform sampler2D grain;
 
 #ifdef GROUND
 //#include ground
-//#include cliff
 uniform sampler2D strokes;
+//#include cliff
 
 // Each leaf that lies there has one colour, so that paths and patches end in leaves and not in a blur.
 vec3 FindGround(float upright)
@@ -93,17 +93,21 @@ void main()
 #endif
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
-    float weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(normal) : 1.0;
+    vec3 carved = normal;
+    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
     if (cliff.a < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
-        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.25;
-        paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.8, edge);
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 1.2 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.2;
+        paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.7, edge);
         vec3 soil = FindGround(normal.y);
-        soil = soil * mix(1.0, weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
-        paint.rgb = mix(soil, paint.rgb, smoothstep(0.48, 0.52, edge));
+        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
+        float bare = smoothstep(0.48, 0.52, edge);
+        paint.rgb = mix(soil, paint.rgb, bare);
+        carved = mix(normal, carved, bare);
     }
+    normal = normalize(carved);
 #else
     vec4 paint = painted;
 #endif

@@ -25,7 +25,8 @@ public sealed class GroundMap
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
-        var (paint, shade) = (new GroundPaint(terrain), new GroundShade(terrain));
+        Crags = new Crags(terrain);
+        var (paint, shade) = (new GroundPaint(terrain, Crags), new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
         tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
@@ -35,6 +36,8 @@ public sealed class GroundMap
     }
 
     public Terrain Terrain => terrain;
+
+    internal Crags Crags { get; }
 
     /// <summary>The ground's colour, and as its opacity the share of their full height that blades of grass have.</summary>
     public Texture Colours { get; }

@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 /// How ground looks from above. Meadows are composed, so that the eye finds shapes: high grass stands in swathes, sheep
 /// keep the turf between them short and tread steps into slopes, and here and there earth comes through.
 /// </summary>
-internal sealed class GroundPaint(Terrain terrain)
+internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
     private const int PatternsApart = 100; // in the noise
 
@@ -65,7 +65,7 @@ internal sealed class GroundPaint(Terrain terrain)
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * ClumpShare(spot) * Math.Min(grown * 8, 1));
-        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) : 0 };
+        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }

@@ -8,7 +8,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const int PieceCells = 20;
     private const float PlantField = 32;
     private const float TreeField = 8; // they turn finer and coarser one field after the other
-    private const float Steep = 0.76f;
+    private const float Bare = 0.66f; // too steep for grass and scree, not for snow
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
@@ -136,7 +136,6 @@ public sealed class TerrainView : Component, IWorksAhead
         return made;
     }
 
-    // Meadows are soft; only where it's steep do faces have edges.
     private static Mesh MakePiece(Terrain terrain, GroundMap map, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
@@ -156,44 +155,24 @@ public sealed class TerrainView : Component, IWorksAhead
 
         void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
         {
-            var rock = Math.Max(RockAt(a), Math.Max(RockAt(b), RockAt(c)));
-            if (rock <= 0)
+            if (map.Crags.At(a.X, a.Z) + map.Crags.At(b.X, b.Z) + map.Crags.At(c.X, c.Z) <= 0)
             {
                 indices.AddRange(Find(a), Find(b), Find(c));
                 return;
             }
-            var facet = FindFacet(terrain, a, b, c);
-            // Warmer and darker than the peaks, which stand in haze.
-            var light = 0.74f + 0.12f * terrain.Noise(facet.X * 11, facet.Z * 11);
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             {
-                var (place, soft, share) = (terrain.CornerAt(x, z), map.NormalAt(x, z), RockAt((x, z)));
+                var place = terrain.CornerAt(x, z);
                 indices.Add((ushort)vertices.Count);
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
-                    Normal = Vector3.Normalize(soft + facet * (1.8f * share)),
-                    Colour = (Colour.Mix(terrain.PeakColour(place, (facet.Y + soft.Y) / 2), terrain.sand, 0.25f + 0.35f * terrain.Noise(place.X / 13, place.Y / 4 + place.Z / 13)) * light).ToBytes(),
-                    Shine = (byte)(share * 255),
+                    Normal = map.NormalAt(x, z),
+                    Colour = (Colour.Mix(terrain.PeakColour(place, Bare), terrain.sand, 0.25f + 0.35f * terrain.Noise(place.X / 13, place.Y / 4 + place.Z / 13)) * 0.8f).ToBytes(),
+                    Shine = (byte)(map.Crags.At(x, z) * 255),
                 });
             }
         }
-
-        // The edges of terraces are of earth, unless they are high.
-        float RockAt((int X, int Z) corner)
-        {
-            // Asked around it, too, or a cliff would have specks of grass.
-            const int around = 2;
-            var upright = map.NormalAt(corner.X, corner.Z).Y * 0.4f;
-            for (var side = -around; side <= around; side += 2 * around)
-                upright += (UprightAt(corner.X + side, corner.Z) + UprightAt(corner.X, corner.Z + side)) * 0.15f;
-            var steep = (Steep - upright) * 8;
-            if (steep > 0 && terrain.CornerAt(corner.X, corner.Z) is var place && terrain.IsBuiltOn(new Vector2(place.X, place.Z), 4))
-                steep -= 1;
-            return Math.Clamp(steep, 0, 1);
-        }
-
-        float UprightAt(int x, int z) => map.NormalAt(Math.Clamp(x, 0, terrain.Columns), Math.Clamp(z, 0, terrain.Rows)).Y;
 
         ushort Find((int X, int Z) corner)
         {
@@ -204,20 +183,6 @@ public sealed class TerrainView : Component, IWorksAhead
             }
             return index;
         }
-    }
-
-    // Rock breaks in faces larger than those of the ground.
-    private static Vector3 FindFacet(Terrain terrain, (int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
-    {
-        const int size = 2;
-        var (x, z) = ((a.X + b.X + c.X) / 3f / size, (a.Z + b.Z + c.Z) / 3f / size);
-        var (column, row) = ((int)x * size, (int)z * size);
-        var (first, last) = (At(column, row), At(column + size, row + size));
-        var side = x - (int)x > z - (int)z ? At(column + size, row) : At(column, row + size);
-        var normal = Vector3.Normalize(Vector3.Cross(last - first, side - first));
-        return normal.Y < 0 ? -normal : normal;
-
-        Vector3 At(int column, int row) => terrain.CornerAt(Math.Min(column, terrain.Columns), Math.Min(row, terrain.Rows));
     }
 
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Where bare rock comes through: at every corner of a steep face, so that turf ends before the face and not on it.</summary>
+internal sealed class Crags
+{
+    private const float Gentlest = 0.77f; // how upright the ground may be there
+    private const float GentlestNearBuildings = 0.5f; // the edges of terraces are of earth, unless they are high
+    private const float RoomAroundBuildings = 4;
+    private const float Running = 0.1f;
+
+    private readonly Terrain terrain;
+    private readonly float[] corners;
+
+    public Crags(Terrain terrain)
+    {
+        this.terrain = terrain;
+        corners = new float[(terrain.Columns + 1) * (terrain.Rows + 1)];
+        Array.Fill(corners, 1);
+        for (var row = 0; row < terrain.Rows; row++)
+        {
+            for (var column = 0; column < terrain.Columns; column++)
+            {
+                Measure((column, row), (column + 1, row + 1), (column + 1, row));
+                Measure((column, row), (column, row + 1), (column + 1, row + 1));
+            }
+        }
+        for (var i = 0; i < corners.Length; i++)
+            corners[i] = FindShare(i, corners[i]);
+    }
+
+    /// <summary>0 for turf to 1 for rock.</summary>
+    public float At(int column, int row) => corners[Index(column, row)];
+
+    /// <summary>The same anywhere, as the ground's faces show it.</summary>
+    public float At(float x, float z)
+    {
+        var (column, row, u, v) = terrain.FindSquare(x, z);
+        var (first, last) = (At(column, row), At(column + 1, row + 1));
+        return u > v
+            ? first + (At(column + 1, row) - first) * u + (last - At(column + 1, row)) * v
+            : first + (last - At(column, row + 1)) * u + (At(column, row + 1) - first) * v;
+    }
+
+    private int Index(int column, int row) => row * (terrain.Columns + 1) + column;
+
+    // Each corner learns how upright the steepest face around it is.
+    private void Measure((int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
+    {
+        var first = terrain.CornerAt(a.X, a.Z);
+        var up = Vector3.Normalize(Vector3.Cross(terrain.CornerAt(b.X, b.Z) - first, terrain.CornerAt(c.X, c.Z) - first)).Y;
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
+            corners[Index(x, z)] = Math.Min(corners[Index(x, z)], up);
+    }
+
+    private float FindShare(int index, float upright)
+    {
+        if (upright >= Gentlest)
+            return 0;
+        var place = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
+        var gentlest = terrain.IsBuiltOn(new Vector2(place.X, place.Z), RoomAroundBuildings) ? GentlestNearBuildings : Gentlest;
+        return Math.Clamp((gentlest - upright) / Running, 0, 1);
+    }
+}
