@@ -19,6 +19,7 @@ public class GroundMapTests : ContentTest
               - { kind: Lake, at: [-15 -15], radius: 5, soft: 3, height: -3, depth: 2 }
               - { kind: Path, at: [-20 10, 20 10], radius: 2 }
               - { kind: Mound, at: [15 -15], radius: 5, soft: 1, colour: #80402080, grass: 0.5 }
+              - { kind: Mound, at: [18 20], radius: 2, soft: 8, height: 7 }
             """));
         map = new GroundMap(Assets.Load<Terrain>("Meadow")!);
     }
@@ -28,6 +29,8 @@ public class GroundMapTests : ContentTest
     [InlineData(0, 10, false)] // on the path
     [InlineData(-15, -15, false)] // in the lake
     [InlineData(15, -15, true)]
+    [InlineData(18, 20, true)]
+    [InlineData(12, 20, false)] // on bare rock
     public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > 0);
 
     [Fact]

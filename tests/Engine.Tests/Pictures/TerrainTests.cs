@@ -151,6 +151,39 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void What_stands_in_a_lake_digs_no_way_out_for_it()
+    {
+        Open(
+            ("Crystal", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 8 1 8 }
+                """),
+            ("Tarn", """
+                definition Terrain
+                size: 80 80
+                hills: 0
+                rim: 0
+                places: [@Crystals]
+                shapes:
+                  - { kind: Lake, at: [0 0], radius: 8, soft: 4, height: 1, depth: 1.5 }
+                """),
+            ("Crystals", """
+                template
+                + OnGround
+                  terrain: @Tarn
+                > Crystal
+                  at: 11 0 0
+                  + Footing
+                  + ModelView
+                    model: @Crystal
+                """));
+        var ground = Assets.Load<Terrain>("Tarn")!;
+        for (var z = -6f; z <= 6; z++)
+            Assert.True(ground.HeightAt(14.5f, z) > 2.5f);
+    }
+
+    [Fact]
     public void No_tree_grows_out_of_a_boulder()
     {
         TerrainPlants Kind(float trunk) => new() { models = [new Model()], count = 60, trunk = trunk, steepest = 90 };

@@ -6,8 +6,8 @@ namespace Engine.Pictures;
 internal sealed class Crags
 {
     private const float Gentlest = 0.77f; // how upright the ground may be there
-    private const float GentlestNearBuildings = 0.5f; // the edges of terraces are of earth, unless they are high
-    private const float RoomAroundBuildings = 4;
+    private const float GentlestNearBuildings = 0.62f; // the edges of terraces are of earth, unless they are high
+    private const float RoomAroundBuildings = 2.5f;
     private const float Running = 0.1f;
 
     private readonly Terrain terrain;

@@ -26,7 +26,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var grown = 1f;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
-        colour = Colour.Mix(colour, bank, (steepness - 0.4f) * 5);
+        colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;

@@ -198,7 +198,10 @@ public sealed class Terrain : Definition
             for (var column = 0; column <= Columns; column++)
             {
                 ref var height = ref made[row * (Columns + 1) + column];
-                height = terraces.Level(middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2), height);
+                var place = middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
+                var level = terraces.Level(place, height);
+                // Nor does one dig beside a lake, or its water would end in the air.
+                height = level < height ? Math.Max(level, Math.Min(height, FindBank(place))) : level;
             }
         });
         return made;
