@@ -39,5 +39,13 @@ public class PromotionTests : ScreenTest
         Step(10);
         Assert.False(PromotionPopup.Instance.Exists());
         Assert.True(First<BigMapPopup>().GameObject.ActiveInHierarchy);
+        Press(Key.M);
+        Step(10);
+
+        // He may be quicker than the shop.
+        TutorialManager.Instance.ShowPomotionPopup().Forget();
+        Press(Key.M);
+        Step(10);
+        Assert.False(PromotionPopup.Instance.Exists());
     }
 }

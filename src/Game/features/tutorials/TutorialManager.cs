@@ -80,6 +80,7 @@ public partial class TutorialManager
         if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
+        popup?.MakeWay(); // the player may have opened something while it was fetched
         await Wait.Until(() => !popup.Exists());
     }
 

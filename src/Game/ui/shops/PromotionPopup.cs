@@ -13,6 +13,13 @@ public partial class PromotionPopup : BaseDialog
         base.OnAwake();
     }
 
+    /// <summary>To whatever stands there already. Who asks for it in the menu wants to see it over that.</summary>
+    public void MakeWay()
+    {
+        if (PanelAccess.IsTaken(((RectTransform)Transform).WorldRect, Get<PanelAccess>()))
+            Close();
+    }
+
     // It isn't worth what the player opens meanwhile.
     protected override void OnFrame()
     {
