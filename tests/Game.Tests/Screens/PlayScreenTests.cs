@@ -479,23 +479,6 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhoeverGoesToTheGuardsStopsInSightOfThem()
-    {
-        Enter();
-        Hero.Teleport(new Vector3(54, 5.2f, 30), Quaternion.Identity, true);
-        Open(Key.M);
-        var list = First<MapEntityDetector>();
-        var guards = list.ListMonsterToggle.Keys.Single(placement => placement.monster!.Id == "CampGuard_MonsterCharacter");
-        list.ListMonsterToggle[guards].IsOn = true;
-        list.OnClickTravel();
-        Step(5);
-        StepUntil(() => (Hero.MovementState & MovementState.Forward) == 0, "still on the way", 60);
-        var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.entityTemplate?.CharacterDatabase == guards.monster);
-        var outside = homes.Min(home => Vector3.Distance(home.Transform.Position with { Y = 0 }, Hero.EntityTransform.Position with { Y = 0 }) - home.randomRadius);
-        Assert.InRange(outside, guards.monster!.VisualRange, 20);
-    }
-
-    [Fact]
     public void WhatLiesNearIsTakenByAClick()
     {
         Enter();

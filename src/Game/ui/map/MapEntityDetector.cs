@@ -1,4 +1,3 @@
-using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -7,7 +6,6 @@ namespace Torvane;
 public partial class MapEntityDetector : Component
 {
     private const float HighestGround = 200;
-    private const float RoomToWander = 4;
 
     private static PlayerCharacterController? controller;
 
@@ -28,9 +26,7 @@ public partial class MapEntityDetector : Component
     private readonly List<GameObject> uis = [];
 
     private BaseMapInfo? currentMapInfo;
-    private readonly Route way = new();
     private Vector3 targetPosition;
-    private MonsterCharacter? targetMonster;
 
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
@@ -38,9 +34,7 @@ public partial class MapEntityDetector : Component
 
     public Vector3 TargetPositon => targetPosition;
 
-    /// <summary>
-    /// For a button. He stops somewhere near, so that not all stand on one spot, and in sight of beasts that would attack him.
-    /// </summary>
+    /// <summary>For a button. He stops somewhere near, so that not all stand on one spot.</summary>
     public void OnClickTravel()
     {
         if (!controller.Exists() || uis.Count == 0)
@@ -49,7 +43,7 @@ public partial class MapEntityDetector : Component
         // The list says where somebody is on the map, but not always how high.
         var place = PhysicUtils.FindGroundedPosition(
             targetPosition + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-        controller.MoveTo(FindEdge(controller.EntityTransform.Position, place) ?? place, drawPath: true);
+        controller.MoveTo(place, drawPath: true);
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -77,7 +71,7 @@ public partial class MapEntityDetector : Component
         foreach (var placement in map.MonsterCharacterDatas)
         {
             if (placement.monster is { } monster
-                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, ReadLevels(monster, areas), monster) is { } toggle)
+                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, ReadLevels(monster, areas)) is { } toggle)
                 listMonsterToggle.TryAdd(placement, toggle);
         }
         Clear(uiContainerNpcs);
@@ -92,31 +86,6 @@ public partial class MapEntityDetector : Component
             first.GetInChildren<Toggle>()?.IsOn = true;
     }
 
-    // Where his way comes to them. Whoever is there already may go on.
-    private Vector3? FindEdge(Vector3 from, Vector3 to)
-    {
-        if (targetMonster is not { Characteristic: MonsterCharacteristic.Aggressive } monster || MapPlane.IsFlat || !Navigation.FindRoute(from, to, way))
-            return null;
-        var homes = Array.FindAll(Scenes.FindAll<MonsterSpawnArea>(), area => area.entityTemplate?.CharacterDatabase == monster);
-        if (IsAmong(from))
-            return null;
-        for (var i = 1; i < way.Corners.Count; i++)
-        {
-            var (start, end) = (way.Corners[i - 1], way.Corners[i]);
-            var steps = MathF.Ceiling(Vector3.Distance(start, end));
-            for (var step = 1; step <= steps; step++)
-            {
-                var place = Vector3.Lerp(start, end, step / steps);
-                if (IsAmong(place))
-                    return place;
-            }
-        }
-        return null;
-
-        bool IsAmong(Vector3 place) => Array.Exists(
-            homes, home => MapPlane.Along(place - home.Transform.Position).Length() < home.randomRadius + monster.VisualRange + RoomToWander);
-    }
-
     private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)
     {
         var homes = Array.FindAll(areas, area => area.entityTemplate?.CharacterDatabase == monster);
@@ -126,7 +95,7 @@ public partial class MapEntityDetector : Component
         return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, string levels = "", MonsterCharacter? monster = null)
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, string levels = "")
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
@@ -140,7 +109,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isOn)
                 return;
-            (targetPosition, targetMonster) = (position, monster);
+            targetPosition = position;
             OnValueChanged(entryTitle, entryDescription);
         });
         return toggle;
