@@ -145,19 +145,6 @@ public sealed class AutomaticPlayTests : ControlTest
     }
 
     [Fact]
-    public void Whoever_gathers_stays_about_where_he_began()
-    {
-        var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
-        Ann.Teleport(new Vector3(-38, 0, 0), Quaternion.Identity, false);
-        Drop(apple, 1, new Vector3(-5, 0, 0));
-        Drop(apple, 3, new Vector3(25, 0, 0));
-        Step(2);
-        Controller.SetAutoHarvest(true);
-        Step(600);
-        Assert.Equal(1, Ann.CountNonEquipItems(apple.DataId));
-    }
-
-    [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {
         var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, consumeMp = new(1, 0) });

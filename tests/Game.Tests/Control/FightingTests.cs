@@ -47,20 +47,6 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
-    public void Striking_goes_the_last_step_to_an_attacker_with_a_longer_reach()
-    {
-        var attacks = 0;
-        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => attacks++;
-        var wolf = SpawnMonster(new Vector3(3, 0, 0));
-        wolf.SetTargetEntity(Ann);
-        Step(2);
-        Press(Key.V);
-        Step(80);
-        Assert.True(wolf.CurrentHp < 50, $"{Ann.EntityTransform.Position}");
-        Assert.Equal(1, attacks);
-    }
-
-    [Fact]
     public void What_comes_back_to_life_can_be_chosen_again()
     {
         var wolf = SpawnMonster(new Vector3(0, 0, 30));

@@ -10,7 +10,6 @@ public partial class BrevantCharacterController
 
     private bool _isMouseAttack;
     private bool _isAmmoMissed;
-    private bool _isSingleBlow;
 
     // Else a click says where to go, or whom to fight.
     private bool IsMouseForAttack =>
@@ -20,8 +19,6 @@ public partial class BrevantCharacterController
     {
         _destination = null;
         Stop();
-        if (_isSingleBlow)
-            _isFollowingTarget = _isSingleBlow = false;
         if (!IsRangeWeapon())
         {
             GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
@@ -30,21 +27,8 @@ public partial class BrevantCharacterController
                 SelectedEntity = enemy;
                 TurnCharacterToEntity(enemy);
             }
-            else if (FindAttacker() is { } attacker)
-            {
-                // A spear reaches farther than a sword: one goes the last step, and strikes once.
-                SetTarget(attacker, TargetActionType.Attack, false);
-                _isFollowingTarget = _isSingleBlow = true;
-                return;
-            }
         }
         RequestAttack();
-    }
-
-    public override void SetTarget(ITargetableEntity? entity, TargetActionType targetActionType, bool checkControllerMode)
-    {
-        _isSingleBlow = false;
-        base.SetTarget(entity, targetActionType, checkControllerMode);
     }
 
     public bool IsInSafeArea()
@@ -60,8 +44,8 @@ public partial class BrevantCharacterController
     /// </summary>
     public override void OnAttackOnEntity()
     {
-        if (IsOutOfAmmo() || IsWorkInVain() || _isSingleBlow)
-            _isFollowingTarget = _isSingleBlow = false;
+        if (IsOutOfAmmo() || IsWorkInVain())
+            _isFollowingTarget = false;
     }
 
     protected override bool CanStrike() => !IsOutOfAmmo();
@@ -79,21 +63,6 @@ public partial class BrevantCharacterController
             && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
             return selected;
         return FindNearestEnemy(distance);
-    }
-
-    private BaseMonsterCharacterEntity? FindAttacker()
-    {
-        BaseMonsterCharacterEntity? nearest = null;
-        var least = CloseFight;
-        foreach (var monster in EnemyEntityDetector.monsters)
-        {
-            if (!monster.Exists() || monster.IsDead() || monster.GetTargetEntity() != PlayingCharacterEntity)
-                continue;
-            var distance = Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position);
-            if (distance < least)
-                (nearest, least) = (monster, distance);
-        }
-        return nearest;
     }
 
     private bool IsInCloseFight() =>

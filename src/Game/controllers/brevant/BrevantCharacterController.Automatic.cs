@@ -123,12 +123,11 @@ public partial class BrevantCharacterController
     {
         if (!autoCombat && !autoHarvest)
         {
-            _lastPlaceOutside = _lastPlace = null;
+            _lastPlaceOutside = null;
             showMessageCanHarvest = false;
             return;
         }
         var character = PlayingCharacterEntity!;
-        KeepPlaceToGather(character.EntityTransform.Position);
         if (character.IsInSafeArea)
         {
             LeaveSafeArea(character);

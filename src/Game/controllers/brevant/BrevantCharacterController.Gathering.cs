@@ -5,13 +5,10 @@ public partial class BrevantCharacterController
 {
     private const string TreeTag = "Tree";
     private const double AdviceAgainDelay = 60;
-    private const float LongestStep = 10;
 
     private bool showMessageCanHarvest;
     private double _nextTreeAdvice;
     private bool _isToolFitting = true;
-    private Vector3? _lastPlace;
-    private Vector3 _placeToGather;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -31,7 +28,7 @@ public partial class BrevantCharacterController
             if (harvestable != nearest.Entity
                 && !harvestable.IsHideOrDead()
                 && (dataID == 0 || harvestable.harvestable.DataId == dataID)
-                && IsPlaceToGather(harvestable.EntityTransform.Position))
+                && !SafeArea.IsAt(harvestable.EntityTransform.Position))
                 TryNearer(ref nearest, character, harvestable, isReachableWithoutWay: true);
         }
         _isToolFitting |= count == 0;
@@ -58,7 +55,7 @@ public partial class BrevantCharacterController
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
                 && !IsAskedFor(drop, WalkAgainDelay)
-                && IsPlaceToGather(drop.EntityTransform.Position))
+                && !SafeArea.IsAt(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
         return nearest.Entity;
@@ -75,17 +72,6 @@ public partial class BrevantCharacterController
 
     private ITargetableEntity? FindNextToGather() =>
         FindNearestHervestable<HarvestableEntity>(SearchDistance, 0) ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
-
-    // From one thing to the next it would lead across the whole land, and among the wolves.
-    private bool IsPlaceToGather(Vector3 place) => Vector3.Distance(place, _placeToGather) < SearchDistance && !SafeArea.IsAt(place);
-
-    // Where he began. A hunt may lead on, and so may a portal.
-    private void KeepPlaceToGather(Vector3 place)
-    {
-        if (autoCombat || _lastPlace is not { } last || Vector3.Distance(last, place) > LongestStep)
-            _placeToGather = place;
-        _lastPlace = place;
-    }
 
     private bool IsWorkInVain()
     {
