@@ -82,6 +82,54 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself()
+    {
+        Begin(TutorialType.CookingMealTutorial);
+        Listen();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bottle")], 1, 1));
+        var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
+        var shore = new Vector3(57.2f, 5.6f, 89.3f);
+        horse.Teleport(shore, Quaternion.Identity, true);
+        Hero.Teleport(shore + Vector3.UnitX, Quaternion.Identity, true);
+        Step(5);
+        horse.OnActivate();
+        StepUntil(() => Hero.PassengingVehicleEntity is not null && ControllerConsolePanel.Instance!.CraftWaterButton!.GameObject.ActiveInHierarchy, "he doesn't ride to the pool");
+        Step(100);
+        Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>());
+        Assert.False(IsHeld);
+
+        Hero.CallServerExitVehicle();
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nobody shows him how to fill his bottle");
+        Step(5);
+        Assert.True(IsHeld);
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Teleport(shore + Vector3.UnitZ * 3, Quaternion.Identity, true);
+        Step(3);
+        wolf.SetTargetEntity(Hero);
+        Hero.CurrentHp--;
+        Step(2);
+        Assert.False(IsHeld);
+        wolf.CurrentHp = 0;
+        wolf.Killed(Hero.GetInfo());
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he isn't shown again");
+    }
+
+    [Fact]
+    public void WhoeverHasAShieldKeepsItAndLearnsOn()
+    {
+        Begin(TutorialType.CollectWoodTutorial);
+        Listen();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")], 1, 1));
+        var quest = Hero.Quests.Single();
+        quest.ObjectiveCompleted[BaseGameData.MakeDataId("wooden_spear")] = 1;
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateSpearTutorial, "he is led to put the spear on");
+        var (end, shield) = (Time.Now, Hero.EquipWeapons.leftHand.GetItem());
+        Assert.NotNull(shield);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody teaches him any more");
+        Assert.True(Time.Now - end > 3, "the next one speaks in the same breath");
+    }
+
+    [Fact]
     public void EachCharacterHasItsOwnProgressAndRubbishCountsAsNone()
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2}]""");

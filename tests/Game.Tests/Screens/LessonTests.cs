@@ -33,6 +33,7 @@ public class LessonTests : ScreenTest
         Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());
         UseFire();
         Follow(() => Hero.Quests.Count == 3);
+        First<CraftPopup>().Close();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Grass")], 1, 12));
         Follow(() => Played.Contains('4'));
         Follow(() => Hero.Quests.Count(quest => quest.isComplete) == 2 && Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());

@@ -210,6 +210,8 @@ public class QuestScreenTests : ScreenTest
         Hero.IncreaseItems(CharacterItem.Create(bread, 1, 1));
         Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
         Step();
+        Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 1)); // more than enough
+        Step();
         Kill();
         Assert.Equal(["Kills Fox: 1/2", "Collects Plucked chicken: Complete", "Kills Fox: Complete"], Told());
         Hero.CallServerCompleteQuest(quest.DataId, 0);

@@ -32,8 +32,6 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         CloseUI();
         Interrupt();
-        watched?.onDead.Remove(StartAgain);
-        watched = null;
     }
 
     /// <summary>Each frame in state 0: whether the step can begin.</summary>
@@ -54,6 +52,8 @@ public abstract partial class BaseTutorialController : BaseStateController
     /// <summary>Ends what is being said, pointed at and waited for.</summary>
     protected void Interrupt()
     {
+        watched?.onDead.Remove(StartAgain);
+        watched = null;
         var open = opened.ToArray();
         opened.Clear();
         foreach (var dialog in open)
@@ -68,20 +68,25 @@ public abstract partial class BaseTutorialController : BaseStateController
         cancellationTokenSource = null;
     }
 
-    /// <summary>Takes the controls, but never from somebody who is being bitten or lies dead.</summary>
+    /// <summary>Whoever is being led is spoken to at once.</summary>
+    protected virtual bool IsLed => opened.Exists(dialog => dialog.Exists()) || CraftPopup.Instance is not null || NpcDialogPopup.Instance is not null;
+
+    /// <summary>Takes the controls, but never from somebody who is busy, is being bitten or lies dead.</summary>
     protected async Task Hold()
     {
-        if (IsInTrouble())
-            await Wait.Until(() => !IsInTrouble(), UntilLeft);
+        if (!MayHold())
+            await Wait.Until(MayHold, UntilLeft);
         Block(true);
+
+        bool MayHold() => !IsInTrouble() && (IsLed || TutorialManager.Instance.IsPlayerFree);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>
     protected void Block(bool isActive) => tutorialPanel.SetActiveBlockInteract(isActive, GetType().Name);
 
     /// <summary>
-    /// A popup that goes with the step. Whoever dies before one, or loses what it points at, goes on from where the step was
-    /// saved.
+    /// A popup that goes with the step. Whoever is bitten or dies before one, or loses what it points at, goes on from where
+    /// the step was saved.
     /// </summary>
     protected async Task<T?> Open<T>() where T : BaseDialog
     {
@@ -101,12 +106,25 @@ public abstract partial class BaseTutorialController : BaseStateController
         {
             watched = player;
             player.onDead.Add(StartAgain);
+            LetDefendHimself(player, player.CurrentHp, left).Forget();
         }
         return popup;
     }
 
     private bool IsInTrouble() =>
         controller.Exists() && controller.PlayingCharacterEntity is { } player && (player.IsDead() || controller.IsHunted());
+
+    // Whoever isn't the host hears of bites only by what they cost.
+    private async Task LetDefendHimself(BasePlayerCharacterEntity player, int hp, CancellationToken left)
+    {
+        while (player.Exists())
+        {
+            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp, left);
+            if (player.CurrentHp < hp && IsInTrouble())
+                StartAgain();
+            hp = player.CurrentHp;
+        }
+    }
 
     private void StartAgain()
     {

@@ -8,6 +8,7 @@ namespace Torvane;
 public partial class TutorialManager
 {
     private const int LevelOfPromotion = 8;
+    private const double Breath = 4;
 
     private static TutorialManager? instance;
 
@@ -15,6 +16,8 @@ public partial class TutorialManager
     private SideTutorialManager? sideTutorialManager;
     private TemplateTutorialManager? templateTutorialManager;
     private AwaitTutorialManager? awaitTutorialmanager;
+    private readonly FreeMoment freeMoment = new();
+    private double quietUntil;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
 
@@ -25,6 +28,17 @@ public partial class TutorialManager
     public TemplateTutorialManager? TemplateTutorialManager => templateTutorialManager;
 
     public TutorialPanel? Panel { get; private set; }
+
+    /// <summary>Whether anybody may speak to the player now.</summary>
+    public bool IsPlayerFree => freeMoment.HasCome;
+
+    /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
+    public bool IsTimeForLesson =>
+        Time.Now >= quietUntil
+        && IsPlayerFree
+        && NpcDialogPopup.Instance is null
+        && CraftPopup.Instance is null
+        && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
 
     /// <summary>On entering a map, when it is seen.</summary>
     public async Task Initialized()
@@ -47,6 +61,7 @@ public partial class TutorialManager
     /// <summary>Each frame, by the panel.</summary>
     public void Process()
     {
+        freeMoment.Watch();
         mainTutorialManager?.Process();
         sideTutorialManager?.Process();
         templateTutorialManager?.Process();
@@ -55,6 +70,7 @@ public partial class TutorialManager
 
     public void NextTutorial()
     {
+        quietUntil = Time.Now + Breath;
         Dispose();
         if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
             templateTutorialManager?.PlayTemplateQuest();

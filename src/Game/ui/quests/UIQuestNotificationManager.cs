@@ -138,9 +138,11 @@ public partial class UIQuestNotificationManager : Component
         var progress = entry.GetProgress(Player, task, out var title, out var target, out var isDone);
         if (progress == record.progress && isDone == record.isComplete)
             return;
+        // More than enough is no news.
+        var isNews = !isDone || !record.isComplete;
         (record.progress, record.isComplete) = (progress, isDone);
         // Where anything will do, the quest's own name says what has come further.
-        if (formats is { } known)
+        if (isNews && formats is { } known)
             Tell(questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
 

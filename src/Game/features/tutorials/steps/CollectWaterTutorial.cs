@@ -33,7 +33,8 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
 
     private async Task FocusButtonCollectWater()
     {
-        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true }, UntilLeft);
+        // Many only pass by.
+        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true } && TutorialManager.Instance.IsTimeForLesson, UntilLeft);
         await Hold();
         if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
         {

@@ -24,7 +24,7 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
         }));
         state.AddProcess(HomeActivationState.WaitingReachSafezone, () =>
         {
-            if (GameInstance.PlayingCharacterEntity is not { IsInSafeArea: true })
+            if (GameInstance.PlayingCharacterEntity is not { IsInSafeArea: true } || !TutorialManager.Instance.IsPlayerFree)
                 return;
             CloseUI();
             state.Change(HomeActivationState.FocusHomeButton);

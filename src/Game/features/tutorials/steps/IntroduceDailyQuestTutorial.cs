@@ -8,6 +8,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
 {
     private const string tutorialMap = "Map00_Zerezo_Country_Side_MapInfo";
     private const float distanceToNPC = 15;
+    private const float distanceFromPlace = 2;
     private const int levelTraget = 2;
 
     private static readonly Vector3 postionNPC = new(111.782f, 5.616f, 136.396f);
@@ -22,6 +23,11 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
         On(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
         {
             Accept();
+            if (IsBeforeHer())
+            {
+                state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
+                return;
+            }
             Say(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
             {
                 ShowWay().Forget();
@@ -50,18 +56,28 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
 
     private void LookAround()
     {
-        if (!NPCNavigator.Exists() || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
+        // Whoever talks to her needn't be shown how.
+        if (NPCNavigator.Exists() && NpcDialogPopup.Instance is not null && IsBeforeHer())
+        {
+            Greet(true);
+            return;
+        }
+        if (!NPCNavigator.Exists() || !TutorialManager.Instance.IsPlayerFree || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
             return;
         if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, postionNPC) < distanceToNPC)
             state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
     }
 
     // The button is there for fires and portals, too.
-    private bool HasSomebodyToTalkTo()
+    private bool HasSomebodyToTalkTo() => IsNpcNear(distanceToNPC);
+
+    private bool IsBeforeHer() => IsNpcNear(distanceFromPlace);
+
+    private bool IsNpcNear(float distance)
     {
         foreach (var entity in controller?.ActivatableEntityDetector?.activatableEntities ?? [])
         {
-            if (entity is NpcEntity npc && npc.CanActivate())
+            if (entity is NpcEntity npc && npc.CanActivate() && Vector3.Distance(npc.EntityTransform.Position, postionNPC) < distance)
                 return true;
         }
         return false;

@@ -9,6 +9,9 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
     // It takes place wherever the player is, as soon as he has his hands free.
     protected override string TutorialMap => GameInstance.PlayingCharacterEntity?.CurrentMapName ?? "";
 
+    // His arms have just begun to fight alone.
+    protected override bool IsLed => base.IsLed || state.Current == LearnAboutAutoCombatState.IntroduceAutoCombat;
+
     public override void CheckConditionProcess()
     {
         if (IsDone || controller is not BrevantCharacterController { IsBlock: true })

@@ -62,7 +62,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             return;
         else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
             BeElsewhere();
-        else
+        else if (TutorialManager.Instance.IsTimeForLesson)
             Begin();
     }
 

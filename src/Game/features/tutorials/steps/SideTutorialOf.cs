@@ -44,13 +44,24 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
 
     public override void CheckConditionProcess()
     {
-        if (!isAllowToPlay || !IsPassCondition())
+        if (!isAllowToPlay || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        if (!IsDue(player))
+        {
+            // Its time has passed while it waited, and others wait for it.
+            isAllowToPlay = false;
+            TutorialManager.Instance.NextTutorial();
+            return;
+        }
+        if (!IsPassCondition())
             return;
         if (IsDone)
         {
             state.Change(End);
             return;
         }
+        if (!TutorialManager.Instance.IsTimeForLesson)
+            return;
         base.OnEnter();
         Manager!.SetIsHaveTutorialPlaying(true);
         tutorialPanel.SetCallbackOnSkipConfirm(Skip);

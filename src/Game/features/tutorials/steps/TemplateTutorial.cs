@@ -63,6 +63,8 @@ public class TemplateTutorial : BaseTutorialController
             callbackOnSkip?.Invoke();
             return;
         }
+        if (!TutorialManager.Instance.IsTimeForLesson)
+            return;
         tutorialPanel.SetCallbackOnSkipConfirm(() => state.Change(TemplateTutorialState.End));
         var saved = TutorialManager.Instance.TemplateTutorialManager?.GetSaveTutorialTemplate();
         state.Change(saved is not null && saved.QuestId == QuestId ? saved.state : TemplateTutorialState.StartMessage);

@@ -65,12 +65,15 @@ public partial class FocusSystem : Component
         if (target.GameObject.Exists() && target.GameObject.ActiveInHierarchy)
         {
             missedFor = 0;
+            highlight.GameObject.SetActive(true);
             Follow();
             // Some press the key that stands on what is shown.
             if (isAwaited && key?.WasPressed == true)
                 buttonTutorial.onClick.Invoke();
             return;
         }
+        // Something else may stand in its place by now.
+        highlight.GameObject.SetActive(false);
         missedFor += Time.UnscaledDelta;
         if (!isAwaited || missedFor < Patience)
             return;
