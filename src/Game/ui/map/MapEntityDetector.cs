@@ -61,8 +61,15 @@ public partial class MapEntityDetector : Component
 
     protected override void OnEnabled()
     {
-        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || map == currentMapInfo)
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
+        if (map == currentMapInfo)
+        {
+            // The list is where it was left, and the button leads to whoever is chosen in it.
+            if (toggleGroup?.FindOn() is { } chosen)
+                chosen.GetInParent<ScrollView>()?.Show((RectTransform)chosen.Transform);
+            return;
+        }
         currentMapInfo = map;
         uis.Clear();
         Clear(uiContainerMobs);
