@@ -16,6 +16,7 @@ public sealed class WaysTests : PlayTest
         var start = Hero.EntityTransform.Position;
         var goal = start + new Vector3(0, 0, -14);
         Hero.PointClickMovement(goal);
+        Hero.PointClickMovement(goal + new Vector3(0, 500, 0)); // no way leads there
         Step(10);
         var wall = new GameObject("Wall");
         wall.Transform.Position = start + new Vector3(0, 0, -7);

@@ -98,7 +98,10 @@ public partial class BuiltInEntityMovementFunctions3D
     {
         _targetDistance = 0;
         if (HasNavPaths && !_isUnderWater && _knownGround is { } known && known != Navigation.Version)
+        {
+            _knownGround = Navigation.Version;
             SetMovePaths(_destination, true); // something came that may stand in his way
+        }
         if (HasNavPaths)
         {
             _target = NavPaths!.Peek();

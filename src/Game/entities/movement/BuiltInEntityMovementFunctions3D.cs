@@ -186,13 +186,13 @@ public partial class BuiltInEntityMovementFunctions3D
         return rate * maxMoveSpeed;
     }
 
+    // Where no way leads, he keeps the one that he has.
     private void SetMovePaths(Vector3 position, bool useNavMesh)
     {
-        _destination = position;
-        _knownGround = useNavMesh ? Navigation.Version : null;
         if (!useNavMesh)
         {
             NavPaths = new Queue<Vector3>([position]);
+            _knownGround = null;
             return;
         }
         if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest))
@@ -200,6 +200,7 @@ public partial class BuiltInEntityMovementFunctions3D
         if (Navigation.FindRoute(Entity.EntityTransform.Position, nearest, _route))
         {
             NavPaths = new Queue<Vector3>(_route.Corners.Skip(1));
+            _knownGround = Navigation.Version;
         }
         else if (_isUnderWater)
         {
@@ -207,5 +208,10 @@ public partial class BuiltInEntityMovementFunctions3D
             NavPaths = new Queue<Vector3>([nearest]);
             _knownGround = -1;
         }
+        else
+        {
+            return;
+        }
+        _destination = position;
     }
 }
