@@ -165,6 +165,9 @@ public class QuestScreenTests : ScreenTest
         Click(row);
         Step(8);
         Assert.Equal("Errand 38 (Task Completed)", Told());
+        Press(Key.J);
+        Step(8);
+        Assert.Null(Scenes.FindFirst<QuestDialogPopup>());
 
         static string Told() => First<UICharacterQuests>(list => list.uiDialog is not null).uiDialog!.uiTextTitle!.text;
     }

@@ -47,8 +47,14 @@ public partial class GenericLayoutPanel
 
     public Task OpenQuestDialogPopup() => questDialogPopup.Open();
 
-    /// <summary>For its key.</summary>
-    public void ToggleQuests() => questDialogPopup.Toggle().Forget();
+    /// <summary>For its key. Others open it, too.</summary>
+    public void ToggleQuests()
+    {
+        if (Scenes.FindFirst<QuestDialogPopup>() is { } open)
+            open.Close();
+        else
+            OpenQuestDialogPopup().Forget();
+    }
 
     public Task OpenPartyDialogPopup() => partyDialogPopup.Open();
 
