@@ -144,10 +144,13 @@ internal sealed class Batches
         radius = mesh.Radius * Math.Max(scale.X, Math.Max(scale.Y, scale.Z));
         if (mesh.BoneCount > 1)
         {
-            // Worn things are where their wearer is, and limbs reach out.
-            if (view is ModelView { Bones.Length: > 0 } shown)
-                centre = shown.Bones[0].Position;
+            // Worn things are where their wearer is, and limbs reach out. Hair is far from the hips, where bones begin.
             radius *= 1.6f;
+            if (view is ModelView { Bones: [var hips, ..], Model: { } model })
+            {
+                centre = hips.Position;
+                radius += Vector3.Distance(mesh.Centre, model.Skeleton.Rest[0]) * hips.Scale.Y;
+            }
         }
     }
 }
