@@ -7,6 +7,13 @@ namespace Engine.Pictures;
 public sealed class Trail : View
 {
     private const int Most = 48;
+    private const int Steps = 4; // from point to point, because a blow is over in a few frames
+    private const int Rest = 2; // frames without a blow; from afar bodies move only in every second one
+    private const float Narrowing = 0.6f; // towards its end, as a share of its width
+
+    // How solid it is from one edge to the other: a blade is fastest at its point, and air has no edges.
+    private static readonly (float Place, float Strength)[] sweep = [(0, 0), (0.45f, 0.3f), (0.86f, 1), (1, 0)];
+    private static readonly (float Place, float Strength)[] thread = [(0, 0), (0.35f, 1), (0.65f, 1), (1, 0)];
 
     /// <summary>Seconds until the trace is gone.</summary>
     [Authored] private float length = 0.18f;
@@ -19,9 +26,10 @@ public sealed class Trail : View
     [Authored] private float slowest;
     [Authored] private Colour colour = new(1, 1, 1, 0.55f);
 
-    private readonly (Vector3 Near, Vector3 Far, double At)[] points = new (Vector3, Vector3, double)[Most];
-    private readonly Ribbon ribbon = new();
+    private readonly Point[] points = new Point[Most];
+    private readonly Ribbon ribbon = new(sweep.Length);
     private int count;
+    private int restedFrames = Rest;
     private Vector3 edgeBefore;
 
     /// <summary>Off: no more is added, and what is there fades.</summary>
@@ -40,28 +48,52 @@ public sealed class Trail : View
         if (count < 2)
             return;
         ribbon.Begin();
-        for (var i = 0; i < count; i++)
+        var eye = camera.Transform.Position;
+        for (var i = 0; i < count - 1; i++)
         {
-            var point = points[i];
-            var fresh = 1 - (float)((Time.Now - point.At) / length);
-            var (near, far) = (point.Near, point.Far);
-            if (edge == Vector3.Zero)
-            {
-                var along = points[Math.Min(i + 1, count - 1)].Near - points[Math.Max(i - 1, 0)].Near;
-                var aside = Vector3.Cross(along, camera.Transform.Position - near);
-                aside = aside.LengthSquared() < 1e-10f ? default : Vector3.Normalize(aside) * (width * fresh / 2);
-                (near, far) = (near - aside, near + aside);
-            }
-            ribbon.Add(near, far, colour.WithAlpha(colour.A * Math.Clamp(fresh, 0, 1)));
+            for (var step = 0; step < Steps; step++)
+                AddRow(i, step / (float)Steps, eye);
         }
+        AddRow(count - 1, 0, eye);
         ribbon.End();
     }
+
+    private void AddRow(int index, float share, Vector3 eye)
+    {
+        var (from, to) = (points[index], points[Math.Min(index + 1, count - 1)]);
+        var before = points[from.IsFirst ? index : Math.Max(index - 1, 0)];
+        var after = index + 2 >= count || points[index + 2].IsFirst ? to : points[index + 2];
+        var near = Bend(before.Near, from.Near, to.Near, after.Near, share);
+        var far = Bend(before.Far, from.Far, to.Far, after.Far, share);
+        var fresh = Math.Clamp(1 - (float)((Time.Now - from.At - (to.At - from.At) * share) / length), 0, 1);
+        // Between two blows there is nothing.
+        var isSeen = to.IsFirst && index + 1 < count ? 0 : from.IsFirst ? share : 1;
+        var profile = sweep;
+        if (edge == Vector3.Zero)
+        {
+            profile = thread;
+            var aside = Vector3.Cross(to.Near - before.Near, eye - near);
+            aside = aside.LengthSquared() < 1e-10f ? default : Vector3.Normalize(aside) * (width * fresh / 2);
+            (near, far) = (near - aside, near + aside);
+        }
+        else
+        {
+            near = Vector3.Lerp(far, near, 1 - Narrowing * (1 - fresh));
+        }
+        var facing = Vector3.Normalize(eye - far);
+        foreach (var (place, strength) in profile)
+            ribbon.Add(Vector3.Lerp(near, far, place), colour.WithAlpha(colour.A * fresh * strength * isSeen), facing);
+    }
+
+    // A soft curve through the two in the middle.
+    private static Vector3 Bend(Vector3 before, Vector3 from, Vector3 to, Vector3 after, float share) =>
+        from + 0.5f * share * (to - before + share * (2 * before - 5 * from + 4 * to - after + share * (3 * (from - to) + after - before)));
 
     protected override void OnEnabled()
     {
         base.OnEnabled();
         CastsShadow = false;
-        count = 0;
+        (count, restedFrames) = (0, Rest);
     }
 
     protected override void OnLateFrame()
@@ -77,11 +109,17 @@ public sealed class Trail : View
             count -= old;
         }
         if (!IsEmitting || !MainLoop.HasWindow)
+        {
+            restedFrames = Rest;
             return;
+        }
         var (near, far) = (Transform.Position, Transform.ToWorld(edge));
         var isSlow = slowest > 0 && Vector3.Distance(far - near, edgeBefore) < slowest * (MathF.PI / 180) * Time.Delta * edge.Length();
         edgeBefore = far - near;
         if (!isSlow)
-            points[count++] = (near, far, Time.Now);
+            points[count++] = new Point(near, far, Time.Now, restedFrames >= Rest);
+        restedFrames = isSlow ? restedFrames + 1 : 0;
     }
+
+    private readonly record struct Point(Vector3 Near, Vector3 Far, double At, bool IsFirst);
 }
