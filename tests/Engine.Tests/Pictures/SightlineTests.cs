@@ -45,13 +45,16 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
-    [InlineData(0, 1.5f, 0, true)]
-    [InlineData(0, 1.5f, 3, true)]
-    [InlineData(1.5f, 1.5f, 0, true)]
-    [InlineData(2.5f, 1.5f, 0, false)]
-    [InlineData(0, 4, 0, false)] // he may be fighting with the focus
-    [InlineData(0, 4, 3, false)]
-    public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, int layer, bool vanishes)
+    [InlineData(0, 1.5f, 0, 1)]
+    [InlineData(0, 1.5f, 3, 1)]
+    [InlineData(1.5f, 1.5f, 0, 1)]
+    [InlineData(2.5f, 1.5f, 0, 0)]
+    [InlineData(0, 4, 0, 0.49f)] // he may be fighting with the focus
+    [InlineData(0, 4, 3, 0.49f)]
+    [InlineData(0.7f, 4, 0, 0)]
+    [InlineData(0, 5, 0, 0)]
+    [InlineData(0, 6, 0, 0)]
+    public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, int layer, float absence)
     {
         var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         var sword = Make(0, 0, 0.1f, 1, layer);
@@ -59,7 +62,7 @@ public sealed class SightlineTests : EngineTest
         foreach (var part in (ModelView[])[person, sword])
         {
             new Sightline(camera).Clear(part, part.Mesh!);
-            Assert.Equal(vanishes ? 1 : 0, part.Absence);
+            Assert.Equal(absence, part.Absence);
         }
     }
 

@@ -96,6 +96,25 @@ public sealed class FollowCameraTests : EngineTest
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(1, -6)]
+    [InlineData(3, -3.84f)]
+    public void It_stops_before_what_is_too_large_to_vanish(float size, float wanted)
+    {
+        const int Props = 3;
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask) = (6, true, 1);
+        camera.CacheCamera.YieldingLayers = 1 | 1 << Props;
+        var model = Definition.Make<Model>("Thing");
+        model.shapes.Add(new ModelShape { size = new Vector3(size) });
+        var thing = new GameObject("Thing") { Layer = Props };
+        thing.Add<ModelView>().Model = model;
+        thing.Add<BoxCollider>().Size = new Vector3(size);
+        thing.Transform.Position = new Vector3(0, 0, -4 - size / 2);
+        Step();
+        Near(new Vector3(0, 0, wanted), camera.Transform.Position);
+    }
+
     [Fact]
     public void A_wall_at_the_side_pushes_the_view_away()
     {

@@ -1,16 +1,19 @@
 using System.Numerics;
+using Engine.Space;
 
 namespace Engine.Pictures;
 
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
-/// and animals only those vanish who stand before the lens: whoever is near the focus may be fighting with it. A post near the
-/// lens goes, too, unless it stands at the edge of the picture. What hangs on a thing goes with it.
+/// and animals only those vanish who stand before the lens. Whoever is near the focus may be fighting with it, so one sees
+/// through him if he hides it. A post near the lens goes, too, unless it stands at the edge of the picture. What hangs on a
+/// thing goes with it.
 /// </summary>
 public readonly struct Sightline
 {
     private const float Largest = 2.7f;
+    private const float LargestSolid = 2.2f;
     private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
     private const float FadingSeconds = 0.15f;
@@ -27,6 +30,10 @@ public readonly struct Sightline
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
     private const float MostOfPicture = 0.8f; // but half a sheep doesn't
+    private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
+    private const float BesideFocus = 0.9f; // of the way: the focus itself, and what it rides on
+    private const float Trunk = 0.7f; // of a body's width, without arms and weapons
+    private const float ToHips = 0.7f;
     private const float FarthestHeld = 16; // from the lens; what holds it is nearer
 
     private readonly int layers;
@@ -47,22 +54,31 @@ public readonly struct Sightline
         end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
 
+    /// <summary>The camera keeps before it, because so much would be missed. Trees are left out in their own way.</summary>
+    public static bool IsWall(ModelView thing)
+    {
+        var scale = thing.Transform.Scale.Y;
+        return thing.Mesh is { Sway: 0 } mesh && mesh.Radius * scale > LargestSolid && !IsSlim(mesh, scale) && thing.GameObject.Get<Collider>() is not null;
+    }
+
     /// <summary>Lets it vanish or come back, by as much as the time of one frame allows.</summary>
     public void Clear(View view, Mesh mesh)
     {
-        if (view is not ModelView || layers == 0)
+        if (view is not ModelView shown || layers == 0)
         {
             view.Absence = 0; // another camera may have left it out
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
-        var isInTheWay = IsNearLens(view) && FindBody(view, mesh) is { } body ? IsBeforeLens(body)
-            : yields && (passed is not null && view.Transform.IsWithin(passed) || IsCrossedBy(view.Transform, mesh) || IsAtLens(view.Transform, mesh))
-            || mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true };
-        if (!isInTheWay && view.Absence == 0)
+        var wanted = IsNear(view) && FindBody(view, mesh) is { } body ? FindAbsence(body)
+            : yields && IsInTheWay(shown, mesh) ? 1
+            : 0;
+        if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true })
+            wanted = 1;
+        if (wanted == view.Absence)
             return;
         var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
-        view.Absence = Math.Clamp(view.Absence + (isInTheWay ? step : -step), 0, 1);
+        view.Absence = view.Absence < wanted ? Math.Min(wanted, view.Absence + step) : Math.Max(wanted, view.Absence - step);
     }
 
     /// <summary>What it hangs on or burns in is left out at the moment.</summary>
@@ -82,10 +98,31 @@ public readonly struct Sightline
 
     private static float FindLens(Vector3 way) => new Vector2(way.X, way.Z).Length() * LensShare;
 
-    private bool IsNearLens(View view)
+    private bool IsNear(View view)
     {
-        var reach = FindLens(end - eye) + Largest;
+        var reach = Vector3.Distance(eye, end) + Largest;
         return Vector3.DistanceSquared(view.Transform.Position, eye) < reach * reach;
+    }
+
+    private bool IsInTheWay(ModelView thing, Mesh mesh)
+    {
+        var place = thing.Transform;
+        if (passed is null ? IsWall(thing) : place.IsWithin(passed))
+            return passed is not null;
+        return IsCrossedBy(place, mesh) || IsAtLens(place, mesh);
+    }
+
+    private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : IsHiding(body) ? Sheer : 0;
+
+    // From head to hips; whoever shows his head can be followed.
+    private bool IsHiding(ModelView body)
+    {
+        var (place, mesh) = (body.Transform, body.Mesh!);
+        var (way, from) = (end - eye, place.ToWorld(mesh.Centre) - eye);
+        var limbs = mesh.HalfSize * new Vector3(Trunk - 1, 0, Trunk - 1);
+        return from.X * way.X + from.Z * way.Z < BesideFocus * (way.X * way.X + way.Z * way.Z)
+            && IsCrossedBy(place, mesh, end, limbs)
+            && IsCrossedBy(place, mesh, end - new Vector3(0, ToHips, 0), limbs);
     }
 
     private bool IsBeforeLens(ModelView body)
@@ -155,9 +192,14 @@ public readonly struct Sightline
         var scale = place.Scale.Y;
         if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + largest * 2)
             return false;
+        return IsCrossedBy(place, mesh, end, new Vector3(Clearance, 0, Clearance) / scale);
+    }
+
+    private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to, Vector3 clearance)
+    {
         var from = place.ToLocal(eye) - mesh.Centre;
-        var way = place.ToLocal(end) - mesh.Centre - from;
-        var half = mesh.HalfSize + new Vector3(Clearance, 0, Clearance) / scale;
+        var way = place.ToLocal(to) - mesh.Centre - from;
+        var half = mesh.HalfSize + clearance;
         var (enters, leaves) = (0f, 1f);
         for (var axis = 0; axis < 3; axis++)
         {

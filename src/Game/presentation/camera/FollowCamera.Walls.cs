@@ -25,7 +25,7 @@ public partial class FollowCamera
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
 
-    private static readonly Hit[] nearest = new Hit[1];
+    private static readonly Hit[] met = new Hit[8];
 
     public bool enableWallHitSpring;
     public int wallHitLayerMask = Physics.AllLayers;
@@ -108,9 +108,18 @@ public partial class FollowCamera
     private float FindRoom(Vector3 way, float length, int walls, out Collider? wall)
     {
         var size = targetCamera.Near * 1.6f; // nearer, the picture's corners would cut into a wall and show what lies behind
-        var isHit = Physics.SphereCast(targetPosition, size, way, length, nearest, walls, wallHitQueryTriggerInteraction) > 0;
-        wall = isHit ? nearest[0].Collider : null;
-        return isHit ? nearest[0].Distance : length;
+        var yielding = targetCamera.YieldingLayers & ~(walls | roofLayerMask);
+        var count = Physics.SphereCast(targetPosition, size, way, length, met, walls | yielding, wallHitQueryTriggerInteraction);
+        for (var i = 0; i < count; i++)
+        {
+            var found = met[i].Collider;
+            if ((yielding >> found.GameObject.Layer & 1) != 0 && !(found.GameObject.Get<ModelView>() is { } thing && Sightline.IsWall(thing)))
+                continue;
+            wall = found;
+            return met[i].Distance;
+        }
+        wall = null;
+        return length;
     }
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
