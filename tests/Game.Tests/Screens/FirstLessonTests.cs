@@ -115,21 +115,6 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void WhoeverHasAShieldKeepsItAndLearnsOn()
-    {
-        Begin(TutorialType.CollectWoodTutorial);
-        Listen();
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")], 1, 1));
-        var quest = Hero.Quests.Single();
-        quest.ObjectiveCompleted[BaseGameData.MakeDataId("wooden_spear")] = 1;
-        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateSpearTutorial, "he is led to put the spear on");
-        var (end, shield) = (Time.Now, Hero.EquipWeapons.leftHand.GetItem());
-        Assert.NotNull(shield);
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody teaches him any more");
-        Assert.True(Time.Now - end > 3, "the next one speaks in the same breath");
-    }
-
-    [Fact]
     public void EachCharacterHasItsOwnProgressAndRubbishCountsAsNone()
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2}]""");

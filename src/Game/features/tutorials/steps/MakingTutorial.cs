@@ -8,25 +8,11 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 {
     private TState AfterMaking => itemEquipId is null ? End : states[^2];
 
-    // Nobody should lose his shield by being taught.
-    private bool WouldEmptyOtherHand =>
-        GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemEquipId!)) is IWeaponItem weapon
-        && weapon.GetEquipType() == WeaponItemEquipType.TwoHand
-        && GameInstance.PlayingCharacter?.EquipWeapons.NotEmptyLeftHandSlot() == true;
-
     protected override void AddStates()
     {
         AddFireStates(states[1], states[2], AfterMaking);
         if (itemEquipId is not null)
-        {
-            On(AfterMaking, () =>
-            {
-                if (WouldEmptyOtherHand)
-                    state.Change(End);
-                else
-                    Say(AfterMaking, () => OnUseItem(itemEquipId, true, _ => state.Change(End)).Forget());
-            });
-        }
+            On(AfterMaking, () => Say(AfterMaking, () => OnUseItem(itemEquipId, true, _ => state.Change(End)).Forget()));
     }
 
     protected override void Lead(CraftPopup craftPopup) =>

@@ -73,7 +73,7 @@ public partial class UICharacterItem
         var sell = Remember((index, amount) =>
             Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem));
         UISceneGlobal.Singleton?.ShowMessageDialog(
-            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), $"{DescribeSale(CharacterItem)}\n{LocalizeManager.Instance.GetText("TEXT_ARE_YOU_SURE_SALE")}",
+            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), LocalizeManager.Instance.GetText("TEXT_ARE_YOU_SURE_SALE"),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
             onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell));
     }
@@ -123,10 +123,6 @@ public partial class UICharacterItem
     public void OnClickBuyVendingItem() => GetInParent<UIVendingItem>()?.OnClickBuy();
 
     private static string Text(UITextKeys key) => LanguageManager.GetText(key.ToString());
-
-    private static string DescribeSale(CharacterItem sold) => TextFormat.Format(
-        LocalizeManager.Instance.GetText(sold.amount == 1 ? "TEXT_FOR_SALE" : "TEXT_SEVERAL_FOR_SALE"),
-        sold.GetItem()?.Title, TextFormat.Number(sold.GetItem()?.SellPrice ?? 0, "N0"), sold.amount);
 
     private void GiveUpChoice() => selectionManager?.DeselectSelectedUI();
 
