@@ -10,6 +10,13 @@ public sealed class MeshCollider : TriangleCollider
     private static readonly ConditionalWeakTable<Mesh, TriangleTree> known = [];
 
     [Authored] private Model? model;
+
+    /// <summary>
+    /// From this height on a walker meets its outline without shallow dents, so that he slides along it. It should be above
+    /// the steps that lead to doors; 0 for what one climbs. Rays and arrows don't care.
+    /// </summary>
+    [Authored] private float smoothFrom = 0.5f;
+
     private Mesh? mesh;
 
     public Model? Model
@@ -31,6 +38,12 @@ public sealed class MeshCollider : TriangleCollider
             mesh = value;
             Rebuild();
         }
+    }
+
+    internal override void Place(Leaf leaf)
+    {
+        base.Place(leaf);
+        leaf.Outline = smoothFrom > 0 && leaf.Triangles is { } triangles ? triangles.OutlineFrom(smoothFrom) : null;
     }
 
     private protected override TriangleTree? FindTriangles() =>

@@ -17,6 +17,9 @@ internal sealed class Leaf(Collider collider) : IDynamicTreeProxy
     /// <summary>For meshes: their triangles, and what turns these into places in the world.</summary>
     public TriangleTree? Triangles;
     public Vector3 Origin;
+
+    /// <summary>What only walkers and their map meet besides.</summary>
+    public Task<TriangleTree>? Outline;
     public Vector3 Scale;
 
     public DynamicTree? Tree;
@@ -70,9 +73,11 @@ internal sealed class Leaf(Collider collider) : IDynamicTreeProxy
             && Math.Max(reach.X, Math.Max(reach.Y, reach.Z)) > 0;
     }
 
-    public Shape TriangleAt(int index)
+    public Shape TriangleAt(int index) => TriangleOf(Triangles!, index);
+
+    public Shape TriangleOf(TriangleTree triangles, int index)
     {
-        var corners = Triangles!.Triangle(index);
+        var corners = triangles.Triangle(index);
         var (a, b, c) = (ToWorld(corners[0]), ToWorld(corners[1]), ToWorld(corners[2]));
         return Scale.X * Scale.Y * Scale.Z < 0 ? Shape.Triangle(a, c, b) : Shape.Triangle(a, b, c);
     }

@@ -92,11 +92,21 @@ public sealed partial class Mover
         var highest = start.Y - capsule.Half.Y - capsule.Radius + stepHeight + Near;
         obstacles.Sweep(capsule, Vector3.UnitY * stepHeight, out var up, out _, out _);
         capsule.Centre.Y += stepHeight * up;
-        obstacles.Sweep(capsule, way, out var ahead, out _, out _);
+        var isBlocked = obstacles.Sweep(capsule, way, out var ahead, out var wall, out _);
         capsule.Centre += way * ahead;
+        var rest = way * (1 - ahead);
+        if (isBlocked)
+        {
+            // The step may lie beside a wall that it leans against.
+            var against = (wall.Normal with { Y = 0 }).Normalized();
+            rest -= against * Vector3.Dot(rest, against);
+            obstacles.Sweep(capsule, rest, out ahead, out _, out _);
+            capsule.Centre += rest * ahead;
+            rest *= 1 - ahead;
+        }
         if (Lower(highest) && capsule.Centre.Y > start.Y && Vector3.Dot(capsule.Centre - start, way) > 1e-6f)
         {
-            way *= 1 - ahead;
+            way = rest;
             return true;
         }
         capsule.Centre = start;

@@ -29,16 +29,9 @@ internal sealed class Obstacles
                 Add(leaf.Shape, leaf, leaf.Low, leaf.High);
                 continue;
             }
-            var own = leaf.ToOwn(area);
-            var walk = new TriangleTree.Walk();
-            for (int i; (i = leaf.Triangles!.Next(own, ref walk)) >= 0;)
-            {
-                var triangle = leaf.TriangleAt(i);
-                var triangleLow = Vector3.Min(triangle.X, Vector3.Min(triangle.Y, triangle.Z));
-                var triangleHigh = Vector3.Max(triangle.X, Vector3.Max(triangle.Y, triangle.Z));
-                if (Meets(low, high, triangleLow, triangleHigh))
-                    Add(triangle, leaf, triangleLow, triangleHigh);
-            }
+            AddTriangles(leaf, leaf.Triangles!, area);
+            if (leaf.Outline is { } outline)
+                AddTriangles(leaf, outline.Result, area);
         }
     }
 
@@ -116,6 +109,21 @@ internal sealed class Obstacles
             found = normal.Y >= leastUpright;
         }
         return found;
+    }
+
+    private void AddTriangles(Leaf leaf, TriangleTree triangles, in Sweep area)
+    {
+        var own = leaf.ToOwn(area);
+        var (low, high) = (area.Origin - area.Reach, area.Origin + area.Reach);
+        var walk = new TriangleTree.Walk();
+        for (int i; (i = triangles.Next(own, ref walk)) >= 0;)
+        {
+            var triangle = leaf.TriangleOf(triangles, i);
+            var triangleLow = Vector3.Min(triangle.X, Vector3.Min(triangle.Y, triangle.Z));
+            var triangleHigh = Vector3.Max(triangle.X, Vector3.Max(triangle.Y, triangle.Z));
+            if (Meets(low, high, triangleLow, triangleHigh))
+                Add(triangle, leaf, triangleLow, triangleHigh);
+        }
     }
 
     private void Add(in Shape shape, Leaf leaf, Vector3 low, Vector3 high)

@@ -8,6 +8,7 @@ internal sealed class TriangleTree
     private const int LeafSize = 4;
     private readonly Vector3[] corners;
     private readonly List<Node> nodes = [];
+    private (float From, Task<TriangleTree> Around)? outline;
 
     /// <summary>Three corners each; triangles without an area are left out.</summary>
     public TriangleTree(ReadOnlySpan<Vector3> points)
@@ -43,6 +44,19 @@ internal sealed class TriangleTree
     public Vector3 High => nodes.Count == 0 ? default : nodes[0].High;
 
     public ReadOnlySpan<Vector3> Triangle(int index) => corners.AsSpan(index * 3, 3);
+
+    /// <summary>
+    /// See <see cref="Outline"/>. Made beside the game, because a map has hundreds, and kept, because all that shows one
+    /// model asks for the same.
+    /// </summary>
+    public Task<TriangleTree> OutlineFrom(float lowest)
+    {
+        if (outline is not { } known || known.From != lowest)
+            outline = known = (lowest, MakeOutline(lowest));
+        return known.Around;
+    }
+
+    private Task<TriangleTree> MakeOutline(float lowest) => Task.Run(() => Outline.Make(this, lowest));
 
     /// <summary>
     /// The next triangle whose surroundings the sweep meets, or -1. The sweep may get shorter between two calls.
