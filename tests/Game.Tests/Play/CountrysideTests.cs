@@ -48,10 +48,10 @@ public class CountrysideTests : PlayTest
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
         Enter();
-        Assert.True(IsSwimmingAt(new Vector3(108, 3.6f, 1)));
+        Assert.True(IsSwimmingAt(new Vector3(84, 3.6f, 0)));
         Assert.False(IsSwimmingAt(new Vector3(38, 4.6f, 52)));
         Assert.False(IsSwimmingAt(new Vector3(50, 6.1f, 41)));
-        Assert.False(Navigation.NearestPoint(new Vector3(108, 1.1f, 1), 2, out _), "beasts would walk on the bottom of the lake");
+        Assert.False(Navigation.NearestPoint(new Vector3(84, 1.1f, 0), 2, out _), "beasts would walk on the bottom of the lake");
     }
 
     [Fact]
