@@ -17,6 +17,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.5, layers.r + (fine.g - 0.5) * 0.25) + smoothstep(0.54, 0.58, layers.r + (fine.r - 0.5) * 0.25) - 1.0;
     bare *= 1.0 + stroke * 0.14 + (layers.r - 0.5) * 0.3 - crack * 0.25 + (fine.b - 0.5) * 0.35;
-    colour = mix(bare, colour * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
+    // Half covered it would be a pale green, like glass.
+    colour = mix(bare, colour * vec3(0.78, 0.68, 0.42) * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
     normal = normalize(normal + (fine.rga - 0.5) * 0.3);
 }
