@@ -23,12 +23,12 @@ vec3 Cliff(inout vec3 normal)
     float soft = 0.02 + away * 0.0015;
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));
-    float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.35, tone);
+    float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone);
     float seam = (1.0 - smoothstep(0.04, 0.12 + soft, sheet)) * clamp(1.3 - away * 0.015, 0.0, 1.0);
     float turn = (tone - 0.5) * 1.1;
     normal.xz += vec2(normal.z, -normal.x) * turn;
     normal.y += lip * 0.8 - below * 0.3 + (fract(floor(sheets) * 0.618) - 0.5) * 0.35;
     normal = normalize(normal);
-    float shade = (0.82 + 0.3 * kind + 0.14 * tone + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.45 * below) * (1.0 - 0.45 * joint) * (1.0 - 0.3 * seam);
+    float shade = (0.82 + 0.3 * kind + 0.14 * tone + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.45 * below) * (1.0 - 0.38 * joint) * (1.0 - 0.3 * seam);
     return shade * mix(vec3(0.95, 1.0, 1.08), vec3(1.08, 1.0, 0.88), kind);
 }

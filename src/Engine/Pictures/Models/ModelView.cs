@@ -11,6 +11,9 @@ public sealed partial class ModelView : View
     /// <summary>Times its own size from which on it needs few triangles.</summary>
     private const float FarFrom = 30;
 
+    /// <summary>Metres before it is needed at which the fine mesh is asked for: making it takes seconds.</summary>
+    private const float NearAhead = 20;
+
     /// <summary>It isn't worth making anything simpler of what has no more.</summary>
     private const int FewIndices = 600;
 
@@ -51,8 +54,9 @@ public sealed partial class ModelView : View
             return;
         var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         var radius = model.Mesh.Radius;
+        var near = bones.Length <= 1 && distance < Scatter.NearUpTo + NearAhead + radius ? model.ReadyNearMesh : null;
         if (distance < Scatter.NearUpTo + radius)
-            fitting = bones.Length <= 1 ? model.ReadyNearMesh : null;
+            fitting = near;
         else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices && distance > radius * Transform.Scale.Y * FarFrom)
             fitting = model.ReadyFarMesh;
     }
