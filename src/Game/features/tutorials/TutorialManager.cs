@@ -16,7 +16,7 @@ public partial class TutorialManager
     private SideTutorialManager? sideTutorialManager;
     private TemplateTutorialManager? templateTutorialManager;
     private AwaitTutorialManager? awaitTutorialmanager;
-    private readonly FreeMoment freeMoment = new();
+    private FreeMoment freeMoment = new();
     private double quietUntil;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
@@ -43,6 +43,7 @@ public partial class TutorialManager
     /// <summary>On entering a map, when it is seen.</summary>
     public async Task Initialized()
     {
+        (freeMoment, quietUntil) = (new FreeMoment(), 0);
         if (UIManager.Instance is not { } ui || await ui.CreatePanel<TutorialPanel>() is not { } panel)
             return;
         Panel = panel;

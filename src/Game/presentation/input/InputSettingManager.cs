@@ -24,6 +24,7 @@ public partial class InputSettingManager : Component
         }
         Singleton = this;
         GameObject.KeepAcrossScenes();
+        inputActionAsset?.Enable(); // whoever switched it off has gone with the game before
         Setup();
     }
 
