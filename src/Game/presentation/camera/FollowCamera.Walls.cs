@@ -113,7 +113,7 @@ public partial class FollowCamera
         for (var i = 0; i < count; i++)
         {
             var found = met[i].Collider;
-            if ((yielding >> found.GameObject.Layer & 1) != 0 && !(found.GameObject.Get<ModelView>() is { } thing && Sightline.IsWall(thing)))
+            if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
                 continue;
             wall = found;
             return met[i].Distance;
@@ -121,6 +121,12 @@ public partial class FollowCamera
         wall = null;
         return length;
     }
+
+    // What people sit on has its collider below it, on a layer of its own, and never vanishes.
+    private static bool StaysBefore(Collider found, int yielding) =>
+        found.GameObject.Get<ModelView>() is { } thing
+            ? Sightline.IsWall(thing)
+            : found.Transform.Parent is { } parent && (yielding >> parent.GameObject.Layer & 1) == 0 && parent.GameObject.Get<ModelView>() is { Mesh.Sway: 0 };
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
 
