@@ -141,6 +141,20 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(0, 2, true)]
+    [InlineData(6, 2, false)]
+    [InlineData(0, 9, false)]
+    public void A_tree_that_is_left_out_cannot_be_meant(float x, float z, bool isLeftOut)
+    {
+        var tree = Definition.Make<Model>("Tree");
+        tree.sway = 1;
+        tree.shapes.Add(new ModelShape { at = new Vector3(0, 3, 0), size = new Vector3(2, 6, 2) });
+        var thing = new GameObject("Tree").Add<ModelView>();
+        (thing.Model, thing.Transform.Position) = (tree, new Vector3(x, 0, z));
+        Assert.Equal(isLeftOut, Sightline.IsLeftOut(thing, camera));
+    }
+
     private static ModelView Make(float x, float z, float width, float height, int layer, params ModelBone[] bones)
     {
         var model = Definition.Make<Model>("Thing");

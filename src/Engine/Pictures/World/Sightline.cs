@@ -81,6 +81,20 @@ public readonly struct Sightline
         view.Absence = view.Absence < wanted ? Math.Min(wanted, view.Absence + step) : Math.Max(wanted, view.Absence - step);
     }
 
+    /// <summary>Whether a thing that stands there isn't drawn, because the focus would be hidden. Nobody means what he doesn't see.</summary>
+    public static bool IsLeftOut(ModelView thing, Camera camera)
+    {
+        if (thing.Mesh is not { Sway: > 0 } mesh || camera.Focus is not { } focus)
+            return thing.Absence >= 0.5f;
+        // As the shader for plants does it.
+        var (root, from) = (thing.Transform.Position, camera.Transform.Position);
+        var (way, place) = (new Vector2(focus.X - from.X, focus.Z - from.Z), new Vector2(root.X - from.X, root.Z - from.Z));
+        var along = Math.Clamp(Vector2.Dot(place, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
+        var reach = mesh.Radius * thing.Transform.Scale.Y;
+        var free = float.Lerp(2.6f + Math.Min(reach, 2.6f), reach * 0.35f, along) * Math.Clamp((0.95f - along) * 12, 0, 1);
+        return Vector2.Distance(place, way * along) < free;
+    }
+
     /// <summary>What it hangs on or burns in is left out at the moment.</summary>
     public static bool HasLostHold(View view, Vector3 eye) => FindHolder(view, eye) is { Absence: >= 0.5f, IsSeen: true };
 

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -76,7 +77,7 @@ public partial class PlayerCharacterController
         {
             var found = _physicFunctions.GetRaycastObject(i);
             // The character stands in the middle of the picture: what is meant lies behind it.
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity)
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found))
                 continue;
             // A press may become a click: setting out at once would take whoever is meant from under the pointer.
             if (!_getMouseUp && !_isMouseDragOrHoldOrOverUI && found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
@@ -118,6 +119,9 @@ public partial class PlayerCharacterController
     protected virtual void OnClickScenery(GameObject found) { }
 
     public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+
+    private bool IsLeftOut(GameObject found) =>
+        CacheGameplayCameraController.Camera is { } camera && found.GetInChildren<ModelView>() is { } thing && Sightline.IsLeftOut(thing, camera);
 
     // Whoever clicks a wall means the ground before it.
     private Vector3 FindFoot(Vector3 point, Vector3 normal)
