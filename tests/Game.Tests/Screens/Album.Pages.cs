@@ -152,6 +152,7 @@ internal sealed partial class Album
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
         TurnClock(12);
         Step(10);
+        Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false);
     }
 
     private static void TakeQuests()
