@@ -17,10 +17,10 @@ internal sealed class Leaf(Collider collider) : IDynamicTreeProxy
     /// <summary>For meshes: their triangles, and what turns these into places in the world.</summary>
     public TriangleTree? Triangles;
     public Vector3 Origin;
+    public Vector3 Scale;
 
     /// <summary>What only walkers and their map meet besides.</summary>
     public Task<TriangleTree>? Outline;
-    public Vector3 Scale;
 
     public DynamicTree? Tree;
 

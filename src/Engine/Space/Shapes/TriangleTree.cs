@@ -56,6 +56,7 @@ internal sealed class TriangleTree
         return known.Around;
     }
 
+    // Apart, so that asking for a known one allocates nothing.
     private Task<TriangleTree> MakeOutline(float lowest) => Task.Run(() => Outline.Make(this, lowest));
 
     /// <summary>

@@ -120,8 +120,11 @@ public partial class PlayerCharacterController
 
     public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
 
+    // What is below the ground in the scene says nothing about the ground itself.
     private bool IsLeftOut(GameObject found) =>
-        CacheGameplayCameraController.Camera is { } camera && found.GetInChildren<ModelView>() is { } thing && Sightline.IsLeftOut(thing, camera);
+        CacheGameplayCameraController.Camera is { } camera
+        && (found.Get<IGameEntity>() is null ? found.Get<ModelView>() : found.GetInChildren<ModelView>()) is { } thing
+        && Sightline.IsLeftOut(thing, camera);
 
     // Whoever clicks a wall means the ground before it.
     private Vector3 FindFoot(Vector3 point, Vector3 normal)
