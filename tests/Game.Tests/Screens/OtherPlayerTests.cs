@@ -149,10 +149,7 @@ public class OtherPlayerTests : ScreenTest
     public void ADuelCountsDownAndNamesTheWinner()
     {
         Meet();
-        foreach (var zone in Scenes.FindAll<SafeZone>())
-            zone.GameObject.Destroy();
-        Step();
-        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        EndSafeAreas();
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);
         Click("Accept");
