@@ -64,6 +64,9 @@ public sealed class Terrain : Definition
     /// <summary>The places that stand on it: whatever has a <see cref="Footing"/> there gets level ground.</summary>
     public List<GameObject> places = [];
 
+    /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
+    public List<Vector2> landmarks = [];
+
     private Terraces? terraces;
     private float[]? heights;
 
@@ -192,7 +195,7 @@ public sealed class Terrain : Definition
                 made[row * (Columns + 1) + column] = Raise(place);
             }
         });
-        terraces = new Terraces(places, shapes, (x, z) => HeightAt(made, x, z));
+        terraces = new Terraces(this, (x, z) => HeightAt(made, x, z));
         Parallel.For(0, Rows + 1, row =>
         {
             for (var column = 0; column <= Columns; column++)

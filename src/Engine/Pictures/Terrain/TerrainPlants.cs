@@ -74,7 +74,8 @@ public sealed class TerrainPlants
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         var taken = FindTaken(terrain, seed);
         var (first, inDrift) = (Vector2.Zero, drift);
-        for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
+        // Trees are few and matter, so they seek until they find room.
+        for (var attempt = 0; attempt < count * (trunk > 0 ? 60 : 8) && grown.Count < count; attempt++)
         {
             var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
             var place = radius > 0
