@@ -109,6 +109,9 @@ public sealed class Terrain : Definition
     internal bool Contains(Vector2 place) =>
         Math.Abs(place.X - middle.X) <= size.X / 2 && Math.Abs(place.Y - middle.Y) <= size.Y / 2;
 
+    /// <summary>Whether the ground rises there to the mountains around the map.</summary>
+    internal bool IsInRim(Vector2 place) => Math.Min(size.X / 2 - Math.Abs(place.X - middle.X), size.Y / 2 - Math.Abs(place.Y - middle.Y)) < rimWidth;
+
     internal bool MayHaveSnow(float height) => height > snow - SnowEdge;
 
     internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
