@@ -23,6 +23,9 @@ public sealed class TerrainPlants
     /// <summary>Whether it grows on flats, too, as grass does between houses.</summary>
     public bool onFlats;
 
+    /// <summary>Whether it grows also where hardly anything does.</summary>
+    public bool onBarren;
+
     /// <summary>Reeds: it grows only where water meets land.</summary>
     public bool onShores;
 
@@ -145,6 +148,8 @@ public sealed class TerrainPlants
             return false;
         foreach (var shape in terrain.shapes)
         {
+            if (shape.isBarren && !onBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f))
+                return false;
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)
