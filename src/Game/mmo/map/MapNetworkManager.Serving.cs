@@ -126,6 +126,7 @@ public partial class MapNetworkManager
     private List<UpdateCharacterReq> CollectSaves(bool isWhole)
     {
         SaveBuildings();
+        Storages.SaveReserved();
         var saves = new List<UpdateCharacterReq>(leaving.Values);
         foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
         {
@@ -133,7 +134,7 @@ public partial class MapNetworkManager
                 continue;
             // Should the answer get lost, somebody who stays has to tell what became of them.
             var isWitness = saves.Count == leaving.Count;
-            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.TryGetReserved(entity.Id, out _) || !keptGoods.AreThoseOf(entity))
+            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.HasReserved(entity.Id) || !keptGoods.AreThoseOf(entity))
                 saves.Add(MakeSave(entity));
         }
         return saves;
@@ -148,7 +149,6 @@ public partial class MapNetworkManager
         {
             CharacterData = character,
             SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons),
-            StorageItems = Storages.TryGetReserved(entity.Id, out var items) ? items : null,
         };
     }
 }
