@@ -63,7 +63,7 @@ public sealed class ClusterLinkTests : EngineTest
         Assert.True(server.Start(0, 100));
         var heard = 0;
         server.RegisterMessage(5, _ => heard++);
-        for (var i = 1; i <= 20; i++)
+        for (var i = 1; i <= 60; i++)
         {
             using var door = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
             using var way = new UdpClient("127.0.0.1", server.Port);
@@ -73,7 +73,10 @@ public sealed class ClusterLinkTests : EngineTest
             client.Poll();
             var knock = door.Receive(ref from);
             for (var times = 0; times < 20; times++)
+            {
                 way.Send(knock);
+                server.Poll();
+            }
             var isSent = false;
             Until(client, () =>
             {
