@@ -207,6 +207,23 @@ public class SocietyTests : ServiceTest
 
     [Theory]
     [MemberData(nameof(Stores))]
+    public void AServerWhoseTimeIsOverStillHasOneMemberAtTheChest(string store)
+    {
+        Open(store);
+        var eva = MakeCharacter(central, MakeUser(central, "eva"), "Eva");
+        Take(meadow, eva);
+        var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        Finish(meadow.UpdateCharacterGuildAsync(new() { GuildId = guild, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(eva) }));
+        Assert.Equal(UITextKeys.NONE, Ask(ada));
+        Join("meadow#2"); // it was believed to be dead
+        Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Ask(eva));
+
+        UITextKeys Ask(PlayerCharacterData member) =>
+            Finish(meadow.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}", ReserverId = member.Id })).Response.Error;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
     public void AMapIsOpenWithoutItsDamagedBuildings(string store)
     {
         Open(store);
