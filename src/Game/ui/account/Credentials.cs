@@ -44,6 +44,9 @@ internal static class Credentials
             Queue(() => store.Remove(name)).Forget();
     }
 
+    /// <summary>As after a start of the program.</summary>
+    internal static void Forget() => passwords.Clear();
+
     // One after the other, and beside the game.
     private static Task Queue(Action work) => Queue(() =>
     {

@@ -121,9 +121,10 @@ public partial class UIMmoLogin : UIBase
 
     private async Task GoOn(string username)
     {
+        var before = (Username, Password);
         await Credentials.Fetch([keyPassword, .. userDict.Keys.Select(KeyOf)]);
         // Somebody who had to unlock his keyring may have typed something meanwhile.
-        if (!this.Exists() || !this.IsVisible() || LoggingIn || Password.Length > 0 || username.Length > 0 && Username != username)
+        if (!this.Exists() || !this.IsVisible() || LoggingIn || before != (Username, Password))
             return;
         var password = Credentials.Get(keyPassword);
         if (username.Length > 0 && password.Length > 0)
