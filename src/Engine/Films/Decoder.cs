@@ -35,7 +35,7 @@ internal static class Decoder
         throw new NotSupportedException($"films come from files and the web, not from '{address.Scheme}:'");
     }
 
-    public static Process Start(string program, IEnumerable<string> arguments)
+    public static Process Start(string program, IEnumerable<string> arguments, bool hasInput = false)
     {
         var found = Find(program) ?? throw new FileNotFoundException($"there is no {program} on this machine");
         var start = new ProcessStartInfo(found, ["-v", "error", .. arguments])
@@ -48,7 +48,8 @@ internal static class Decoder
         try
         {
             var process = Process.Start(start)!;
-            process.StandardInput.Close();
+            if (!hasInput)
+                process.StandardInput.Close();
             return process;
         }
         catch (Win32Exception error)
