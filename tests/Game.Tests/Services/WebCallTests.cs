@@ -58,6 +58,8 @@ public sealed class WebCallTests : EngineTest
         StudioApi.RequestGuestLogin(() => outcome = "done", Fail);
         Until(() => outcome.Length > 0);
         Assert.Equal("RequestGuestLogin Failed: Please, try again later..", outcome);
+        Assert.False(Finish(StudioApi.RequestGuildWarsRankData(1, 1, _ => outcome = "read", Fail)));
+        Assert.StartsWith("RequestGuildWarsRankData Failed", outcome);
     }
 
     [Fact]

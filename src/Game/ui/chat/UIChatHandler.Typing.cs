@@ -19,9 +19,6 @@ public partial class UIChatHandler
 
     private bool movingToEnd;
     private bool wasTyping;
-    private bool wasKeyNeeded;
-    private bool isKeyTaken;
-    private bool isKeyOwn;
 
     public enum EntryClickResponseMode
     {
@@ -155,7 +152,6 @@ public partial class UIChatHandler
     {
         // Escape and a click beside it leave the field; an empty one has nothing to wait for.
         var isTyping = uiMessageField is { isFocused: true };
-        var isInUse = wasTyping || isTyping;
         if (wasTyping && !isTyping && EnterChatFieldVisible && EnterChatMessage.Length == 0)
         {
             if (Focus.IsTyping)
@@ -169,21 +165,10 @@ public partial class UIChatHandler
             movingToEnd = false;
             uiMessageField?.MoveTextEnd(false);
         }
-        // Whoever was answered with it may be gone when the key comes up.
-        var isKeyNeeded = IsKeyNeeded();
-        if (InputManager.GetKeyDown(enterChatKey))
-            (isKeyTaken, isKeyOwn) = (isKeyNeeded || wasKeyNeeded, isInUse);
-        wasKeyNeeded = isKeyNeeded;
-        if (!InputManager.GetKeyUp(enterChatKey))
-            return;
-        if (EnterChatFieldVisible && (isKeyOwn || !isKeyTaken))
+        // A line that was left waits for its writer, who may mean something else by now.
+        if (uiMessageField?.standardInputField is { WasEnterLetGo: true } || isTyping && InputManager.GetKeyUp(enterChatKey))
             SendChatMessage();
-        else if (!isKeyTaken)
+        else if (InputManager.GetKeyUp(enterChatKey))
             ShowEnterChatField();
-        isKeyTaken = isKeyOwn = false;
     }
-
-    /// <summary>By a question, another field or the button that has the focus.</summary>
-    private static bool IsKeyNeeded() =>
-        UISceneGlobal.Singleton is { IsAsking: true } || Focus.IsTyping || Focus.IsVisible && Focus.Current is { ActiveInHierarchy: true };
 }
