@@ -26,25 +26,36 @@ public sealed class PictureBenchmark : IBenchmark
         while (GameInstance.CurrentState != AppState.Home)
             MainLoop.Step(0.01);
         Assets.Instantiate("Daylight");
-        var start = Stopwatch.GetTimestamp();
-        var terrain = Assets.Load<Terrain>("Terrain/Countryside")!;
-        new GameObject("Ground").Add<TerrainView>().Terrain = terrain;
-        Console.WriteLine($"   the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
-        foreach (var place in (string[])["Village", "Stable", "Wilds", "Camp", "Inhabitants", "Sights", "Waysides", "EastCountry", "EastGatherings", "WestCountry", "WestGatherings", "LivelyLand"])
-            Assets.Instantiate($"Places/{place}");
         var camera = new GameObject("Camera").Add<Camera>();
-        for (var i = 0; i < 80; i++)
-            MainLoop.Step(0.1); // until smoke has risen: it takes more room for a while
-        var isQuick = true;
-        isQuick &= Look("over the bridge to the camp", -10, -10, 45);
-        isQuick &= Look("through the wood", 60, -40, 80);
+        var isQuick = Visit("Countryside", ("over the bridge to the camp", -10, -10, 45), ("through the wood", -70, 60, 80));
+        isQuick &= Visit("Highlands", ("over the lake to New Dawn", 410, 520, 300), ("through the beeches", 350, 610, 200));
         Window.Close();
         return isQuick;
 
-        bool Look(string what, float x, float z, float yaw)
+        bool Visit(string land, params (string What, float X, float Z, float Yaw)[] views)
         {
-            camera.Transform.Position = new(x, terrain.HeightAt(x, z) + EyeHeight, z);
-            camera.Transform.Euler = new(8, yaw, 0);
+            var start = Stopwatch.GetTimestamp();
+            var terrain = Assets.Load<Terrain>($"Terrain/{land}")!;
+            var ground = new GameObject("Ground").Add<TerrainView>();
+            ground.Terrain = terrain;
+            Console.WriteLine($"   {land}, the ground with all that grows on it: {Stopwatch.GetElapsedTime(start).TotalMilliseconds:F0} ms");
+            var places = terrain.places.ConvertAll(place => place.Copy());
+            var isQuick = true;
+            for (var i = 0; i < views.Length; i++)
+            {
+                camera.Transform.Position = new(views[i].X, terrain.HeightAt(views[i].X, views[i].Z) + EyeHeight, views[i].Z);
+                camera.Transform.Euler = new(8, views[i].Yaw, 0);
+                for (var step = 0; step < 80 && i == 0; step++)
+                    MainLoop.Step(0.1); // until smoke has risen: it takes more room for a while
+                isQuick &= Look(views[i].What);
+            }
+            places.ForEach(place => place.Destroy());
+            ground.GameObject.Destroy();
+            return isQuick;
+        }
+
+        bool Look(string what)
+        {
             MainLoop.Step(0.01);
             var drawn = Window.TrianglesDrawn;
             MainLoop.Step(0.01);

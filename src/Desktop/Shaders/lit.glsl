@@ -16,6 +16,12 @@ float Faint(float gap)
     return 0.85 * smoothstep(12.0, 40.0, gap * shadowStep / shadow.w);
 }
 
+// A low sun draws fences and towers out to stripes. From afar they would be all that one sees of a hill.
+float Softened(float lit, vec3 place)
+{
+    return mix(lit, 1.0, 0.65 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
+}
+
 #ifdef GRASS
 // A blade has room for one answer only.
 float Sunlight(vec3 place, vec3 normal, float facing)
@@ -24,7 +30,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
     float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
-    return gap <= 0.0 ? 1.0 : Faint(gap);
+    return gap <= 0.0 ? 1.0 : Softened(Faint(gap), place);
 }
 #else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
@@ -56,7 +62,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
     float across = 2.0 * shadow.y + 1.0;
     lit = mix(lit / (across * across), 1.0, Faint(depth - nearest));
-    return mix(1.0, lit, edge.x * edge.y);
+    return Softened(mix(1.0, lit, edge.x * edge.y), place);
 }
 #endif
 

@@ -69,7 +69,7 @@ void main()
             colour += Stars(look) * (1.0 - cover);
         colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night)) * (1.0 - cover);
         if (cloud.a > 0.0)
-            colour = mix(colour, Cloud(look, cloud, colour), cover * smoothstep(0.0, 0.16, look.y));
+            colour = mix(colour, Cloud(look, cloud, colour), 0.68 * smoothstep(0.02, 0.5, cloud.a) * smoothstep(0.0, 0.2, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {

@@ -111,6 +111,9 @@ public class TerrainTests : ContentTest
                 hills: 0
                 rim: 0
                 places: [@Gate]
+                landmarks: [0 0]
+                shapes:
+                  - { kind: Path, at: [-4 14, 4 14], radius: 1 }
                 plants:
                   - { models: [@Stem], count: 400, apart: 0.2, steepest: 90 }
                   - { models: [@Herb], count: 400, apart: 0.2, steepest: 90 }
@@ -125,7 +128,7 @@ public class TerrainTests : ContentTest
                       model: @Wall
                 """));
         var ground = Assets.Load<Terrain>("Meadow")!;
-        bool HaveAny(int kind, float side) => ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 2 and < 10);
+        bool HaveAny(int kind, float side) => ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 6 and < 12);
         Assert.Equal((false, true, true), (HaveAny(0, 1), HaveAny(0, -1), HaveAny(1, 1)));
     }
 

@@ -20,10 +20,8 @@ public class NookTests : EngineTest
 
     [Theory]
     [InlineData("HowlingWolf")]
-    [InlineData("CarvedGiant")]
-    [InlineData("LoneDoor")]
     [InlineData("WarPost")]
-    [InlineData("Pillory")]
+    [InlineData("StoneBear")]
     [InlineData("HarvestKing")]
     [InlineData("Windmill")]
     [InlineData("WaterMill")]

@@ -14,7 +14,7 @@ public class LivelyLandTests : ContentTest
         """;
 
     [Fact]
-    public void Somebody_is_near_wherever_one_goes_but_not_beside_people_who_are_there_already()
+    public void One_comes_upon_somebody_here_and_there_but_not_beside_people_who_are_there_already()
     {
         Open(
             ("Plain", Plain),
@@ -52,12 +52,13 @@ public class LivelyLandTests : ContentTest
             Step(20);
             camera.Rotation = Quaternion.Identity;
             var scenes = land.Children.Select(scene => scene.Children[0].Position).ToArray();
-            Assert.InRange(scenes.Length, 8, 50);
+            Assert.InRange(scenes.Length, 1, 6);
+            Assert.All(scenes, man => Assert.Single(scenes, other => Vector3.Distance(man, other) < 75));
             Assert.All(scenes, man =>
             {
                 Assert.Equal(Assets.Load<Terrain>("Plain")!.HeightAt(man.X, man.Z) + 0.5f, man.Y, 0.01f);
                 Assert.All(groups, place => Assert.True(Vector3.Distance(man with { Y = 0 }, place) > 8.9f)); // he stands a metre beside his scene's middle
-                Assert.True(Math.Abs(man.X - eye) < 90);
+                Assert.True(Math.Abs(man.X - eye) < 150);
             });
             Assert.All(land.Children, scene =>
             {
@@ -66,57 +67,6 @@ public class LivelyLandTests : ContentTest
                     Assert.True(Vector3.Dot(scene.Forward, Vector3.Normalize(way)) > 0.69f);
             });
         }
-        MainLoop.HasWindow = false;
-    }
-
-    [Fact]
-    public void What_needs_little_room_comes_no_more_often_than_the_rest()
-    {
-        Open(
-            ("Plain", Plain),
-            ("Land", """
-                template
-                + OnGround
-                  terrain: @Plain
-                + LivelyLand
-                  regions: [{ life: @Meadow }]
-                """),
-            ("Meadow", """
-                definition RegionalLife
-                encounters:
-                  - { scene: @Small, room: 0.4 }
-                  - { scene: @Cart, room: 2.2 }
-                  - { scene: @House, room: 2.2 }
-                  - { scene: @Ship, room: 2.2 }
-                  - { scene: @Tower, room: 2.2 }
-                """),
-            ("Small", "template"),
-            ("Cart", "template"),
-            ("House", "template"),
-            ("Ship", "template"),
-            ("Tower", "template"));
-        MainLoop.HasWindow = true;
-        var camera = new GameObject("Camera").Add<Camera>().Transform;
-        for (var i = 0; i < 1600; i++)
-        {
-            var post = new GameObject("Post") { Layer = 3 };
-            post.Transform.Position = new Vector3(i % 40 * 6 - 117, 2, i / 40 * 6 - 117);
-            post.Add<SphereCollider>().Radius = 0.3f;
-        }
-        var land = Assets.Instantiate("Land")!.Transform;
-        var found = new HashSet<(string, Vector3)>();
-        foreach (var x in new[] { -70f, 0, 70 })
-        {
-            foreach (var z in new[] { -70f, 0, 70 })
-            {
-                camera.Position = new Vector3(x, 8, z);
-                Step(40);
-                found.UnionWith(land.Children.Select(scene => (scene.GameObject.Name, scene.Position)));
-            }
-        }
-        var counts = found.CountBy(scene => scene.Item1).ToDictionary();
-        Assert.Equal(5, counts.Count);
-        Assert.True(counts["Small"] <= found.Count * 0.3f, string.Join(", ", counts));
         MainLoop.HasWindow = false;
     }
 
@@ -132,6 +82,7 @@ public class LivelyLandTests : ContentTest
                 + LivelyLand
                   regions:
                     - { at: -60 0, life: @Wood }
+                    - { at: 0 0 }
                     - { at: 60 0, life: @Coast }
                 """),
             ("Wood", """
@@ -148,10 +99,10 @@ public class LivelyLandTests : ContentTest
         new GameObject("Camera").Add<Camera>().Transform.Position = new Vector3(0, 8, 0);
         var land = Assets.Instantiate("Land")!.Transform;
         Step(40);
-        var middles = land.Children.ToLookup(scene => scene.GameObject.Name, scene => MathF.Floor(scene.Position.X / 27) + 0.5f);
-        Assert.Equal(2, middles.Count);
-        Assert.All(middles["Witch"], middle => Assert.True(middle < 0));
-        Assert.All(middles["Mermaid"], middle => Assert.True(middle > 0));
+        var places = land.Children.ToLookup(scene => scene.GameObject.Name, scene => scene.Position.X);
+        Assert.Equal(2, places.Count);
+        Assert.All(places["Witch"], x => Assert.True(x < -30));
+        Assert.All(places["Mermaid"], x => Assert.True(x > 30));
         MainLoop.HasWindow = false;
     }
 }

@@ -8,7 +8,7 @@ using Torvane;
 
 namespace Client;
 
-/// <summary>Goes to places that chance picks, at all hours, and saves a picture of each, for whoever judges how a map looks.</summary>
+/// <summary>Goes to places that chance picks, at all hours, looks where chance turns him, and saves a picture of each, for whoever judges how a map looks.</summary>
 internal sealed class Tour : Component
 {
     private const float DistanceToSight = 11;
@@ -16,16 +16,12 @@ internal sealed class Tour : Component
     private const float Steepest = 0.9f;
     private const float RoomAround = 2;
     private const int SettlingMilliseconds = 3000; // for animals to begin something
-    private const int SurveyingMilliseconds = 700;
     private const int WalkingMilliseconds = 1000;
-    private const float WalkLength = 4; // in the time of walking
+    private const float WalkLength = 6; // more than he gets
 
     private static readonly Collider[] near = new Collider[64];
 
     [Authored] private int stops = 15;
-
-    /// <summary>How many ways to look from each place, the most promising first, for whoever then chooses by eye.</summary>
-    [Authored] private int views = 1;
 
     /// <summary>Which places; 0 for others each time.</summary>
     [Authored] private int seed;
@@ -35,9 +31,6 @@ internal sealed class Tour : Component
 
     /// <summary>Where chance looks for places: from the west and south to the east and north. The whole map if nothing is said.</summary>
     [Authored] private Vector4 area;
-
-    /// <summary>Takes no pictures and only tells what each view is worth, which is ten times as quick.</summary>
-    [Authored] private bool isSurvey;
 
     protected override void OnStarted()
     {
@@ -70,32 +63,18 @@ internal sealed class Tour : Component
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
-            await SettleUnseen(isSurvey ? SurveyingMilliseconds : SettlingMilliseconds);
-            var arrival = character.EntityTransform.Position;
-            var name = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h");
-            var taken = new List<int>();
-            while (taken.Count < views)
-            {
-                var prospect = new Prospect(new Outdoors(terrain, arrival, hour is > 19 or < 5)); // people have gone on
-                var (stand, view, worth) = sights.Count > 0 ? (arrival, (int)yaw, 0) : prospect.Find(arrival, taken);
-                var file = name + (taken.Count == 0 ? "" : $" {(char)('a' + taken.Count)}") + ".png";
-                taken.Add(view);
-                Log.Info(sights.Count > 0 ? file : string.Create(CultureInfo.InvariantCulture, $"{file}: worth {worth:0.00}"));
-                if (!isSurvey)
-                    await TakePicture(character, prospect, stand, view, Path.Combine(folder, file));
-            }
+            await SettleUnseen(SettlingMilliseconds);
+            var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
+            Log.Info(file);
+            await TakePicture(character, yaw, Path.Combine(folder, file));
         }
         Log.Info("The tour is over");
         MainLoop.Quit();
     }
 
-    private static async Task TakePicture(BasePlayerCharacterEntity character, Prospect prospect, Vector3 stand, int view, string file)
+    private static async Task TakePicture(BasePlayerCharacterEntity character, float yaw, string file)
     {
-        var start = prospect.FindStart(stand, view, WalkLength);
-        var way = start == stand ? Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, view, 0)) : (stand - start) with { Y = 0 };
-        character.Teleport(start, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), 0, 0), false);
-        FindCamera()!.yRotation = view;
-        character.PointClickMovement(stand + way);
+        character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, yaw, 0)) * WalkLength);
         await Wait.Milliseconds(WalkingMilliseconds);
         await HideInterface();
         Desktop.Window.SavePicture(file);

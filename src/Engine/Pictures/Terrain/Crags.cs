@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal sealed class Crags
 {
     private const float Gentlest = 0.77f; // how upright the ground may be there
-    private const float GentlestNearBuildings = 0.62f; // the edges of terraces are of earth, unless they are high
+    private const float GentlestInside = 0.62f; // hills and the edges of terraces are of earth, unless they are walls
     private const float RoomAroundBuildings = 2.5f;
     private const float Running = 0.1f;
 
@@ -58,8 +58,9 @@ internal sealed class Crags
     {
         if (upright >= Gentlest)
             return 0;
-        var place = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
-        var gentlest = terrain.IsBuiltOn(new Vector2(place.X, place.Z), RoomAroundBuildings) ? GentlestNearBuildings : Gentlest;
+        var corner = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
+        var place = new Vector2(corner.X, corner.Z);
+        var gentlest = !terrain.IsInRim(place) || terrain.IsBuiltOn(place, RoomAroundBuildings) ? GentlestInside : Gentlest;
         return Math.Clamp((gentlest - upright) / Running, 0, 1);
     }
 }

@@ -8,30 +8,22 @@ internal sealed class Terraces
     // Whatever is lower than this stands on the ground, or reaches into it.
     private const float Foot = 0.6f;
 
-    // Trees may stand between ruins, and below birds.
+    private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5;
-    private const float OutOfReach = 4;
-    private const float Landmark = 8.5f; // what cottages are not
-
-    // From here one looks at what is large; the larger, the farther away.
-    private const float NearestView = 12;
-    private const float FarthestView = 32;
-
-    // Thick enough for a boulder, which nobody wants beside it either.
-    private const float Massive = 1;
+    private const float BesideLarge = 1.5f; // boughs would reach into it
 
     // Thousands of trees ask for the things around them.
     private const float Field = 8;
     private const float ThickestTrunk = 2;
 
     private readonly List<Terrace> all = [];
-    private readonly Dictionary<(int Column, int Row), List<Footprint>> things = [];
-    private readonly List<Footprint> sights = [];
+    private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room)>> things = [];
+    private readonly List<Footprint> large = [];
     private readonly Outlook[] outlooks;
 
-    public Terraces(IEnumerable<GameObject> places, List<TerrainShape> shapes, Func<float, float, float> heightAt)
+    public Terraces(Terrain terrain, Func<float, float, float> heightAt)
     {
-        foreach (var ground in places.SelectMany(place => place.GetAllInChildren<OnGround>(true)))
+        foreach (var ground in terrain.places.SelectMany(place => place.GetAllInChildren<OnGround>(true)))
         {
             foreach (var child in ground.Transform.Children)
             {
@@ -40,28 +32,17 @@ internal sealed class Terraces
                     AddPartsOf(child);
                     continue;
                 }
-                var isLarge = model.Mesh.Radius * child.LocalScale.X >= Large;
-                var whole = new Footprint(child, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0);
-                if (isLarge)
-                    sights.Add(whole);
+                AddThing(child, model);
                 if (child.GameObject.Get<Footing>() is { } footing)
                     all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
-                else if (!isLarge && child.LocalPosition.Y <= OutOfReach)
-                    Add(whole);
             }
         }
-        outlooks = [.. sights.Where(sight => sight.Reach > Landmark).Select(sight => new Outlook(sight, shapes))];
+        outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1)).Select(thing => new Outlook(thing, terrain.shapes))];
     }
 
-    /// <summary>Whether something stands there that no tree should grow through, or that it would hide.</summary>
+    /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk, bool isTall)
     {
-        foreach (var sight in sights)
-        {
-            var view = Math.Clamp(sight.Reach * 1.6f, NearestView, FarthestView);
-            if (isTall && sight.IsBefore(place, view) || trunk > Massive && sight.DistanceTo(place) < NearestView)
-                return true;
-        }
         foreach (var outlook in outlooks)
         {
             if (isTall && outlook.Has(place))
@@ -69,9 +50,9 @@ internal sealed class Terraces
         }
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
-        foreach (var thing in near)
+        foreach (var (thing, room) in near)
         {
-            if (thing.DistanceTo(place) <= trunk)
+            if (thing.DistanceTo(place) <= trunk + room)
                 return true;
         }
         return false;
@@ -82,14 +63,24 @@ internal sealed class Terraces
     {
         foreach (var part in thing.GameObject.GetAllInChildren<ModelView>(true))
         {
-            if (part.Model is { } model && model.Mesh.Radius * part.Transform.Scale.X >= Large)
-                sights.Add(new Footprint(part.Transform, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0));
+            if (part.Model is { } model)
+                AddThing(part.Transform, model);
         }
     }
 
-    private void Add(Footprint thing)
+    private void AddThing(Transform part, Model model)
     {
-        var reach = new Vector2(thing.Reach + ThickestTrunk);
+        var thing = new Footprint(part, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), 0);
+        var isLarge = model.Mesh.Radius * part.Scale.X >= Large;
+        if (isLarge)
+            large.Add(thing);
+        if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y <= OutOfReach)
+            Add(thing, isLarge ? BesideLarge : 0);
+    }
+
+    private void Add(Footprint thing, float room)
+    {
+        var reach = new Vector2(thing.Reach + room + ThickestTrunk);
         var (first, last) = (FieldOf(thing.Middle - reach), FieldOf(thing.Middle + reach));
         for (var column = first.Column; column <= last.Column; column++)
         {
@@ -97,7 +88,7 @@ internal sealed class Terraces
             {
                 if (!things.TryGetValue((column, row), out var near))
                     things[(column, row)] = near = [];
-                near.Add(thing);
+                near.Add((thing, room));
             }
         }
     }

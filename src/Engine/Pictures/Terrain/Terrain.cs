@@ -64,6 +64,9 @@ public sealed class Terrain : Definition
     /// <summary>The places that stand on it: whatever has a <see cref="Footing"/> there gets level ground.</summary>
     public List<GameObject> places = [];
 
+    /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
+    public List<Vector2> landmarks = [];
+
     private Terraces? terraces;
     private float[]? heights;
 
@@ -105,6 +108,9 @@ public sealed class Terrain : Definition
 
     internal bool Contains(Vector2 place) =>
         Math.Abs(place.X - middle.X) <= size.X / 2 && Math.Abs(place.Y - middle.Y) <= size.Y / 2;
+
+    /// <summary>Whether the ground rises there to the mountains around the map.</summary>
+    internal bool IsInRim(Vector2 place) => Math.Min(size.X / 2 - Math.Abs(place.X - middle.X), size.Y / 2 - Math.Abs(place.Y - middle.Y)) < rimWidth;
 
     internal bool MayHaveSnow(float height) => height > snow - SnowEdge;
 
@@ -192,7 +198,7 @@ public sealed class Terrain : Definition
                 made[row * (Columns + 1) + column] = Raise(place);
             }
         });
-        terraces = new Terraces(places, shapes, (x, z) => HeightAt(made, x, z));
+        terraces = new Terraces(this, (x, z) => HeightAt(made, x, z));
         Parallel.For(0, Rows + 1, row =>
         {
             for (var column = 0; column <= Columns; column++)

@@ -23,6 +23,9 @@ public sealed class TerrainPlants
     /// <summary>Whether it grows on flats, too, as grass does between houses.</summary>
     public bool onFlats;
 
+    /// <summary>Whether it grows also where hardly anything does.</summary>
+    public bool onBarren;
+
     /// <summary>Reeds: it grows only where water meets land.</summary>
     public bool onShores;
 
@@ -74,7 +77,8 @@ public sealed class TerrainPlants
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         var taken = FindTaken(terrain, seed);
         var (first, inDrift) = (Vector2.Zero, drift);
-        for (var attempt = 0; attempt < count * 8 && grown.Count < count; attempt++)
+        // Trees are few and matter, so they seek until they find room.
+        for (var attempt = 0; attempt < count * (trunk > 0 ? 60 : 8) && grown.Count < count; attempt++)
         {
             var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
             var place = radius > 0
@@ -144,6 +148,8 @@ public sealed class TerrainPlants
             return false;
         foreach (var shape in terrain.shapes)
         {
+            if (shape.isBarren && !onBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f))
+                return false;
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)

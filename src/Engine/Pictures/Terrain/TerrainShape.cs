@@ -40,6 +40,9 @@ public sealed class TerrainShape
     /// <summary>How high grass grows there, as a share of elsewhere.</summary>
     public float grass;
 
+    /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
+    public bool isBarren;
+
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 

@@ -68,8 +68,13 @@ public partial class SampleDayNightTimeApplyer : Component
         surroundings.Mist = Math.Max(0, 1 - Math.Abs(timeOfDayPercent - MistTime) / MistLength);
         var dark = Math.Clamp((Math.Abs(timeOfDayPercent - 0.5f) - 0.3f) / 0.03f, 0, 1);
         surroundings.HazeStart = surroundings.HazeEnd * hazeStart * (1 + (NightHaze - 1) * dark);
-        if (!directionalLight.Exists())
-            return;
+        if (directionalLight.Exists())
+            Light(directionalLight);
+        LocalAir.Tinge(surroundings, moon is { IsEnabled: true } ? moon : directionalLight);
+    }
+
+    private void Light(Sun directionalLight)
+    {
         directionalLight.Colour = ColourStop.Evaluate(directionalColor, timeOfDayPercent);
         directionalLight.Transform.LocalRotation = Angles.FromEuler(timeOfDayPercent * 360 - 90, 170, 0);
         if (moon.Exists())

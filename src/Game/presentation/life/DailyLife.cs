@@ -39,6 +39,8 @@ public sealed partial class DailyLife : Component
             view.Visible = Sight;
         day = Scenes.FindFirst<SampleDayNightTimeApplyer>();
         (home, homeYaw) = (Transform.Position, Transform.Euler.Y);
+        if (view is not null)
+            Dress(view);
         if (ground is not null)
             home.Y -= ground.HeightAt(home.X, home.Z);
         if (player is not null)

@@ -10,12 +10,11 @@ public sealed partial class LivelyLand
     private const float AwayFromGroups = 11;
     private const float AwayFromPeople = 5;
     private const float Stay = 2; // hours in which nobody else should come to the same spot
-    private const float AroundQuiet = 16;
     private const float Steepest = 0.28f;
     private const float Gentle = 0.9f; // how far up the ground looks along a way
     private const float BodyRoom = 0.4f;
     private const float Wading = 0.25f;
-    private const float AwayFromOthers = 15;
+    private const float AwayFromOthers = 80;
     private const float SeenFrom = 9;
     private const float HalfScene = 0.8f;
     private const float ChestHeight = 1.3f;
@@ -95,11 +94,6 @@ public sealed partial class LivelyLand
         var inside = ground.size / 2 - new Vector2(ground.rimWidth) - Vector2.Abs(spot - ground.middle);
         if (inside.X < 0 || inside.Y < 0)
             return false;
-        foreach (var place in quiet)
-        {
-            if (Vector2.DistanceSquared(place, spot) < AroundQuiet * AroundQuiet)
-                return false;
-        }
         foreach (var shape in ground.shapes)
         {
             if (KeptFree(shape) is > 0 and var reach && shape.IsWithin(spot, reach))

@@ -5,15 +5,16 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Lets something go on wherever the player comes. Each patch of land has an encounter, the same whenever he comes by at
-/// that hour. Only those around him exist, in his window alone, and they keep off places that are busy or dangerous.
+/// Lets something go on here and there where people live. A wide patch of land has one encounter at most, the same
+/// whenever the player comes by at that hour. Only those around him exist, in his window alone, and they keep off places
+/// that are busy or dangerous.
 /// Stands below an <see cref="OnGround"/>.
 /// </summary>
 public sealed partial class LivelyLand : Component
 {
-    private const float Width = 27;
-    private const float Near = 50;
-    private const float Far = 70;
+    private const float Width = 80;
+    private const float Near = 85;
+    private const float Far = 105;
     private const float AwayFromEye = 9;
     private const float HalfWidthOfScene = 5;
     private const float NewSide = 0.7f; // cosine of how far the eye goes round before a scene turns after it
@@ -21,17 +22,12 @@ public sealed partial class LivelyLand : Component
     private const float AwayFromBeasts = 3;
     private const float SecondsBetweenLooks = 0.3f;
     private const double LongestInFrame = 0.012;
-    private const float AwayFromSame = 3; // for each kind that there is: few have to come again sooner
     private const int Tries = 160;
     private const int TriesAtWays = 45;
-    private const int TriesInMiddle = 80;
-    private const int SpotsForOneMore = 4;
+    private const int TriesForOwn = 100;
 
-    /// <summary>Each part of the land has its own encounters. What belongs together makes a place; of everything a little makes none.</summary>
+    /// <summary>Each part of the land has its own encounters, and wild land has none.</summary>
     public List<LivelyRegion> regions = [];
-
-    /// <summary>Nothing goes on around these, because what stands there is enough; x and z.</summary>
-    public List<Vector2> quiet = [];
 
     private readonly Dictionary<(int Column, int Row), Patch> patches = [];
     private readonly List<(int, int)> left = [];
@@ -147,34 +143,24 @@ public sealed partial class LivelyLand : Component
     private Patch Populate(int column, int row, Vector2 eye)
     {
         var random = new SeededRandom(column * 7349 + row * 911 + 5);
-        timely.Clear();
-        var middle = MiddleOf((column, row));
-        if (regions.MinBy(region => Vector2.DistanceSquared(region.at, middle)) is { } region)
-            timely.AddRange(region.life.encounters.Where(encounter => encounter.IsAt(Hour)));
-        var away = AwayFromSame * timely.Count;
-        var own = timely.Count > 0 ? timely[FindOwn(column, row, timely.Count)] : null;
-        timely.RemoveAll(encounter => IsShown(encounter, middle, away));
-        Mix(timely, new SeededRandom(column * 131 + row * 17 + 3));
-        if (own is not null && timely.Remove(own))
-            timely.Insert(0, own);
-        var refused = 0;
         for (var attempt = 0; attempt < Tries; attempt++)
         {
-            // At last also beyond the border, if neighbours leave room.
-            var spot = (new Vector2(column, row) + RandomInside(random, attempt < TriesInMiddle ? Border : -Border)) * Width;
+            var spot = (new Vector2(column, row) + RandomInside(random, Border)) * Width;
+            FindTimely(spot);
+            if (timely.Count == 0 || Vector2.Distance(spot, eye) < AwayFromEye || IsBesideOther(spot))
+                continue;
             var way = FindWayBeside(spot);
-            if (way is null && attempt < TriesAtWays || Vector2.Distance(spot, eye) < AwayFromEye || IsBesideOther(spot) || !IsFree(spot))
+            if (way is null && attempt < TriesAtWays || !IsFree(spot))
                 continue;
             var front = way is null ? Vector2.Normalize(eye - spot) : FindWayTo(way, spot);
             if (IsHidden(spot, front))
                 continue;
             var yaw = YawOf(front);
             var isDangerous = IsDangerous(spot);
-            // At first only a few may come, or those who need little room would be seen everywhere.
-            var eligible = attempt < TriesInMiddle ? Math.Min(timely.Count, 1 + refused++ / SpotsForOneMore) : timely.Count;
-            for (var i = 0; i < eligible; i++)
+            var own = FindOwn(column, row, timely.Count);
+            for (var i = 0; i < (attempt < TriesForOwn ? 1 : timely.Count); i++)
             {
-                var encounter = timely[i];
+                var encounter = timely[(own + i) % timely.Count];
                 if ((encounter.isBold || !isDangerous) && HasRoom(spot, encounter.room) && IsWayFree(encounter.scene, spot, yaw))
                     return ShowTo(eye, encounter, spot, yaw);
             }
@@ -182,33 +168,18 @@ public sealed partial class LivelyLand : Component
         return default;
     }
 
+    private void FindTimely(Vector2 spot)
+    {
+        timely.Clear();
+        if (regions.MinBy(region => Vector2.DistanceSquared(region.at, spot))?.life is { } life)
+            timely.AddRange(life.encounters.Where(encounter => encounter.IsAt(Hour)));
+    }
+
     // Spreads all kinds evenly over the land, however many there are.
     private static int FindOwn(int column, int row, int count)
     {
         var share = column * 0.7548777 + row * 0.5698403;
         return (int)((share - Math.Floor(share)) * count);
-    }
-
-    // In a fixed order those after some that seldom fit would be seen everywhere.
-    private static void Mix(List<Encounter> all, SeededRandom random)
-    {
-        for (var i = all.Count - 1; i > 0; i--)
-        {
-            var other = (int)(random.NextDouble() * (i + 1));
-            (all[i], all[other]) = (all[other], all[i]);
-        }
-    }
-
-    // Two of a kind in one view make both worthless.
-    private bool IsShown(Encounter encounter, Vector2 spot, float away)
-    {
-        foreach (var patch in patches.Values)
-        {
-            if (patch.Encounter == encounter && patch.Scene is { } scene
-                && Vector2.DistanceSquared(Flat(scene.Transform.Position), spot) < away * away)
-                return true;
-        }
-        return false;
     }
 
     // Its front tells most. If something hides that from the eye, the turn it has is better.

@@ -8,5 +8,6 @@ public sealed class LivelyRegion
     /// <summary>x and z.</summary>
     public Vector2 at;
 
-    public RegionalLife life = null!;
+    /// <summary>None where nobody should come upon anything.</summary>
+    public RegionalLife? life;
 }

@@ -1,0 +1,52 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>What the air of a region does to light: smoke over a camp, mist in a wood. One feels it before one sees why.</summary>
+public sealed class LocalAir : Component
+{
+    private static readonly List<LocalAir> all = [];
+
+    [Authored] private float radius = 30;
+
+    /// <summary>Over how many metres it runs out.</summary>
+    [Authored] private float soft = 30;
+
+    /// <summary>What is left of the colour of the haze, and of the light of sun and sky.</summary>
+    [Authored] private Colour haze = Colour.White;
+    [Authored] private Colour light = Colour.White;
+
+    /// <summary>0 to 1: how thick mist lies, at any hour.</summary>
+    [Authored] private float mist;
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    /// <summary>After the hour has set them all.</summary>
+    internal static void Tinge(Surroundings around, Sun? sun)
+    {
+        if (Camera.Main is not { } camera)
+            return;
+        foreach (var air in all)
+        {
+            var away = (camera.Transform.Position - air.Transform.Position) with { Y = 0 };
+            var share = Math.Clamp(1 - (away.Length() - air.radius) / air.soft, 0, 1);
+            if (share <= 0)
+                continue;
+            share *= share * (3 - 2 * share);
+            around.Horizon = Filter(around.Horizon, air.haze, share);
+            around.SkyLight = Filter(around.SkyLight, air.light, share);
+            around.GroundLight = Filter(around.GroundLight, air.light, share);
+            around.Mist = Math.Max(around.Mist, air.mist * share);
+            if (sun.Exists())
+                sun.Colour = Filter(sun.Colour, air.light, share);
+        }
+    }
+
+    private static Colour Filter(Colour colour, Colour air, float share)
+    {
+        var left = Colour.Mix(Colour.White, air, share);
+        return new Colour(colour.R * left.R, colour.G * left.G, colour.B * left.B, colour.A);
+    }
+}
