@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Newtonsoft.Json;
 using Torvane.MMO;
 
@@ -36,6 +37,47 @@ public sealed class ConfigTests : GameTest
         Assert.False(ConfigReader.ReadArgs(args, "-y", out number, 5) || number != 5);
         Assert.False(ConfigReader.ReadArgs(args, "-last", out password, "none") || password != "none");
         Assert.True(ConfigReader.IsArgsProvided(args, "secret"));
+    }
+
+    // What a map asks is part of the frame that saves its characters, and no web service is.
+    [Theory]
+    [InlineData("central", true)]
+    [InlineData("map", false)]
+    public void OnlyMapsAlwaysAskTheStore(string role, bool mayAskElsewhere)
+    {
+        var servers = new GameObject("Servers").Add<MMOServerInstance>();
+        servers.databaseNetworkManager = new GameObject("Database").Add<DatabaseNetworkManager>();
+        servers.centralNetworkManager = new GameObject("Central").Add<CentralNetworkManager>();
+        servers.mapNetworkManager = new GameObject("Map").Add<MapNetworkManager>();
+        GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
+        servers.InitConfig(role, new ServerSettings(["brevant", "--folder", AppFolders.Data, "--useCustomDatabaseClient", "--mapName", "Village"]));
+        Assert.Equal(mayAskElsewhere, servers.useCustomDatabaseClient);
+    }
+
+    [Fact]
+    public void WhatCantBeReadIsNamed()
+    {
+        var folder = Directory.CreateTempSubdirectory("brevant-settings").FullName;
+        var (name, rate, lines) = (7, 0f, new List<string>());
+        void Listen(LogLine line) => lines.Add(line.Text);
+        Log.Written += Listen;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "Config"));
+            File.WriteAllText(ServerSettings.FindFile(folder), """{"name": "seven", "rate": 5, "raet": 6}""");
+            var settings = new ServerSettings(["program", "--server", "--folder", folder, "--bogus", "3"]);
+            Assert.Contains("'name'", Assert.Throws<FormatException>(() => settings.Read("name", ref name)).Message);
+            settings.Read("rate", ref rate);
+            Assert.Equal(5, rate);
+            settings.NameUnknown();
+            Assert.Equal(2, lines.Count(line => line.Contains("'raet'") || line.Contains("'--bogus'")));
+            Assert.DoesNotContain(lines, line => line.Contains("'rate'"));
+        }
+        finally
+        {
+            Log.Written -= Listen;
+            Directory.Delete(folder, true);
+        }
     }
 
     [Fact]

@@ -74,7 +74,10 @@ public class KeyTests : ScreenTest
         Press(Key.I);
         Step(8);
         Assert.Null(CharacterPopup.Instance);
+        var controls = InputSettingManager.Singleton!.inputActionAsset!;
+        controls.Disable(); // as at home and in a lesson
         Press(Key.Escape);
+        controls.Enable();
         Step(8);
         Press(Key.I);
         Step(8);

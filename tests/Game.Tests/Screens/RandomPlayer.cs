@@ -173,8 +173,11 @@ internal sealed partial class RandomPlayer : ScreenTest
 
     private bool Suffer()
     {
-        Tell("wounds");
-        Hero.CurrentHp = Hero.IsDead() ? 100 : random.Next(2);
+        Tell("wounds or healing");
+        var wasDead = Hero.IsDead();
+        Hero.CurrentHp = wasDead ? 100 : random.Next(2);
+        if (wasDead)
+            Hero.CallAllOnRespawn();
         return true;
     }
 

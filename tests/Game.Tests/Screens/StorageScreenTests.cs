@@ -111,6 +111,12 @@ public class StorageScreenTests : ScreenTest
         Press(Key.Escape);
         Step(3);
         Assert.Null(PlayerStoragePopup.Instance);
+
+        Click(GenericLayoutPanel.Instance!.StorageButton!);
+        StepUntil(() => PlayerStoragePopup.Instance is not null, "it opens only once");
+        Step(3);
+        EndSafeAreas();
+        StepUntil(() => PlayerStoragePopup.Instance is null, "it goes along into danger");
     }
 
     private static UICharacterItem In(Component list, string id) =>

@@ -90,6 +90,17 @@ public sealed class WebCallTests : EngineTest
     }
 
     [Fact]
+    public void The_next_account_sees_nothing_of_the_last()
+    {
+        server.Answer("/user/data", 200, """{"email":"a@b.c","isEmailVerified":true}""");
+        Finish(StudioApi.GetUserData());
+        Assert.Equal("a@b.c", StudioApi.UserData.email);
+        GameInstance.UserId = "another";
+        GameInstance.UserId = null;
+        Assert.Equal(" ", StudioApi.UserData.email);
+    }
+
+    [Fact]
     public void Rankings_are_read_by_anybody_and_scores_written_by_servers_only()
     {
         VYD.ServerApi.LeaderboardApiPath = server.Address;

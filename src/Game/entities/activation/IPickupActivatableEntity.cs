@@ -5,4 +5,6 @@ public partial interface IPickupActivatableEntity : IBaseActivatableEntity
     bool CanPickupActivate();
 
     void OnPickupActivate();
+
+    bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message);
 }

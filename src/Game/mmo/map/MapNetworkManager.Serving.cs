@@ -45,7 +45,12 @@ public partial class MapNetworkManager
             return;
         IsEnding = true;
         ClusterClient.OnAppStop();
-        await Task.WhenAll(ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(character => LetGo(character)));
+        var kept = await Task.WhenAll(ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(character => LetGo(character)));
+        if (kept.Contains(false))
+        {
+            Log.Error($"{Name}: not everybody could be saved");
+            Environment.ExitCode = 1;
+        }
         foreach (var player in Players)
             KickClient(player.ConnectionId, reason);
         await Wait.Frame;
@@ -83,6 +88,8 @@ public partial class MapNetworkManager
             lastSaveTime = Time.UnscaledNow;
             Rounds.Begin();
             HandInGuildExp();
+            // Slow frames count for less than they take, and the next map shows the same sky.
+            GameInstance.Singleton.DayNightTimeUpdater.InitTimeOfDay(this);
             EndIfDeserted();
         }
     }
@@ -126,6 +133,7 @@ public partial class MapNetworkManager
     private List<UpdateCharacterReq> CollectSaves(bool isWhole)
     {
         SaveBuildings();
+        Storages.SaveReserved();
         var saves = new List<UpdateCharacterReq>(leaving.Values);
         foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
         {
@@ -133,7 +141,7 @@ public partial class MapNetworkManager
                 continue;
             // Should the answer get lost, somebody who stays has to tell what became of them.
             var isWitness = saves.Count == leaving.Count;
-            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.TryGetReserved(entity.Id, out _) || !keptGoods.AreThoseOf(entity))
+            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.HasReserved(entity.Id) || !keptGoods.AreThoseOf(entity))
                 saves.Add(MakeSave(entity));
         }
         return saves;
@@ -148,7 +156,6 @@ public partial class MapNetworkManager
         {
             CharacterData = character,
             SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons),
-            StorageItems = Storages.TryGetReserved(entity.Id, out var items) ? items : null,
         };
     }
 }

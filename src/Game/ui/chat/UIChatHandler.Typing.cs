@@ -17,6 +17,8 @@ public partial class UIChatHandler
 
     [RunTime] public Action<UIChatMessage>? onClickChatEntry;
 
+    // Whose line was clicked last: others may have his name.
+    private (string Name, string Id) picked;
     private bool movingToEnd;
     private bool wasTyping;
 
@@ -48,6 +50,7 @@ public partial class UIChatHandler
             return;
         var isTyping = other.uiMessageField is { isFocused: true };
         SetFieldActive(true);
+        picked = other.picked;
         EnterChatMessage = other.ReadCommand(text).Start > 0 ? text : other.CommandOfChannel + text;
         if (isTyping)
             ShowEnterChatField();
@@ -84,8 +87,14 @@ public partial class UIChatHandler
         EnterChatMessage = text[..start];
         if (channel == ChatChannel.Whisper && uiReceiverField is not null)
             receiver = EnterChatReceiver;
-        GameInstance.ClientChatHandlers?.SendChatMessage(
-            new() { channel = channel, message = text[start..], senderName = player.CharacterName, receiverName = receiver });
+        GameInstance.ClientChatHandlers?.SendChatMessage(new()
+        {
+            channel = channel,
+            message = text[start..],
+            senderName = player.CharacterName,
+            receiverName = receiver,
+            receiverId = receiver.Length > 0 && receiver == picked.Name ? picked.Id : "",
+        });
         HideEnterChatField();
     }
 
@@ -93,6 +102,7 @@ public partial class UIChatHandler
     {
         if (!line.Exists() || string.IsNullOrEmpty(line.Data.senderName))
             return;
+        picked = (line.Data.senderName, line.Data.senderId ?? "");
         switch (entryClickResponseMode)
         {
             case EntryClickResponseMode.SetWhisterAsCommand:

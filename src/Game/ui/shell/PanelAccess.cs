@@ -65,7 +65,7 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public void TakeKeys()
     {
-        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (UIStackManager.IsGivenUp)
             Close();
     }
 

@@ -13,7 +13,7 @@ public partial class DatabaseNetworkManager
     private const int MostInHour = 100;
 
     protected Task MailList(RequestContext context, MailListReq request, RequestAnswer<MailListResp> answer) =>
-        Do(answer, store => new MailListResp
+        DoAside(answer, store => new MailListResp
         {
             List = store.Read<MailListEntry>(
                 $"""
@@ -24,14 +24,14 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetMailNotification(RequestContext context, GetMailNotificationReq request, RequestAnswer<GetMailNotificationResp> answer) =>
-        Do(answer, store => new GetMailNotificationResp
+        DoAside(answer, store => new GetMailNotificationResp
         {
             NotificationCount = store.Find<int>("select count(*) from mails where receiverId = @UserId and isDelete = 0 and isRead = 0", request),
         });
 
     /// <summary>An empty one, if it isn't the user's.</summary>
     protected Task GetMail(RequestContext context, GetMailReq request, RequestAnswer<GetMailResp> answer) =>
-        Do(answer, store => new GetMailResp { Mail = FindMail(store, request.MailId, request.UserId) ?? new Mail() });
+        DoAside(answer, store => new GetMailResp { Mail = FindMail(store, request.MailId, request.UserId) ?? new Mail() });
 
     protected Task UpdateReadMailState(RequestContext context, UpdateReadMailStateReq request, RequestAnswer<UpdateReadMailStateResp> answer) =>
         DoAside(answer, store =>
@@ -85,28 +85,31 @@ public partial class DatabaseNetworkManager
             var mail = request.Mail!;
             if (mail.SenderId.Length > 0 && IsTooMuch(store, mail.SenderId, request.ReceiverId))
                 throw new StoreRefusal(new SendMailResp { Error = UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED });
-            store.Execute(
-                """
-                insert into mails (id, eventId, senderId, senderName, receiverId, title, content, gold, cash, currencies, items, sentTimestamp)
-                values (@id, @EventId, @SenderId, @SenderName, @ReceiverId, @Title, @Content, @Gold, @Cash, @currencies, @items, @time)
-                """,
-                new
-                {
-                    id = GenericUtils.GetUniqueId(),
-                    mail.EventId,
-                    mail.SenderId,
-                    mail.SenderName,
-                    request.ReceiverId,
-                    mail.Title,
-                    mail.Content,
-                    mail.Gold,
-                    mail.Cash,
-                    currencies = mail.WriteCurrencies(),
-                    items = mail.WriteItems(),
-                    time = Time.UnixSeconds,
-                });
+            Deliver(store, mail, request.ReceiverId!);
             return default(SendMailResp);
         });
+
+    private static void Deliver(StoreSession store, Mail mail, string receiverId) =>
+        store.Execute(
+            """
+            insert into mails (id, eventId, senderId, senderName, receiverId, title, content, gold, cash, currencies, items, sentTimestamp)
+            values (@id, @EventId, @SenderId, @SenderName, @receiverId, @Title, @Content, @Gold, @Cash, @currencies, @items, @time)
+            """,
+            new
+            {
+                id = GenericUtils.GetUniqueId(),
+                mail.EventId,
+                mail.SenderId,
+                mail.SenderName,
+                receiverId,
+                mail.Title,
+                mail.Content,
+                mail.Gold,
+                mail.Cash,
+                currencies = mail.WriteCurrencies(),
+                items = mail.WriteItems(),
+                time = Time.UnixSeconds,
+            });
 
     private static bool IsTooMuch(StoreSession store, string sender, string? receiver) =>
         store.Find<int>("select count(*) from mails where senderId = @sender and sentTimestamp > @since", new { sender, since = Time.UnixSeconds - 3600 }) >= MostInHour

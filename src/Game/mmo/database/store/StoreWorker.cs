@@ -85,7 +85,11 @@ internal sealed class StoreWorker
                     store.Execute("rollback");
                 store.Execute("begin");
                 foreach (var frame in frames)
+                {
                     frame.IsKept = store.Attempt("frame", () => frame.Operations.ForEach(operation => operation.Run(store)));
+                    if (!frame.IsKept)
+                        frame.Operations.Where(operation => operation.IsAside).ToList().ForEach(operation => operation.Run(store));
+                }
                 store.Execute("commit");
                 return true;
             }
@@ -95,7 +99,11 @@ internal sealed class StoreWorker
             }
             catch (Exception error)
             {
-                Log.Error(error, $"the store has lost {frames.Length} frames");
+                var loss = $"the store has lost {frames.Length} frames";
+                if (Log.IsNew($"lost frames {error.Message}"))
+                    Log.Error(error, loss);
+                else
+                    Log.Error($"{loss}: {error.Message}");
                 connection!.Dispose();
                 connection = null;
                 return false;

@@ -90,7 +90,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
 
     public void TakeKeys()
     {
-        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (UIStackManager.IsGivenUp)
             Hide();
         else if ((Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)) && uiInputField is not { multiLine: true })
             OnClickConfirm();

@@ -58,7 +58,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     public void TakeKeys()
     {
-        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (UIStackManager.IsGivenUp)
             FirstShown(buttonCancel, buttonNo, buttonOkay)?.Press();
     }
 
