@@ -27,6 +27,7 @@ internal sealed partial class Album
         ("menu", () => Open<MainMenuPopup>()),
         ("settings", () => Open<SettingDialogPopup>()),
         ("settings-picture", () => OpenSettings("PictureTab")),
+        ("settings-details", () => OpenSettings("DetailsTab")),
         ("settings-controls", () => OpenSettings("ControlsTab")),
         ("settings-potions", () => OpenSettings("PotionsTab")),
         ("settings-language", () => OpenSettings("LanguagesTab")),
