@@ -201,23 +201,11 @@ public abstract partial class BaseCharacterEntity
 
     private void Pickup(IPickupActivatableEntity found, bool tells)
     {
-        var message = UITextKeys.NONE;
-        var isPickedUp = found switch
-        {
-            ItemDropEntity drop => drop.ProceedPickingUpAtServer(this, out message),
-            BaseRewardDropEntity reward when !reward.IsAbleToLoot(this) => Refuse(out message),
-            BaseRewardDropEntity reward => reward.ProceedPickingUpAtServer(this, out message),
-            _ => false,
-        };
-        if (isPickedUp)
+        var message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+        var mayTake = found is not BaseRewardDropEntity reward || reward.IsAbleToLoot(this);
+        if (mayTake && found.ProceedPickingUpAtServer(this, out message))
             SkillAndBuffComponent.OnPickupItem();
         else if (tells)
             GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);
-
-        static bool Refuse(out UITextKeys message)
-        {
-            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
-            return false;
-        }
     }
 }

@@ -29,6 +29,7 @@ public partial class RigidBodyEntityMovement2D
         if (!stillMoveAfterTeleport)
             (_waypoint, _clientTargetPosition) = (null, null);
         Place = position;
+        Entity.CurrentGameManager.ShouldPhysicSyncTransforms2D = true;
         _ownersWay = OwnersWay.From(ToMap(position));
         if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
             _isServerWaitingTeleportConfirm = true;
