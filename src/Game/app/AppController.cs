@@ -15,17 +15,23 @@ public static partial class AppController
         if (UIManager.Instance is not { } ui)
             return;
         await ui.ShowLoading();
-        var shop = CashShopPopup.Instance;
-        if (shop is not { GameObject.ActiveInHierarchy: true })
+        try
         {
-            if (shop is not null)
-                shop.Show(true);
-            else
-                shop = await ui.CreateDialog<CashShopPopup>();
-            await Wait.Milliseconds(MillisecondsToAppear);
+            var shop = CashShopPopup.Instance;
+            if (shop is not { GameObject.ActiveInHierarchy: true })
+            {
+                if (shop is not null)
+                    shop.Show(true);
+                else
+                    shop = await ui.CreateDialog<CashShopPopup>();
+                await Wait.UnscaledMilliseconds(MillisecondsToAppear);
+            }
+            if (shop.Exists())
+                shop.OpenTopupPage();
         }
-        if (shop.Exists())
-            shop.OpenTopupPage();
-        ui.HideLoading();
+        finally
+        {
+            ui.HideLoading();
+        }
     }
 }

@@ -81,6 +81,16 @@ public sealed class ToolkitAudioTests : EngineTest
     }
 
     [Fact]
+    public void APlaylistPassesWhatIsMissing()
+    {
+        int items = 0, ends = 0;
+        new Playlist([Item(1, "Nothing"), Item(2, "Coins"), Item(3, "Nothing")], () => items++, () => ends++).Play(PlayMode.Normal, true, 0);
+        for (var i = 0; i < 900 && ends < 2; i++)
+            Step();
+        Assert.Equal((6, 2), (items, ends));
+    }
+
+    [Fact]
     public void AShuffledListFindsItsOrderAgain()
     {
         var items = Enumerable.Range(0, 9).Select(id => Item(id, "Click")).ToList();

@@ -25,6 +25,10 @@ public sealed class GroupScreenTests : ScreenTest
         var guild = GameInstance.JoinedGuild!;
         Assert.Equal(("Owls", 500), (guild.guildName, Hero.Gold));
         Assert.Equal("0/5", First<ForceDialogPopup>().helpCountText!.text);
+        var sign = GenericLayoutPanel.Instance.guildIcon.notifyHelpFulfilledImage!;
+        Assert.Equal((true, false), (sign.Transform.Parent!.GameObject.ActiveInHierarchy, sign.ActiveSelf));
+        ClientGuildActions.OnUpdateUnfulfillRequestHelp!([new() { PlayerHelpList = [.. Enumerable.Repeat("x", 9)] }]);
+        Assert.True(sign.ActiveInHierarchy);
 
         DefaultServerGuildHandlers.Guilds[guild.id].skillPoint = guild.skillPoint = 1;
         Click(First<Toggle>(tab => tab.GameObject.Name == "SkillsTab"));
@@ -59,6 +63,35 @@ public sealed class GroupScreenTests : ScreenTest
         Step(10);
         Assert.Null(GameInstance.JoinedGuild);
         Click("Found a guild");
+    }
+
+    [Fact]
+    public void PopupsOfAMapThatWasLeftHearNothing()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<RequestItemForcePopup>().Forget();
+        UIManager.Instance.CreateDialog<ForceDialogPopup>().Forget();
+        Step(10);
+        UIManager.Instance.ClearPopups();
+        Step(2);
+        ClientGuildActions.OnGetRequestItemFromGuild?.Invoke("No", 1);
+        ClientGuildActions.NotifyGuildUpdated(UpdateGuildMessage.UpdateType.Create, new GuildData(1, "Owls", Hero.Id, []));
+        Step(10);
+        Assert.Empty(UIManager.Instance.Dialogs);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoWaitsForAnAnswerThatNeverComesIsFreeAgain(bool isHostGone)
+    {
+        Enter();
+        Hero.AskServer(() => { }).Forget();
+        Step(10);
+        Assert.True(UIManager.Instance!.IsLoading);
+        if (isHostGone)
+            Manager.StopHost();
+        StepUntil(() => !UIManager.Instance.IsLoading, "he waits for ever", isHostGone ? 5 : 40);
     }
 
     [Fact]

@@ -68,6 +68,22 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void ALostQuestComesBackAndASkippedOneGoesUnpaid()
+    {
+        Preferences.SetString(TemplateTutorialManager.saveTutorialTemplatekey, """[{"CharacterName":"Bea","QuestId":"ThreeBoulders","state":2}]""");
+        Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 7);
+        StepUntil(HasQuest, "the lesson waits for a quest that nobody has", 30);
+        var panel = TutorialManager.Instance.Panel!;
+        panel.callbackOnClickConfirmSkip!();
+        Assert.Null(panel.callbackOnClickConfirmSkip);
+        Step(10);
+        Assert.False(HasQuest());
+        Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());
+
+        static bool HasQuest() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "ThreeBoulders");
+    }
+
+    [Fact]
     public void WhatIsDoneAnywayIsPaidFor()
     {
         Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 2);

@@ -479,6 +479,23 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void APressOnTheMapCountsOnlyWhereTheMapIsSeen()
+    {
+        Enter();
+        Open(Key.M);
+        UIManager.Instance!.ConfirmPopup("Leave?", "", null, null);
+        Step(8);
+        Click("Leave?");
+        Step(5);
+        Assert.Empty(Scenes.FindAll<NavigatorObject>());
+        Click("Cancel");
+        Step(5);
+        Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
+        Step(5);
+        Assert.Single(Scenes.FindAll<NavigatorObject>());
+    }
+
+    [Fact]
     public void WhatLiesNearIsTakenByAClick()
     {
         Enter();

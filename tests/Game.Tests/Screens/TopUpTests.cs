@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Web;
 using Engine.Widgets;
 
 namespace Screens;
@@ -10,6 +11,7 @@ public sealed class TopUpTests : ScreenTest
 
     public override void Dispose()
     {
+        Browser.Opened = null;
         IPurchaseStore.Current = null;
         IAPManager.Singleton?.RefreshForSendProduct();
         WebServiceSetting.Current.hostApiPath = "";
@@ -26,8 +28,18 @@ public sealed class TopUpTests : ScreenTest
         CashShopPopup.Instance!.Close();
         Step(10);
 
-        service.Answer("/purchase/user/action", 200, "").Answer("/purchase/Google/create", 200, "");
+        // A page of the web sells them, too.
+        string? page = null;
+        Browser.Opened = address => page = address;
         WebServiceSetting.Current.hostApiPath = service.Address;
+        service.Answer("/topup/login", 200, "\"/buy?once\"");
+        AppController.OpenTopupProcess().Forget();
+        StepUntil(() => page is not null, "no page opens");
+        Assert.Equal(service.Address + "/buy?once", page);
+        CashShopPopup.Instance!.Close();
+        Step(10);
+
+        service.Answer("/purchase/user/action", 200, "").Answer("/purchase/Google/create", 200, "");
         var store = new TestStore();
         IPurchaseStore.Current = store;
         IAPManager.Singleton!.RefreshForSendProduct();

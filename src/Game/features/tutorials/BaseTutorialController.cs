@@ -32,6 +32,7 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         CloseUI();
         Interrupt();
+        WithdrawSkip();
     }
 
     /// <summary>Each frame in state 0: whether the step can begin.</summary>

@@ -3,7 +3,7 @@ using Engine.Storage;
 namespace Torvane;
 
 /// <summary>How characters and their entries lie in save files. What came later is optional, so older files can still be read.</summary>
-public static class CharacterSaveForms
+public static partial class CharacterSaveForms
 {
     public static readonly SaveForms All = new SaveForms().AddEngineValues().AddAllCharacterRelatesDataSurrogate();
 
@@ -187,137 +187,7 @@ public static class CharacterSaveForms
         return summon;
     }
 
-    private static void Write(PlayerCharacterData character, SaveWriter to)
-    {
-        to
-            .Add("id", character.Id)
-            .Add("dataId", character.DataId)
-            .Add("entityId", character.EntityId)
-            .Add("factionId", character.FactionId)
-            .Add("characterName", character.CharacterName)
-            .Add("level", character.Level)
-            .Add("exp", character.Exp)
-            .Add("currentHp", character.CurrentHp)
-            .Add("currentMp", character.CurrentMp)
-            .Add("currentStamina", character.CurrentStamina)
-            .Add("currentFood", character.CurrentFood)
-            .Add("currentWater", character.CurrentWater)
-            .Add("equipWeaponSet", character.EquipWeaponSet)
-            .AddList("selectableWeaponSets", character.SelectableWeaponSets)
-            .AddList("attributes", character.Attributes)
-            .AddList("skills", character.Skills)
-            .AddList("skillUsages", character.SkillUsages)
-            .AddList("buffs", character.Buffs)
-            .AddList("equipItems", character.EquipItems)
-            .AddList("nonEquipItems", character.NonEquipItems)
-            .AddList("storageItems", character.StorageItems)
-            .AddList("summons", character.Summons)
-            .Add("statPoint", character.StatPoint)
-            .Add("skillPoint", character.SkillPoint)
-            .Add("gold", character.Gold)
-            .Add("userGold", character.UserGold)
-            .Add("userCash", character.UserCash)
-            .Add("currentMapName", character.CurrentMapName)
-            .Add<Vector3>("currentPosition", character.CurrentPosition)
-            .Add<Vector3>("currentRotation", character.CurrentRotation)
-            .Add("respawnMapName", character.RespawnMapName)
-            .Add<Vector3>("respawnPosition", character.RespawnPosition)
-            .Add("mountDataId", character.MountDataId)
-            .Add("iconDataId", character.IconDataId)
-            .Add("frameDataId", character.FrameDataId)
-            .Add("titleDataId", character.TitleDataId)
-            .Add("lastDeadTime", character.LastDeadTime)
-            .Add("lastUpdate", character.LastUpdate)
-            .Add("isPkOn", character.IsPkOn)
-            .Add("lastPkOnTime", character.LastPkOnTime)
-            .Add("pkPoint", character.PkPoint)
-            .Add("consecutivePkKills", character.ConsecutivePkKills)
-            .Add("highestPkPoint", character.HighestPkPoint)
-            .Add("highestConsecutivePkKills", character.HighestConsecutivePkKills)
-            .AddList("hotkeys", character.Hotkeys)
-            .AddList("quests", character.Quests)
-            .Add("equipWeapons", character.EquipWeapons)
-            .AddList("currencies", character.Currencies)
-            .AddList("serverBools", character.ServerBools)
-            .AddList("serverInts", character.ServerInts)
-            .AddList("serverFloats", character.ServerFloats)
-            .AddList("privateBools", character.PrivateBools)
-            .AddList("privateInts", character.PrivateInts)
-            .AddList("privateFloats", character.PrivateFloats)
-            .AddList("publicBools", character.PublicBools)
-            .AddList("publicInts", character.PublicInts)
-            .AddList("publicFloats", character.PublicFloats);
-        DevExtUtils.InvokeStaticDevExtMethods(PlayerCharacterDataExtensions.ClassType, "GetObjectData", character, to);
-    }
+    private static partial void Write(PlayerCharacterData character, SaveWriter to);
 
-    private static PlayerCharacterData Read(PlayerCharacterData character, SaveReader from)
-    {
-        character.Id = from.Get<string>("id") ?? "";
-        character.DataId = from.Get<int>("dataId");
-        character.EntityId = from.Get<int>("entityId");
-        character.FactionId = from.GetOr<int>("factionId", default);
-        character.CharacterName = from.Get<string>("characterName") ?? "";
-        character.Level = from.Get<int>("level");
-        character.Exp = from.Get<int>("exp");
-        character.CurrentHp = from.Get<int>("currentHp");
-        character.CurrentMp = from.Get<int>("currentMp");
-        character.CurrentStamina = from.Get<int>("currentStamina");
-        character.CurrentFood = from.Get<int>("currentFood");
-        character.CurrentWater = from.Get<int>("currentWater");
-        from.Guard(() =>
-        {
-            character.EquipWeaponSet = from.Get<byte>("equipWeaponSet");
-            character.SelectableWeaponSets = from.GetList<EquipWeapons>("selectableWeaponSets");
-        });
-        character.Attributes = from.GetList<CharacterAttribute>("attributes");
-        character.Skills = from.GetList<CharacterSkill>("skills");
-        character.SkillUsages = from.GetList<CharacterSkillUsage>("skillUsages");
-        character.Buffs = from.GetList<CharacterBuff>("buffs");
-        character.EquipItems = from.GetList<CharacterItem>("equipItems");
-        character.NonEquipItems = from.GetList<CharacterItem>("nonEquipItems");
-        character.StorageItems = from.GetList<CharacterItem>("storageItems");
-        character.Summons = from.GetList<CharacterSummon>("summons");
-        character.StatPoint = from.Get<float>("statPoint");
-        character.SkillPoint = from.Get<float>("skillPoint");
-        character.Gold = from.Get<int>("gold");
-        from.Guard(() =>
-        {
-            character.UserGold = from.Get<int>("userGold");
-            character.UserCash = from.Get<int>("userCash");
-        });
-        character.CurrentMapName = from.Get<string>("currentMapName") ?? "";
-        character.CurrentPosition = from.Get<Vector3>("currentPosition");
-        character.CurrentRotation = from.GetOr<Vector3>("currentRotation", default);
-        character.RespawnMapName = from.Get<string>("respawnMapName") ?? "";
-        character.RespawnPosition = from.Get<Vector3>("respawnPosition");
-        character.MountDataId = from.GetOr<int>("mountDataId", default);
-        character.IconDataId = from.GetOr<int>("iconDataId", default);
-        character.FrameDataId = from.GetOr<int>("frameDataId", default);
-        character.TitleDataId = from.GetOr<int>("titleDataId", default);
-        character.LastDeadTime = from.GetOr<long>("lastDeadTime", default);
-        character.LastUpdate = from.Get<long>("lastUpdate");
-        character.IsPkOn = from.GetOr<bool>("isPkOn", default);
-        character.LastPkOnTime = from.GetOr<long>("lastPkOnTime", default);
-        character.PkPoint = from.GetOr<int>("pkPoint", default);
-        character.ConsecutivePkKills = from.GetOr<int>("consecutivePkKills", default);
-        character.HighestPkPoint = from.GetOr<int>("highestPkPoint", default);
-        character.HighestConsecutivePkKills = from.GetOr<int>("highestConsecutivePkKills", default);
-        character.Hotkeys = from.GetList<CharacterHotkey>("hotkeys");
-        character.Quests = from.GetList<CharacterQuest>("quests");
-        from.Guard(() => character.Currencies = from.GetList<CharacterCurrency>("currencies"));
-        from.Guard(() => character.ServerBools = from.GetList<CharacterDataBoolean>("serverBools"));
-        from.Guard(() => character.ServerInts = from.GetList<CharacterDataInt32>("serverInts"));
-        from.Guard(() => character.ServerFloats = from.GetList<CharacterDataFloat32>("serverFloats"));
-        from.Guard(() => character.PrivateBools = from.GetList<CharacterDataBoolean>("privateBools"));
-        from.Guard(() => character.PrivateInts = from.GetList<CharacterDataInt32>("privateInts"));
-        from.Guard(() => character.PrivateFloats = from.GetList<CharacterDataFloat32>("privateFloats"));
-        from.Guard(() => character.PublicBools = from.GetList<CharacterDataBoolean>("publicBools"));
-        from.Guard(() => character.PublicInts = from.GetList<CharacterDataInt32>("publicInts"));
-        from.Guard(() => character.PublicFloats = from.GetList<CharacterDataFloat32>("publicFloats"));
-
-        // Into the set that is in use, so after that is known.
-        character.EquipWeapons = from.Get<EquipWeapons>("equipWeapons");
-        DevExtUtils.InvokeStaticDevExtMethods(PlayerCharacterDataExtensions.ClassType, "SetObjectData", character, from);
-        return character;
-    }
+    private static partial PlayerCharacterData Read(PlayerCharacterData character, SaveReader from);
 }

@@ -130,9 +130,10 @@ public partial class Playlist
     // Only the last item that was asked for leads to the next.
     private async Task Watch(int own)
     {
-        // What has been played before plays at once.
-        if (manager is { IsLoading: false, IsBgmPlaying: false })
+        // With the music off nothing begins. Otherwise what isn't playing by the next frame can't be played.
+        if (manager is { IsBgmOn: false, IsLoading: false, IsBgmPlaying: false })
             await Wait.Until(() => IsOver() || manager.IsLoading);
+        await Wait.Frame;
         await Wait.Until(() => IsOver() || !manager!.IsLoading && !manager.IsBgmPlaying);
         if (IsOver())
             return;

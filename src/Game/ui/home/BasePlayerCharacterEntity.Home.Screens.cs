@@ -7,7 +7,7 @@ public abstract partial class BasePlayerCharacterEntity
 {
     protected virtual void ResponseBuildHomeUpdate(UpdateBuildHomeResp response)
     {
-        UIManager.Instance?.HideLoading();
+        HearAnswer();
         ClientRecieveHomeData(response);
     }
 
@@ -19,7 +19,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ResponseBuildRoomCompleted(bool success, int roomId)
     {
-        UIManager.Instance?.HideLoading();
+        HearAnswer();
         if (!success)
         {
             UIManager.Instance?.AlertPopup("", LocalizeManager.Instance.GetText("TEXT_BUILD_ROOM_FAILED"), null);

@@ -99,9 +99,9 @@ public partial class HomeDetailPopup : BaseDialog
 
     private void Upgrade(bool isQuick)
     {
-        UIManager.Instance?.ShowLoading().Forget();
         SetButtons(false, false);
-        Player?.CallServerUpgradeHomeSkill(entry.dataId, isQuick);
+        if (Player is { } player)
+            player.AskServer(() => player.CallServerUpgradeHomeSkill(entry.dataId, isQuick)).Forget();
         Close();
     }
 

@@ -48,9 +48,8 @@ public partial class HomeSystemPanel
     {
         isSending = true;
         await Wait.Milliseconds(MillisecondsToRead);
-        if (UIManager.Instance is { } ui)
-            await ui.ShowLoading();
-        Player?.CallServerBuildRoomCompleted();
+        if (Player is { } player)
+            await player.AskServer(player.CallServerBuildRoomCompleted);
     }
 
     public void OnUpdateBuildHomeSystem(UpdateBuildHomeResp response)

@@ -9,7 +9,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ResponseMoveAllItemToStorage(int movedItemCount)
     {
-        UIManager.Instance?.HideLoading();
+        HearAnswer();
         if (movedItemCount > 0)
         {
             ClientStorageActions.OnResponseMoveAllItemToStorage?.Invoke();
@@ -21,10 +21,8 @@ public abstract partial class BasePlayerCharacterEntity
 
     private async Task MoveAllItemToStorage(bool ignoreMoveUsableItem)
     {
-        if (!IsInSafeArea)
-            return;
-        if (UIManager.Instance is { } ui)
-            await ui.ShowLoading();
-        requestMoveAllItemToStorage.Send(this, ignoreMoveUsableItem);
+        // Whoever waits to go on mustn't do so after another time.
+        if (!IsInSafeArea || !await AskServer(() => requestMoveAllItemToStorage.Send(this, ignoreMoveUsableItem)))
+            ClientStorageActions.OnResponseMoveAllItemToStorage = null;
     }
 }

@@ -43,8 +43,10 @@ public partial class CashShopPopup : BaseDialog
         otherPaymentButton?.GameObject.SetActive(features.other_payment_android);
         refreshButton?.onClick.Add(() => IAPManager.Singleton?.RefreshForSendProduct());
         var isReady = IsStoreReady;
-        webTopUpButton?.GameObject.SetActive(!isReady);
-        webTopUpiapOnTopButton?.GameObject.SetActive(!isReady);
+        // Without the studio's service there is no page to lead to.
+        var isOnWeb = !isReady && WebServiceSetting.Current.hostApiPath.Length > 0;
+        webTopUpButton?.GameObject.SetActive(isOnWeb);
+        webTopUpiapOnTopButton?.GameObject.SetActive(isOnWeb);
         iapToggle?.GameObject.SetActive(isReady);
         iapOnTopToggle?.GameObject.SetActive(isReady);
         cashPackagesGateway?.GameObject.SetActive(isReady);

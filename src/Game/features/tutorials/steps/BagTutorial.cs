@@ -39,9 +39,8 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
     protected async Task FinishQuest(ESideTutorialType type, Action then)
     {
         var quest = Quests.GetQuestById(type);
-        if (Quests.GetCharacterQuest(quest) is null)
-            Quests.RequestAcceptQuest(quest);
-        await WaitingQuestFinished(quest);
+        while (!await Fulfilled(quest))
+            Log.Info($"{GetType().Name} waits for its quest");
         UnsubscriptionOpenCampFire();
         Quests.CompeleteQuest(quest);
         then();

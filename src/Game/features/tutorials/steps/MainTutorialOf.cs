@@ -29,8 +29,6 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     protected Quest? Quest => quest;
 
-    protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
-
     public override void OnEnter()
     {
         quest = Quests.GetQuestById(tutorialType);
@@ -43,13 +41,6 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     }
 
     public override void Update() => state.Process();
-
-    public override void OnLeave()
-    {
-        base.OnLeave();
-        if (tutorialPanel.Exists())
-            tutorialPanel.SetCallbackOnSkipConfirm(null);
-    }
 
     public override void CheckConditionProcess()
     {
@@ -94,10 +85,8 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>Hands the quest in once everything is done, then goes on.</summary>
     protected async Task FinishQuest(TState next, Action? then = null)
     {
-        // Whoever was killed at the wrong moment no longer knows that he had accepted it.
-        if (Quests.GetCharacterQuest(quest) is null)
-            Accept();
-        await WaitingQuestFinished(quest);
+        while (!await Fulfilled(quest))
+            Log.Info($"{GetType().Name} waits for its quest");
         // The player may have done it in his own way, while he was still being led.
         Interrupt();
         then?.Invoke();
@@ -107,7 +96,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     private void Begin()
     {
-        tutorialPanel.SetCallbackOnSkipConfirm(Skip);
+        OfferSkip(Skip);
         var saved = ReadProgress();
         state.Change(saved > 0 && saved < states.Length ? states[saved] : FirstState);
     }

@@ -15,8 +15,6 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
 
     protected static TState End => states[^1];
 
-    protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
-
     /// <summary>Also for who has learnt it without being told.</summary>
     protected virtual bool IsDone => Quests.CheckIsQuestCompelete(tutorialType);
 
@@ -64,7 +62,7 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
             return;
         base.OnEnter();
         Manager!.SetIsHaveTutorialPlaying(true);
-        tutorialPanel.SetCallbackOnSkipConfirm(Skip);
+        OfferSkip(Skip);
         state.Change(states[1]);
     }
 

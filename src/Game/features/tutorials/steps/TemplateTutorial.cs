@@ -22,8 +22,6 @@ public class TemplateTutorial : BaseTutorialController
 
     private string QuestId => tutorialTemplate.QuestId;
 
-    private static QuestPlayerManager Quests => QuestPlayerManager.instance!;
-
     public void SetCallbackOnSaveProgress(Action<string, TemplateTutorialState>? callback) => callbackOnSaveProgress = callback;
 
     public void SetCallbackEndTutorial(Action<string, bool>? callback) => callbackOnEndTutorial = callback;
@@ -65,7 +63,7 @@ public class TemplateTutorial : BaseTutorialController
         }
         if (!TutorialManager.Instance.IsTimeForLesson)
             return;
-        tutorialPanel.SetCallbackOnSkipConfirm(() => state.Change(TemplateTutorialState.End));
+        OfferSkip(Skip);
         var saved = TutorialManager.Instance.TemplateTutorialManager?.GetSaveTutorialTemplate();
         state.Change(saved is not null && saved.QuestId == QuestId ? saved.state : TemplateTutorialState.StartMessage);
     }
@@ -84,9 +82,25 @@ public class TemplateTutorial : BaseTutorialController
         state.Change(TemplateTutorialState.EndMessage);
     }
 
-    // One that can't be had again yet would be waited for in vain.
-    private bool CanBePlayed(BasePlayerCharacterEntity player) =>
-        !Quests.CheckIsQuestCompelete(QuestId) || tutorialTemplate.Condition.IsCanLoop && Quests.GetQuestById(QuestId)?.CanReceiveQuest(player) == true;
+    // One that can't be had, or not again yet, would be waited for in vain.
+    private bool CanBePlayed(BasePlayerCharacterEntity player)
+    {
+        var quest = Quests.GetQuestById(QuestId);
+        return Quests.GetCharacterQuest(quest) switch
+        {
+            { isComplete: false } => true,
+            { } when !tutorialTemplate.Condition.IsCanLoop => false,
+            _ => quest?.CanReceiveQuest(player) == true,
+        };
+    }
+
+    private void Skip()
+    {
+        UnSubScription();
+        Quests.GiveUp(Quests.GetQuestById(QuestId));
+        isComplete = false;
+        state.Change(TemplateTutorialState.End);
+    }
 
     private void Begin()
     {
@@ -106,7 +120,11 @@ public class TemplateTutorial : BaseTutorialController
 
     private async Task FinishQuest()
     {
-        await WaitingQuestFinished(Quests.GetQuestById(QuestId));
+        if (!await Fulfilled(Quests.GetQuestById(QuestId)))
+        {
+            callbackOnSkip?.Invoke();
+            return;
+        }
         Quests.CompeleteQuest(QuestId);
         state.Change(TemplateTutorialState.EndMessage);
     }

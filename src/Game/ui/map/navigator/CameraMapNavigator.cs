@@ -7,7 +7,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>A press on the big map sends the player there and marks the place.</summary>
-public partial class CameraMapNavigator : Component
+public partial class CameraMapNavigator : Component, IPointerDown
 {
     private const float SameSpot = 9.99999944e-11f;
 
@@ -85,14 +85,14 @@ public partial class CameraMapNavigator : Component
             controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
     }
 
-    // A press counts once, however long it's held.
-    protected override void OnFrame()
+    protected override void OnFrame() => pin?.GameObject.SetActive(navigatorObject.Exists());
+
+    // Once, however long it's held, and not for what lies over the map.
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
     {
-        pin?.GameObject.SetActive(navigatorObject.Exists());
-        var touch = Touches.Get(0);
-        if (!touch.WentDown)
+        if (pointer.Button != MouseButton.Left)
             return;
-        screenPosition = touch.Position;
+        screenPosition = pointer.Position;
         OnMapClick();
     }
 

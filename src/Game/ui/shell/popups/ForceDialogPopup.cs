@@ -28,10 +28,14 @@ public partial class ForceDialogPopup : BaseDialog
     {
         if (guildBadgePopup.Exists())
             guildBadgePopup.Close();
+        base.OnClose();
+    }
+
+    protected override void OnDestroyed()
+    {
         help?.Dispose();
         ClientGuildActions.onNotifyGuildUpdated -= OnGuildUpdated;
         ClientGuildActions.OnUpdateItemDailyRequest -= ShowHelpCount;
-        base.OnClose();
     }
 
     // It may have been founded or joined while this is open.

@@ -5,11 +5,15 @@ namespace Torvane;
 // What the server answers is shown, and the player waits for it before a picture that says so.
 public abstract partial class BasePlayerCharacterEntity
 {
-    public void CallServerGetRequestItemFromGuild(int requestId) => GetRequestItemFromGuild(requestId).Forget();
+    public void CallServerGetRequestItemFromGuild(int requestId)
+    {
+        if (GuildId != 0)
+            AskServer(() => serverGetRequestItemFromGuild.Send(this, requestId)).Forget();
+    }
 
     protected virtual void ResponseGetRequestItemFromGuild(string error, int requestId)
     {
-        UIManager.Instance?.HideLoading();
+        HearAnswer();
         if (error.Length == 0)
             RemoveHelpData(requestId);
         ClientGuildActions.OnGetRequestItemFromGuild?.Invoke(error, requestId);
@@ -17,7 +21,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ResponseHelpRegisterSucceed(GuildRequestHelpData helpData)
     {
-        UIManager.Instance?.HideLoading();
+        HearAnswer();
         AddHelpData(helpData);
         ClientGuildActions.OnUpdateHelpData?.Invoke(helpData);
     }
@@ -40,14 +44,5 @@ public abstract partial class BasePlayerCharacterEntity
     {
         (this.requestItemForceFulfilledCount, this.receivedHelpRewardCount) = (requestItemForceFulfilledCount, receivedHelpRewardCount);
         ClientGuildActions.OnUpdateItemDailyRequest?.Invoke();
-    }
-
-    private async Task GetRequestItemFromGuild(int requestId)
-    {
-        if (GuildId == 0)
-            return;
-        if (UIManager.Instance is { } ui)
-            await ui.ShowLoading();
-        serverGetRequestItemFromGuild.Send(this, requestId);
     }
 }

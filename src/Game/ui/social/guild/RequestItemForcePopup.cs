@@ -68,14 +68,6 @@ public partial class RequestItemForcePopup : BaseDialog
         ShowRequests();
     }
 
-    public override void OnClose()
-    {
-        ClientGuildActions.OnUpdateHelpData -= OnUpdateHelpData;
-        ClientGuildActions.OnGetRequestItemFromGuild -= OnGetRequestItemFromGuild;
-        ClientGuildActions.OnUpdateUnfulfillRequestHelp -= OnUpdateUnfulfillRequestHelp;
-        base.OnClose();
-    }
-
     public virtual void OnSelected(int selectedIndex)
     {
         if (selectedIndex == selectedItemIndex)
@@ -85,6 +77,13 @@ public partial class RequestItemForcePopup : BaseDialog
         icons[selectedIndex].Select();
         selectedItemIndex = selectedIndex;
         requestButton.IsInteractable = CanRequest;
+    }
+
+    protected override void OnDestroyed()
+    {
+        ClientGuildActions.OnUpdateHelpData -= OnUpdateHelpData;
+        ClientGuildActions.OnGetRequestItemFromGuild -= OnGetRequestItemFromGuild;
+        ClientGuildActions.OnUpdateUnfulfillRequestHelp -= OnUpdateUnfulfillRequestHelp;
     }
 
     private void ShowRequestable(List<ItemAmount> items)
@@ -117,17 +116,16 @@ public partial class RequestItemForcePopup : BaseDialog
         UIManager.Instance?.ConfirmPopup(
             "Confirm Request Item",
             TextFormat.Format(LanguageManager.Translate("Do you want to request {0}x{1} from your force?"), chosen.ItemName, chosen.Amount),
-            () => Request(chosen.DataId).Forget(),
+            () => Request(chosen.DataId),
             null);
     }
 
-    private static async Task Request(int itemDataId)
+    private static void Request(int itemDataId)
     {
-        if (Player is not { GuildId: not 0 } player || UIManager.Instance is not { } ui)
+        if (Player is not { GuildId: not 0 } player)
             return;
-        await ui.ShowLoading();
         var request = new GuildRequestHelpData { GuildHelpType = GuildHelpType.Item };
         request.InitPayload(new GuildRequestItemPayload { ItemDataId = itemDataId });
-        player.CallServerRequestHelp(request);
+        player.AskServer(() => player.CallServerRequestHelp(request)).Forget();
     }
 }
