@@ -34,8 +34,8 @@ internal sealed class DeviceReader
 
     private readonly bool[] wasDown = new bool[3];
 
-    // Typed after a Tab of the same frame. They are for the field that it leads to.
-    private readonly Queue<int> lateLetters = [];
+    private readonly Queue<int> pressed = [];
+    private readonly Queue<int> letters = [];
     private bool isLocked;
     private bool isHidden;
     private bool hadFocus = true;
@@ -61,29 +61,37 @@ internal sealed class DeviceReader
     private void ReadKeyboard()
     {
         Keyboard.IsPresent = true;
-        var lettersAfterTab = 0;
-        var hasTab = false;
-        while (lateLetters.TryDequeue(out var letter))
-            Keyboard.Type(letter);
+        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
+            letters.Enqueue(letter);
         // Keys that were pressed and let go within one frame are only in this queue, some several times.
+        var lettersToCome = 0;
         for (var code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
+            pressed.Enqueue(code);
+            lettersToCome += IsLetter(code) ? 1 : 0;
+        }
+        // Keys and letters come apart, but whether a letter was typed before an Enter or after it matters.
+        while (pressed.TryDequeue(out var code))
+        {
+            TypeUntil(lettersToCome);
             var key = Find(code);
-            hasTab |= key == Key.Tab;
-            lettersAfterTab = key == Key.Tab ? 0 : lettersAfterTab + (hasTab && IsLetter(code) ? 1 : 0);
             Keyboard.Set(key, false);
             Keyboard.Set(key, true);
+            lettersToCome -= IsLetter(code) ? 1 : 0;
         }
+        TypeUntil(0);
         foreach (var (key, code) in keys)
         {
             Keyboard.Set(key, Raylib.IsKeyDown(code));
             if (Raylib.IsKeyPressedRepeat(code))
                 Keyboard.Repeat(key);
         }
-        for (var letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
-            lateLetters.Enqueue(letter);
-        while (lateLetters.Count > lettersAfterTab)
-            Keyboard.Type(lateLetters.Dequeue());
+    }
+
+    private void TypeUntil(int left)
+    {
+        while (letters.Count > left)
+            Keyboard.Type(letters.Dequeue());
     }
 
     private static bool IsLetter(int code) => (KeyboardKey)code is >= KeyboardKey.Space and <= KeyboardKey.Grave or >= KeyboardKey.Kp0 and <= KeyboardKey.KpAdd;
@@ -177,7 +185,6 @@ internal sealed class DeviceReader
     private void ReleaseAll()
     {
         Array.Clear(wasDown);
-        lateLetters.Clear();
         Keyboard.ReleaseAll();
         Mouse.ReleaseAll();
         foreach (var pad in Gamepads.All)

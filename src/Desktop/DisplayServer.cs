@@ -2,18 +2,25 @@ using System.Runtime.InteropServices;
 
 namespace Desktop;
 
-/// <summary>The drawing library crashes when no screen can be reached, so this asks first.</summary>
-internal static partial class DisplayServer
+/// <summary>A connection to the screen. The drawing library crashes when there is none to be had, so this asks first.</summary>
+internal sealed partial class DisplayServer : IDisposable
 {
-    public static bool Answers()
+    private nint display;
+
+    /// <summary>Null if no screen can be reached.</summary>
+    public static DisplayServer? Connect()
     {
         if (!OperatingSystem.IsLinux())
-            return true;
+            return new();
         var display = XOpenDisplay(null);
-        if (display == 0)
-            return false;
-        _ = XCloseDisplay(display);
-        return true;
+        return display == 0 ? null : new() { display = display };
+    }
+
+    public void Dispose()
+    {
+        if (display != 0)
+            _ = XCloseDisplay(display);
+        display = 0;
     }
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]

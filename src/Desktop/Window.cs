@@ -34,7 +34,9 @@ public static class Window
 
     private static bool Open(string title, ScreenSize size, ConfigFlags flags)
     {
-        if (!DisplayServer.Answers())
+        // Until the window stands: some servers end with their last client.
+        using var display = DisplayServer.Connect();
+        if (display is null)
             return false;
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(flags);

@@ -30,6 +30,7 @@ public static class OtherProcess
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height] => Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
+            ["random", var actions, var firstSeed, var seeds] => Screens.RandomPlayer.Run(int.Parse(actions), int.Parse(firstSeed), int.Parse(seeds)),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),
             ["event", var kind, var players] => Online.EventDay.Run(kind, int.Parse(players)),
             ["--server", ..] => Online.Cluster.Serve(),

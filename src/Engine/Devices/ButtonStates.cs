@@ -13,16 +13,17 @@ public sealed class ButtonStates(int count)
     private readonly int[] wentDown = new int[count];
     private readonly int[] wentUp = new int[count];
     private readonly int[] waiting = new int[count];
+    private readonly bool[] isTaken = new bool[count];
     private int lastChange;
 
     /// <summary>Any of them, in this frame.</summary>
     public bool HasChanged => lastChange == DeviceFrames.Current;
 
-    public bool IsHeld(int button) => (uint)button < isHeld.Length && isHeld[button];
+    public bool IsHeld(int button) => IsDown(button) && !isTaken[button];
 
-    public bool WentDown(int button) => (uint)button < isHeld.Length && wentDown[button] == DeviceFrames.Current;
+    public bool WentDown(int button) => (uint)button < isHeld.Length && wentDown[button] == DeviceFrames.Current && !isTaken[button];
 
-    public bool WentUp(int button) => (uint)button < isHeld.Length && wentUp[button] == DeviceFrames.Current;
+    public bool WentUp(int button) => CameUp(button) && !isTaken[button];
 
     /// <summary>What the device says; hooks see it from the next frame on.</summary>
     public void Set(int button, bool held)
@@ -40,6 +41,12 @@ public sealed class ButtonStates(int count)
             Set(i, false);
     }
 
+    /// <summary>Whoever has taken the press.</summary>
+    internal bool IsDown(int button) => (uint)button < isHeld.Length && isHeld[button];
+
+    /// <summary>Whoever had taken the press.</summary>
+    internal bool CameUp(int button) => (uint)button < isHeld.Length && wentUp[button] == DeviceFrames.Current;
+
     /// <summary>Once everything that waits has shown.</summary>
     private bool WillBeHeld(int button) => isHeld[button] != (waiting[button] % 2 == 1);
 
@@ -51,16 +58,18 @@ public sealed class ButtonStates(int count)
             {
                 waiting[i]--;
                 isHeld[i] = !isHeld[i];
+                isTaken[i] &= !isHeld[i];
                 (isHeld[i] ? wentDown : wentUp)[i] = lastChange = DeviceFrames.Current;
             }
         }
     }
 
-    /// <summary>Nobody hears of this button's presses so far, neither now nor in the next frames.</summary>
-    internal void Forget(int button)
+    /// <summary>Nobody else hears of what this button did in this frame, nor of the end of a press.</summary>
+    internal void Take(int button)
     {
+        isTaken[button] |= waiting[button] > 0 || wentDown[button] == DeviceFrames.Current || wentUp[button] == DeviceFrames.Current;
         isHeld[button] = WillBeHeld(button);
-        waiting[button] = wentDown[button] = 0;
+        waiting[button] = 0;
     }
 
     internal void Reset()
@@ -69,6 +78,7 @@ public sealed class ButtonStates(int count)
         Array.Clear(wentDown);
         Array.Clear(wentUp);
         Array.Clear(waiting);
+        Array.Clear(isTaken);
         lastChange = 0;
     }
 }

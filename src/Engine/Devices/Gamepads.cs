@@ -28,6 +28,9 @@ public enum PadUse
 
     /// <summary>A text is written with it.</summary>
     Letters,
+
+    /// <summary>Nothing any more: somebody has taken the press.</summary>
+    None,
 }
 
 public sealed class Gamepad
@@ -83,6 +86,16 @@ public sealed class Gamepad
         }
     }
 
+    /// <summary>The game doesn't hear of what was pressed in this frame.</summary>
+    internal void TakeAll()
+    {
+        for (var i = 0; i < Count; i++)
+        {
+            if (buttons.WentDown(i) && uses[i] != PadUse.Letters)
+                uses[i] = PadUse.None;
+        }
+    }
+
     internal void Advance()
     {
         buttons.Advance();
@@ -131,6 +144,12 @@ public static class Gamepads
             }
             return all[0];
         }
+    }
+
+    internal static void TakeAll()
+    {
+        foreach (var pad in all)
+            pad.TakeAll();
     }
 
     internal static void Advance()

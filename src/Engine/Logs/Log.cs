@@ -41,6 +41,18 @@ public static class Log
         Lowest = LogKind.Info;
     }
 
+    // It may go into a file on a full disk. Nobody's work ends because he wanted to say something.
+    private static void Say(TextWriter where, string text)
+    {
+        try
+        {
+            where.WriteLine(text);
+        }
+        catch (Exception error) when (error is IOException or ObjectDisposedException)
+        {
+        }
+    }
+
     private static void Write(LogKind kind, ref DefaultInterpolatedStringHandler text)
     {
         if (kind >= Lowest)
@@ -55,7 +67,7 @@ public static class Log
             return;
         var line = new LogLine(DateTime.UtcNow, kind, text, stackTrace);
         if (ToConsole)
-            Console.Out.WriteLine(line.ToString());
+            Say(Console.Out, line.ToString());
         if (isTelling) // a listener that logs would hear itself
             return;
         isTelling = true;
@@ -65,7 +77,7 @@ public static class Log
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine($"a listener of the log failed: {error}");
+            Say(Console.Error, $"a listener of the log failed: {error}");
         }
         finally
         {

@@ -24,7 +24,14 @@ public sealed class LogFile : IDisposable
         lock (file)
         {
             isClosed = true;
-            file.Dispose();
+            try
+            {
+                file.Dispose();
+            }
+            catch (IOException)
+            {
+                // The disk is full.
+            }
         }
     }
 
@@ -34,8 +41,16 @@ public sealed class LogFile : IDisposable
             return;
         lock (file)
         {
-            if (!isClosed) // another thread may have been about to write
+            if (isClosed) // another thread may have been about to write
+                return;
+            try
+            {
                 file.WriteLine(line.ToString());
+            }
+            catch (IOException)
+            {
+                // The disk is full. The console has the line all the same.
+            }
         }
     }
 }

@@ -46,7 +46,9 @@ public static class Time
     public static long UnixSeconds => provider.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The time that weekly events go by: UTC+7.</summary>
-    public static DateTime EventNow => provider.GetUtcNow().ToOffset(eventZone).DateTime;
+    public static DateTime EventNow => ToEventTime(provider.GetUtcNow());
+
+    public static DateTime ToEventTime(DateTimeOffset moment) => moment.ToOffset(eventZone).DateTime;
 
     /// <summary>The server's Unix time; a client estimates it by setting <see cref="ServerOffset"/>.</summary>
     public static long ServerMilliseconds => provider.GetUtcNow().ToUnixTimeMilliseconds() + ServerOffset;

@@ -77,6 +77,15 @@ public sealed class LanDiscovery : Component
             Send("", client, new IPEndPoint(network, port));
     }
 
+    /// <summary>Where others find this machine; null if it's in no network.</summary>
+    public static IPAddress? FindOwnAddress() => NetworkInterface.GetAllNetworkInterfaces()
+        .Where(device => device.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown)
+        .Select(device => device.GetIPProperties())
+        .OrderByDescending(network => network.GatewayAddresses.Count)
+        .SelectMany(network => network.UnicastAddresses)
+        .Select(own => own.Address)
+        .FirstOrDefault(own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own));
+
     // The address of everybody in it, for each network: the general one needs a way out of them. Others hear loopback only
     // where there is nothing else.
     private static IEnumerable<IPAddress> FindNetworks()

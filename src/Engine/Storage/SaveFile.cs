@@ -76,7 +76,7 @@ public static class SaveFile
         {
             lock (gate)
                 unreadable.Add(path);
-            throw new SaveException($"{path} can't be read: {error.Message}", error);
+            throw new SaveException($"{path} can't be read: {error.Message}", error) { Path = path };
         }
     }
 

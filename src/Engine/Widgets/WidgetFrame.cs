@@ -8,10 +8,7 @@ internal static class WidgetFrame
     {
         PadPointer.Run();
         Pointers.Run();
-        // The Enter that ends a text must not press the field again.
-        var wasTyping = Focus.IsTyping;
-        InputField.TakeKeys();
-        Focus.Run(hasKeys: !wasTyping);
+        KeyTakers.Run();
         Fades.Run();
     }
 
@@ -31,6 +28,7 @@ internal static class WidgetFrame
         Pointers.Reset();
         PadPointer.Reset();
         Focus.Reset();
+        KeyTakers.Reset();
         Fades.Reset();
         Selectable.Reset();
         InputField.Reset();

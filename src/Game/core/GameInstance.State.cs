@@ -38,7 +38,18 @@ public partial class GameInstance
     public static IItemsContainerUIVisibilityManager? ItemsContainerUIVisibilityManager { get; set; }
     public static ICustomSummonManager? CustomSummonManager { get; set; }
 
-    public static string? UserId { get; set; }
+    public static string? UserId
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            onUserChanged?.Invoke();
+        }
+    }
+
     public static string? UserToken { get; set; }
     public static string? SelectedCharacterId { get; set; }
 
@@ -54,6 +65,9 @@ public partial class GameInstance
 
     public static string? CurrentSceneName;
     public static bool IsOnline;
+
+    /// <summary>Somebody has signed in or out. What belonged to the one before must go.</summary>
+    public static event Action? onUserChanged;
 
     public static event Action<IPlayerCharacterData?>? onSetPlayingCharacter;
 

@@ -26,7 +26,7 @@ public partial class Quest
         return true;
     }
 
-    /// <summary>Days and weeks begin where the player lives.</summary>
+    /// <summary>Days and weeks begin where the player lives. Online, they do so for everybody at once, as for events.</summary>
     private bool IsDueAgain(long completeTime)
     {
         var done = ToLocal(completeTime);
@@ -42,6 +42,11 @@ public partial class Quest
     }
 
     // A save file may hold any number.
-    private static DateTime ToLocal(long unixSeconds) =>
-        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, uint.MaxValue)), Time.Provider.LocalTimeZone).DateTime;
+    private static DateTime ToLocal(long unixSeconds)
+    {
+        var moment = DateTimeOffset.FromUnixTimeSeconds(Math.Clamp(unixSeconds, 0, uint.MaxValue));
+        return BaseGameNetworkManager.Singleton is { HoldsEvents: true }
+            ? Time.ToEventTime(moment)
+            : TimeZoneInfo.ConvertTime(moment, Time.Provider.LocalTimeZone).DateTime;
+    }
 }

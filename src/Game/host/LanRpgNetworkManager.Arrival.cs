@@ -60,6 +60,8 @@ public partial class LanRpgNetworkManager
     private void Admit(long connectionId, PlayerCharacterData character, List<CharacterBuff> summonBuffs, List<CharacterItem> storageItems)
     {
         ServerStorageHandlers!.SetStorageItems(new StorageId(StorageType.Player, character.Id), storageItems);
+        if (character.Id == selectedCharacter?.Id)
+            LanRpgServerGuildMessageHandlers.HandOverForgotten(character);
         if (_serverValues.Remove(connectionId, out var values))
             values.CopyServerValuesTo(character);
         SpawnPlayerCharacter(connectionId, character, summonBuffs);

@@ -6,6 +6,7 @@ public partial class LanRpgNetworkManager
 {
     // The host names the next map before he takes the character out of this one.
     private string _mapOfPlaying = "";
+    private bool _cannotSave;
 
     /// <summary>
     /// Saves the playing character, and on a host its world. The callback may change the record before it is written.
@@ -21,7 +22,25 @@ public partial class LanRpgNetworkManager
         else
             CloneAsGuest(playing, selectedCharacter);
         onCloned?.Invoke(selectedCharacter);
-        SaveFile.WriteTogether(() => Write(selectedCharacter, saveWorld, saveStorage)).Forget();
+        NoteOutcome(SaveFile.WriteTogether(() => Write(selectedCharacter, saveWorld, saveStorage))).Forget();
+    }
+
+    // A full disk refuses every save until there is room again. Once is enough to know it.
+    private async Task NoteOutcome(Task saving)
+    {
+        try
+        {
+            await saving;
+            _cannotSave = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            if (_cannotSave)
+                return;
+            _cannotSave = true;
+            Log.Error(error, "nothing can be saved");
+            ClientGenericActions.SavingFailed();
+        }
     }
 
     // Things move between the character, the storages and the world, so all are saved at the same moment.

@@ -15,12 +15,15 @@ public partial class LanRpgNetworkManager
 
     public override bool HoldsEvents => false;
 
+    public override bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
+        base.CanReach(playerCharacterEntity, mapName) && (playerCharacterEntity.IsOwnerClient || IsHere(mapName));
+
     public override void WarpCharacter(
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
     {
         if (!CanWarpCharacter(playerCharacterEntity))
             return;
-        if (!string.IsNullOrEmpty(mapName) && mapName != CurrentMapInfo?.Id)
+        if (!IsHere(mapName))
         {
             if (!playerCharacterEntity.IsOwnerClient)
                 SayWhoLeads(playerCharacterEntity.ConnectionId);
@@ -46,12 +49,12 @@ public partial class LanRpgNetworkManager
 
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {
-        SaveFile.WriteTogether(() =>
+        NoteOutcome(SaveFile.WriteTogether(() =>
         {
             SaveSystem.SaveWorld(host, ServerBuildingHandlers!.GetBuildings());
             SaveSystem.SaveStorage(host, ServerStorageHandlers!.GetAllStorageItems());
             Save(saved => Move(saved, mapInfo, position, rotation), false, false);
-        }).Forget();
+        })).Forget();
         SaveSystem.OnSceneChanging();
         ServerBuildingHandlers!.ClearBuildings();
         ServerStorageHandlers!.ClearStorage();

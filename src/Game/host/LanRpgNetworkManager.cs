@@ -77,6 +77,9 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
 
     public override void OnStopHost()
     {
+        // The characters are saved after this.
+        foreach (var guild in ServerGuildHandlers!.GetGuilds())
+            LanRpgServerGuildMessageHandlers.HandOver(guild);
         CacheDiscovery.StopClient();
         CacheDiscovery.StopServer();
         _announcedLevel = 0;

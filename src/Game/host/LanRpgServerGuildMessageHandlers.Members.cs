@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 
 namespace Torvane;
@@ -45,6 +46,7 @@ public partial class LanRpgServerGuildMessageHandlers
             var guild = result.Guild!;
             if (guild.IsLeader(character.Id))
             {
+                HandOver(guild);
                 foreach (var id in guild.GetMemberIds().ToArray())
                     Release(guild.id, id);
                 Guilds.RemoveGuild(guild.id);
@@ -82,6 +84,43 @@ public partial class LanRpgServerGuildMessageHandlers
         Change(context, answer, character => Guilds.CanChangeGuildMemberRole(character, request.memberId),
             guild => guild.SetMemberRole(request.memberId, request.guildRole),
             guild => Messages.SendSetGuildMemberRoleToMembers(guild, request.memberId, guild.GetMemberRole(request.memberId)));
+
+    /// <summary>Before a guild ends, its leader gets what is in its bank and its storage; if he isn't here, another member or the host.</summary>
+    public static void HandOver(GuildData guild)
+    {
+        if (FindHeir(guild) is not { } heir)
+            return;
+        heir.Gold = heir.Gold.Increase(guild.gold);
+        guild.gold = 0;
+        var storageId = new StorageId(StorageType.Guild, guild.id.ToString(CultureInfo.InvariantCulture));
+        heir.IncreaseItems(GameInstance.ServerStorageHandlers!.GetStorageItems(storageId));
+        heir.FillEmptySlots();
+        GameInstance.ServerStorageHandlers.SetStorageItems(storageId, []);
+    }
+
+    /// <summary>A game that was killed had no time to end its guilds, and the next ones may have their numbers.</summary>
+    public static void HandOverForgotten(IPlayerCharacterData host)
+    {
+        var storages = GameInstance.ServerStorageHandlers!.GetAllStorageItems();
+        foreach (var (storageId, items) in storages.ToArray())
+        {
+            if (storageId.storageType != StorageType.Guild
+                || int.TryParse(storageId.storageOwnerId, CultureInfo.InvariantCulture, out var id) && Guilds.ContainsGuild(id))
+                continue;
+            host.IncreaseItems(items);
+            storages.Remove(storageId);
+        }
+    }
+
+    private static IPlayerCharacterData? FindHeir(GuildData guild)
+    {
+        foreach (var id in guild.GetMemberIds().Prepend(guild.leaderId))
+        {
+            if (Users.TryGetPlayerCharacterById(id, out var member))
+                return member;
+        }
+        return GameInstance.PlayingCharacterEntity;
+    }
 
     private static void Release(int guildId, string memberId)
     {

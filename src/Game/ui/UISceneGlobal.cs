@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -24,7 +25,12 @@ public partial class UISceneGlobal : Component
             else
                 Singleton?.ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
         };
+        ClientGenericActions.onSavingFailed += () => Singleton?.ShowMessageDialog(Text("TEXT_NOT_SAVED"), Text("TEXT_DISK_IS_FULL"));
+        ClientGenericActions.onSaveUnreadable += path =>
+            Singleton?.ShowMessageDialog(Text("TEXT_SAVE_MISSING"), TextFormat.Format(Text("TEXT_CHARACTER_DAMAGED"), Markup.Neutralize(path)));
     }
+
+    private static string Text(string key) => LocalizeManager.Instance.GetText(key);
 
     public static UISceneGlobal? Singleton { get => field.Exists() ? field : null; private set; }
 

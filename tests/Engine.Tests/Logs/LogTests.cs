@@ -57,6 +57,24 @@ public class LogTests : EngineTest
     }
 
     [Fact]
+    public void A_full_disk_ends_nobody()
+    {
+        var (console, isShown) = (Console.Out, Log.ToConsole);
+        Log.ToConsole = true;
+        Console.SetOut(new FullDisk());
+        try
+        {
+            Log.Info("still here");
+        }
+        finally
+        {
+            Console.SetOut(console);
+            Log.ToConsole = isShown;
+        }
+        Assert.Single(lines);
+    }
+
+    [Fact]
     public void A_file_gets_every_line_and_keeps_the_last_run()
     {
         var path = Path.Combine(Directory.CreateTempSubdirectory().FullName, "logs", "game.log");
@@ -77,5 +95,10 @@ public class LogTests : EngineTest
         Assert.True(Log.IsNew("missing Sword"));
         Assert.False(Log.IsNew("missing Sword"));
         Assert.True(Log.IsNew("missing Bow"));
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 }

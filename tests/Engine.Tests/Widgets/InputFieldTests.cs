@@ -37,15 +37,58 @@ public class InputFieldTests : WidgetTest
         {
             Keyboard.Set(key, true);
             Keyboard.Set(key, false);
+            if (key == Key.M)
+                Keyboard.Type('m');
         }
-        Keyboard.Type('m');
-        Keyboard.Type('m');
         for (var frame = 0; frame < 3; frame++)
         {
             Step();
             Assert.False(Keyboard.WentDown(Key.M));
         }
         Assert.Equal(("mm", false), (field.Text, Focus.IsTyping));
+    }
+
+    [Fact]
+    public void A_space_at_the_end_of_a_long_line_is_typed_like_any_other()
+    {
+        field.Activate();
+        Type("a line that is far too long for this field ");
+        Assert.EndsWith("field ", field.Text);
+    }
+
+    [Fact]
+    public void What_is_typed_after_an_enter_reaches_what_it_leads_to()
+    {
+        var next = Assets.Load<InputField>("Widgets/InputField")!.Copy(canvas.GameObject);
+        field.onEndEdit.Add(_ => next.Activate());
+        field.Activate();
+        Keyboard.Type('a');
+        Keyboard.Set(Key.Enter, true);
+        Keyboard.Type('b');
+        Step(2);
+        Assert.Equal(("a", "b"), (field.Text, next.Text));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_takes_a_press_has_its_end_too(bool isQuestion)
+    {
+        if (isQuestion)
+            KeyTakers.Add(new Question());
+        else
+            field.Activate();
+        Keyboard.Set(Key.Escape, true);
+        Step();
+        Assert.False(Keyboard.WentDown(Key.Escape) || Keyboard.IsHeld(Key.Escape));
+        Keyboard.Set(Key.Escape, false);
+        Step();
+        Assert.False(Keyboard.WentUp(Key.Escape));
+    }
+
+    private sealed class Question : IKeyTaker
+    {
+        public void TakeKeys() => KeyTakers.Remove(this);
     }
 
     [Fact]

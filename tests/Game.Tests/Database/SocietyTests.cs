@@ -35,6 +35,9 @@ public class SocietyTests : ServiceTest
         guild = Finish(central.ReadGuildAsync(new() { GuildId = guild.id })).Response.GuildData!;
         Assert.Equal((ben.Id, 9, "Cook", 1, 0), (guild.leaderId, guild.gold, guild.GetRole(3).roleName, guild.GetSkillLevel(7), guild.skillPoint));
         Finish(cave.DeleteGuildAsync(new() { GuildId = guild.id }));
+        var benId = Finish(central.GetUserIdByCharacterNameAsync(new() { CharacterName = ben.CharacterName })).Response.UserId;
+        var letter = Assert.Single(Finish(central.MailListAsync(new() { UserId = benId })).Response.List!);
+        Assert.Equal(9, Finish(central.GetMailAsync(new() { MailId = letter.Id, UserId = benId })).Response.Mail!.Gold);
         Assert.Equal((0, null), (Read(central, ada).GuildId, Finish(central.ReadGuildAsync(new() { GuildId = guild.id })).Response.GuildData));
 
         static (int, int, int) Progress(GuildData guild) => (guild.level, guild.exp, guild.skillPoint);

@@ -62,6 +62,20 @@ public class CastleWarsTests : EventTest
         Assert.False(Manager.IsCastleWarsEnd);
     }
 
+    [Fact]
+    public void GuardsOfTheLesserWarComeBackAsTheyWere()
+    {
+        var day = Enumerable.Range(0, 7).Select(days => Friday.AddDays(days)).First(date => Rules.FindWar(date.AddHours(19).AddMinutes(1)) == 2);
+        Open(Map, day.AddHours(18).AddMinutes(59));
+        SetClock(day.AddHours(19));
+        Step(5);
+        var guard = Scenes.FindAll<CastleWarsMonsterCharacterEntity>().First(monster => monster is not CastleWarsCrystal);
+        Assert.Equal(War.MonsterLevel, guard.Level);
+        guard.Level = 9; // as its spawn area would have it
+        guard.InitStats();
+        Assert.Equal(War.MonsterLevel, guard.Level);
+    }
+
     [Theory]
     [InlineData(5, 19, 44, 10, true)]
     [InlineData(5, 19, 45, 10, false)]

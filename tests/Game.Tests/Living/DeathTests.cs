@@ -42,6 +42,35 @@ public class DeathTests : VillageTest
     }
 
     [Fact]
+    public void ADeadlyFallIsOneDeath()
+    {
+        Game.ExpTree = [.. Enumerable.Repeat(1000, 20)];
+        (Ann.Level, Ann.Exp) = (10, 500);
+        var deaths = 0;
+        Ann.onDead.Add(() => deaths++);
+        Game.GameplayRule.ApplyFallDamage(Ann, new Vector3(0, 100, 0));
+        Assert.Equal((true, 1, 480), (Ann.IsDead(), deaths, Ann.Exp));
+        Ann.CurrentHp = 1;
+        Game.GameplayRule.ApplyFallDamage(Ann, new Vector3(0, 100, 0));
+        Assert.Equal(2, deaths);
+    }
+
+    [Fact]
+    public void ACreatureCanDieOfWhatItTakesForItsSummoner()
+    {
+        var hound = Enter<MonsterCharacterEntity>("Hound", new Vector3(2, 0, 0), hound => hound.characterDatabase = Beast);
+        hound.Summon(Ann, SummonType.Skill, 1);
+        hound.CurrentHp = 10;
+        Ann.Summons = [new CharacterSummon { type = SummonType.Skill, objectId = hound.ObjectId }];
+        Ann.GetDatabase()!.stats.baseStats = Ann.GetDatabase()!.stats.baseStats with { shareDamageToSummon = 1000 };
+        Ann.ForceMakeCaches();
+        var deaths = 0;
+        hound.onDead.Add(() => deaths++);
+        Hit(Wolf, Ann, 1000);
+        Assert.Equal((false, 1), (Ann.IsDead(), deaths));
+    }
+
+    [Fact]
     public void WhoRisesIsSafeForASecond()
     {
         Hit(Wolf, Ann, 5000);

@@ -25,6 +25,16 @@ public class FairnessTests : VillageTest
     }
 
     [Fact]
+    public void WhoNeverSaysThatHeIsReadyCanBeHurtAllTheSame()
+    {
+        var bob = EnterPlayer("Bob");
+        bob.IsImmune = true;
+        Assert.True(Game.GameplayRule.CanInteractEntity(bob, Wolf.ObjectId)); // before his first frame
+        Step(300, 0.1);
+        Assert.False(bob.IsImmune);
+    }
+
+    [Fact]
     public void TheHiddenAreLeftAlone()
     {
         var veil = Make<StatusEffect>("Veil");

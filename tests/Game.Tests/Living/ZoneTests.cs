@@ -5,20 +5,16 @@ namespace Living;
 public class ZoneTests : VillageTest
 {
     [Fact]
-    public void WhoLeavesOneOfTwoSafeZonesStaysSafe()
+    public void WhoLeavesOneOfTwoSafeAreasStaysSafe()
     {
-        MakeZone(new Vector3(0, 0, 0));
-        MakeZone(new Vector3(4, 0, 0));
-        GameInstance.PlayingCharacter = Ann;
-        var left = 0;
-        ClientStorageActions.onLeaveSafeZone += () => left++;
+        MakeArea<SafeArea>(new Vector3(0, 0, 0));
+        MakeArea<Brevant.SafeZone>(new Vector3(4, 0, 0));
         Step(3);
         Assert.True(Ann.IsInSafeArea);
         MoveTo(6);
         Assert.True(Ann.IsInSafeArea);
         MoveTo(20);
         Assert.False(Ann.IsInSafeArea);
-        Assert.NotEqual(0, left);
 
         void MoveTo(float x)
         {
@@ -50,12 +46,13 @@ public class ZoneTests : VillageTest
         Assert.Equal(Ann.MaxHp, Ann.CurrentHp);
     }
 
-    private static void MakeZone(Vector3 position)
+    private static void MakeArea<T>(Vector3 position)
+        where T : SafeArea, new()
     {
         var zone = new GameObject("Zone");
         zone.Transform.Position = position;
         var collider = zone.Add<SphereCollider>();
         (collider.Radius, collider.IsTrigger) = (3, true);
-        zone.Add<Brevant.SafeZone>();
+        zone.Add<T>();
     }
 }

@@ -80,6 +80,23 @@ public sealed class ChatTests : HostTest
         Assert.Equal(["c5", "c1"], received.Select(message => message.message));
     }
 
+    [Theory]
+    [InlineData(true, "", 1)]
+    [InlineData(true, "c5", 0)]
+    [InlineData(false, "", 0)]
+    [InlineData(false, "c1", 1)]
+    public void Only_who_had_the_name_first_or_was_picked_hears_a_whisper(bool isFirst, string picked, int heard)
+    {
+        if (!isFirst)
+            Manager.ServerUserHandlers!.RemovePlayerCharacter(0);
+        Manager.ServerUserHandlers!.AddPlayerCharacter(5, new PlayerCharacterData { Id = "c5", UserId = "u5", CharacterName = "Ada" });
+        Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
+        var chat = Manager.GameObject.Add<DefaultServerChatHandlers>();
+        chat.OnChatMessage(new() { channel = ChatChannel.Whisper, senderName = "Bob", senderId = "c6", receiverName = "Ada", receiverId = picked, message = "psst" });
+        Step(2);
+        Assert.Equal(heard, received.Count);
+    }
+
     [Fact]
     public void The_announcer_is_the_server_whatever_players_are_called()
     {

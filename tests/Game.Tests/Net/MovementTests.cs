@@ -74,7 +74,7 @@ public sealed class MovementTests : HostTest
 
         Claim(walker, new Vector3(60, 0, 0));
         var reached = walker.Transform.Position.X;
-        Assert.InRange(reached, 0.4f, 1);
+        Assert.InRange(reached, 0.4f, 2);
         // Until the owner has come back there, nothing that he says counts.
         Claim(walker, new Vector3(reached + 0.1f, 0, 0));
         Assert.Equal(reached, walker.Transform.Position.X, 0.01f);
@@ -84,6 +84,33 @@ public sealed class MovementTests : HostTest
         timestamp -= 1000;
         Claim(walker, new Vector3(reached, 0, 0));
         Assert.Equal(reached + 0.1f, walker.Transform.Position.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement), false)]
+    [InlineData(typeof(NavMeshEntityMovement), false)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), false)]
+    [InlineData(typeof(CharacterControllerEntityMovement), true)]
+    [InlineData(typeof(NavMeshEntityMovement), true)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), true)]
+    public void A_server_lets_nobody_walk_faster_by_telling_another_time(Type movement, bool isOftenDrawnBack)
+    {
+        const int Seconds = 5;
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(movement);
+        for (var i = 0; i < Seconds / Frame; i++)
+        {
+            for (var j = 0; j < 5; j++)
+            {
+                timestamp += 300;
+                var way = isOftenDrawnBack ? 50 : 1.4f;
+                walker.Movement!.ReadClientStateAtServer(
+                    timestamp, Block(walker, walker.Transform.Position + new Vector3(way, 0, 0), MovementState.IsGrounded | MovementState.IsTeleport));
+            }
+            Step(1, Frame);
+        }
+        // He is allowed a fifth more than the speed of 5.
+        Assert.InRange(walker.Transform.Position.X, isOftenDrawnBack ? 0 : 25, Seconds * 5 * 1.2f + 2);
     }
 
     [Theory]

@@ -65,11 +65,22 @@ public sealed class Cluster : IDisposable
         .. Directory.GetFiles(Path.Combine(folder, "Logs")).SelectMany(File.ReadLines).Where(line => line.Contains(" ERROR ") || line.Contains(" warn ")),
     ];
 
-    public void Dispose()
+    /// <summary>What an operator reads.</summary>
+    public string[] News => [.. File.ReadLines(Path.Combine(folder, "Logs", "servers.log"))];
+
+    /// <summary>As an operator does it.</summary>
+    /// <returns>The last words of the log.</returns>
+    public string Stop()
     {
         process.StandardInput.Close();
         if (!process.WaitForExit(30_000))
             process.Kill(entireProcessTree: true);
+        return News[^1];
+    }
+
+    public void Dispose()
+    {
+        Stop();
         process.Dispose();
         Directory.Delete(folder, true);
     }

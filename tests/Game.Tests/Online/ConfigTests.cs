@@ -39,6 +39,32 @@ public sealed class ConfigTests : GameTest
     }
 
     [Fact]
+    public void WhatCantBeReadIsNamed()
+    {
+        var folder = Directory.CreateTempSubdirectory("brevant-settings").FullName;
+        var (name, rate, lines) = (7, 0f, new List<string>());
+        void Listen(LogLine line) => lines.Add(line.Text);
+        Log.Written += Listen;
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(folder, "Config"));
+            File.WriteAllText(ServerSettings.FindFile(folder), """{"name": "seven", "rate": 5, "raet": 6}""");
+            var settings = new ServerSettings(["program", "--server", "--folder", folder, "--bogus", "3"]);
+            Assert.Contains("'name'", Assert.Throws<FormatException>(() => settings.Read("name", ref name)).Message);
+            settings.Read("rate", ref rate);
+            Assert.Equal(5, rate);
+            settings.NameUnknown();
+            Assert.Equal(2, lines.Count(line => line.Contains("'raet'") || line.Contains("'--bogus'")));
+            Assert.DoesNotContain(lines, line => line.Contains("'rate'"));
+        }
+        finally
+        {
+            Log.Written -= Listen;
+            Directory.Delete(folder, true);
+        }
+    }
+
+    [Fact]
     public void AProcessHasOneServerInstance()
     {
         var first = new GameObject("first").Add<MMOServerInstance>();

@@ -67,6 +67,19 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void AMonthsPassHoldsForAllCharactersOfItsUser()
+    {
+        var ada = MakePlayer("Ada");
+        var sister = Play.PlayTest.NewCharacter("Hunter", "Amy");
+        DailyRewardPass.Give(sister, Time.UtcNow);
+        Assert.True(Run(Database.CreateCharacterAsync(new() { UserId = ada.UserId, CharacterData = sister })).IsSuccess);
+        Assert.True(Run(ada.Enter(Map.Server.Port)));
+        Assert.False(DailyRewardPass.IsHeld(ada.Character!, Time.UtcNow));
+        Run(ada.Ask<EmptyMessage, ResponseDailyRewardListMessage>(GameNetworkingConsts.DailyRewardList, default));
+        Assert.True(DailyRewardPass.IsHeld(ada.Character!, Time.UtcNow));
+    }
+
+    [Fact]
     public void AGuildIsFoundedJoinedAndLeft()
     {
         var setting = GameInstance.Singleton.SocialSystemSetting;
@@ -336,8 +349,14 @@ public sealed class MapServerTests : MapServerTest
         // She remembers where it lay.
         Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE, TakeOut());
         Assert.Equal((before, 1), (Count(bag), Count(ReadChest())));
+        // With what is in it, the guild can't end.
+        Assert.Equal(UITextKeys.UI_ERROR_GUILD_STORAGE_NOT_EMPTY, Leave());
         Open();
         Assert.Equal((UITextKeys.NONE, before + 1), (TakeOut(), Count(bag)));
+        Run(ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default));
+        Until(() => Leave() == UITextKeys.NONE, "the guild never ends");
+
+        UITextKeys Leave() => Run(ada.Ask<EmptyMessage, ResponseLeaveGuildMessage>(GameNetworkingConsts.LeaveGuild, default)).message;
 
         void Open()
         {

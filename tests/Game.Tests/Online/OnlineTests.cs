@@ -28,6 +28,8 @@ public sealed class OnlineTests : OnlineTest
         Enter();
         Assert.Equal("Map01_New_Dawn_MapInfo", Hero.CurrentMapName);
         Assert.Empty(Cluster.Complaints);
+        Assert.Contains(Cluster.News, line => line.Contains("ready: players start ./play --central "));
+        Assert.Single(Cluster.News, line => line.EndsWith("Ada has come; players here: 1")); // wherever she goes then
     }
 
     [Fact]
@@ -48,5 +50,7 @@ public sealed class OnlineTests : OnlineTest
         Ask<ResponseUserLoginMessage>(callback => Client.RequestUserLogin("ada", "secret", callback));
         Enter();
         Assert.Contains(Hero.NonEquipItems, item => item.id == sword);
+        // Also the map that the first process had started has ended by then.
+        Assert.EndsWith("stopped, everything is kept", Cluster.Stop());
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Storage;
 
 namespace Play;
 
@@ -24,6 +25,27 @@ public class AloneTests : PlayTest
         Step(5);
         Assert.Equal(place.X, Hero.EntityTransform.Position.X, 1.5f);
         Assert.Equal(place.Z, Hero.EntityTransform.Position.Z, 1.5f);
+    }
+
+    [Fact]
+    public void WhoeverCantSaveIsToldOnceAndSavesAgainWhenHeCan()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var told = 0;
+        Action tell = () => told++;
+        ClientGenericActions.onSavingFailed += tell;
+        var file = Path.Combine(AppFolders.Data, "Ada.sav");
+        StepUntil(() => File.Exists(file), "nothing is saved");
+        SaveFile.Finish();
+        File.Delete(file);
+        Directory.CreateDirectory(Path.Combine(file, "in the way"));
+        StepUntil(() => told > 0, "nobody says so");
+        Step(100, 0.1);
+        SaveFile.Finish();
+        Directory.Delete(file, true);
+        StepUntil(() => File.Exists(file), "it never saves again");
+        ClientGenericActions.onSavingFailed -= tell;
+        Assert.Equal(1, told);
     }
 
     [Fact]

@@ -64,9 +64,6 @@ public sealed class EveningTests : TogetherTest
         Host();
         line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, seed);
         bob = Invite("Guardian", "Bob");
-        // Where nobody may fight, there would be no duel.
-        foreach (var zone in Scenes.FindAll<Brevant.SafeZone>())
-            zone.GameObject.Destroy();
         Gather(Hero.EntityTransform.Position);
         foreach (var player in (BasePlayerCharacterEntity[])[Hero, Bob])
         {
@@ -104,7 +101,7 @@ public sealed class EveningTests : TogetherTest
 
     private void Duel()
     {
-        Hero.IsInSafeArea = Bob.IsInSafeArea = false;
+        EndSafeAreas();
         Hero.Dueling.CallServerSendDuelingRequest(Bob.ObjectId);
         bob.Tell("accept");
         Until(() => Hero.Dueling.DuelingStarted && bob["duel"] == "fights Ada", "no duel begins");

@@ -48,6 +48,16 @@ public abstract class PlayTest : EngineTest
     /// <summary>Between the fire and the well there is room to build.</summary>
     protected static void GoToTheSquare() => Hero.Teleport(new Vector3(112, 5.7f, 110.5f), Angles.FromEuler(0, 205, 0), true);
 
+    /// <summary>From now on people can be hurt wherever they are.</summary>
+    protected static void EndSafeAreas()
+    {
+        foreach (var area in Scenes.FindAll<SafeArea>().ToArray())
+            area.GameObject.Destroy();
+        Step();
+        foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
+            player.IsInSafeArea = false;
+    }
+
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
         for (var passed = 0.0; !isDone(); passed += 0.05)

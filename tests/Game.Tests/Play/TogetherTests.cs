@@ -129,6 +129,16 @@ public sealed class TogetherTests : TogetherTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guest.Character.EntityTransform.Position), 0.5f, 5);
         Assert.True(Vector3.Dot(Hero.MovementTransform.Forward, guest.Character.MovementTransform.Forward) > 0.9f);
 
+        // The way home is closed to him: he keeps its price, and rises where this map begins.
+        var home = GameInstance.MapInfos[guest.Character.RespawnMapName];
+        new NpcDialog { type = NpcDialogType.Warp, warpMap = home, confirmRequirement = new() { gold = 10 } }
+            .GoToNextDialog(guest.Character, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        guest.Character.CurrentHp = 0;
+        guest.Character.ValidateRecovery(EntityInfo.Empty);
+        GameInstance.ServerCharacterHandlers!.Respawn(0, guest.Character);
+        Assert.Equal(1300, guest.Character.Gold);
+        Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo!.StartPosition, guest.Character.EntityTransform.Position), 0, 3);
+
         List<CharacterItem> Stored() => Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, "Bob"));
     }
 
@@ -273,8 +283,6 @@ public sealed class TogetherTests : TogetherTest
         Host();
         line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
         var (bob, cyd) = (Invite("Guardian", "Bob"), Invite("Hunter", "Cyd"));
-        foreach (var zone in Scenes.FindAll<Brevant.SafeZone>())
-            zone.GameObject.Destroy();
         Gather(Hero.EntityTransform.Position);
         foreach (var guest in (GuestProcess[])[bob, cyd])
         {
@@ -302,7 +310,7 @@ public sealed class TogetherTests : TogetherTest
         Until(() => (bob["gold"], cyd["gold"]) == ("50", "150"), "nobody buys");
         Assert.Equal((5, 5), (Bread(bob), Bread(cyd)));
 
-        bob.Character!.IsInSafeArea = cyd.Character!.IsInSafeArea = false;
+        EndSafeAreas();
         cyd.Tell("challenge");
         Until(() => bob.Character!.Dueling.DuelingCharacter == cyd.Character, "nobody challenges");
         bob.Tell("accept");

@@ -5,9 +5,13 @@ namespace Rules;
 /// <summary>Asks the rules of a host as a connected player does.</summary>
 public abstract class HostRequestTest : Items.ItemTest
 {
-    protected GameObject Host { get; } = new("Host");
+    protected HostRequestTest()
+    {
+        Host = new GameObject("Host"); // not earlier: the engine begins anew for each test
+        GameInstance.ServerUserHandlers = Host.Add<DefaultServerUserHandlers>();
+    }
 
-    protected HostRequestTest() => GameInstance.ServerUserHandlers = Host.Add<DefaultServerUserHandlers>();
+    protected GameObject Host { get; }
 
     public override void Dispose()
     {

@@ -3,7 +3,7 @@ using Engine.Net;
 
 namespace Rules;
 
-/// <summary>Four players of a host: what groups and the bank do when they ask, and who hears of it.</summary>
+/// <summary>Five players of a host: what groups and the bank do when they ask, and who hears of it.</summary>
 public sealed class HostSocialTests : HostRequestTest
 {
     private static readonly List<string> told = [];
@@ -30,8 +30,9 @@ public sealed class HostSocialTests : HostRequestTest
         GameInstance.ServerGuildHandlers = Host.Add<DefaultServerGuildHandlers>();
         GameInstance.ServerPartyHandlers = Host.Add<DefaultServerPartyHandlers>();
         GameInstance.ServerGameMessageHandlers = Messages.Make();
+        GameInstance.ServerStorageHandlers = Host.Add<LanRpgServerStorageHandlers>();
         (guilds, parties, bank) = (Host.Add<LanRpgServerGuildMessageHandlers>(), Host.Add<LanRpgServerPartyMessageHandlers>(), Host.Add<LanRpgServerBankMessageHandlers>());
-        players = [.. new[] { "Ada", "Bob", "Cyd", "Dan" }.Select((name, i) => new PlayerCharacterData { Id = name, UserId = name, CharacterName = name, Gold = 2000 })];
+        players = [.. new[] { "Ada", "Bob", "Cyd", "Dan", "Eve" }.Select((name, i) => new PlayerCharacterData { Id = name, UserId = name, CharacterName = name, Gold = 2000 })];
         for (var i = 0; i < players.Length; i++)
             GameInstance.ServerUserHandlers!.AddPlayerCharacter(i, players[i]);
         told.Clear();
@@ -42,6 +43,7 @@ public sealed class HostSocialTests : HostRequestTest
         GameInstance.ServerGuildHandlers!.ClearGuild();
         GameInstance.ServerPartyHandlers!.ClearParty();
         (GameInstance.ServerGuildHandlers, GameInstance.ServerPartyHandlers, GameInstance.ServerGameMessageHandlers) = (null, null, null);
+        GameInstance.ServerStorageHandlers = null;
         base.Dispose();
     }
 
@@ -99,7 +101,7 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, new() { shareExp = true }));
         Assert.Equal(UITextKeys.UI_ERROR_JOINED_ANOTHER_PARTY, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, default));
         var party = DefaultServerPartyHandlers.Parties.Values.Single();
-        Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Eve"));
+        Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Fay"));
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_ACCEPTED, Accept(1));
@@ -118,6 +120,105 @@ public sealed class HostSocialTests : HostRequestTest
 
         UITextKeys Accept(long connection) => Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
             connection, parties.HandleRequestAcceptPartyInvitation, new() { partyId = party.id, inviterId = "Ada" });
+    }
+
+    // Ada leads, Bob and Cyd are members, Dan is none.
+    [Theory]
+    [InlineData("Ada invites Dan", false, UITextKeys.NONE)]
+    [InlineData("Ada invites Bob", false, UITextKeys.UI_ERROR_CHARACTER_JOINED_ANOTHER_PARTY)]
+    [InlineData("Bob invites Dan", false, UITextKeys.UI_ERROR_CANNOT_SEND_PARTY_INVITATION)]
+    [InlineData("Bob invites Dan", true, UITextKeys.NONE)]
+    [InlineData("Ada kicks Cyd", false, UITextKeys.NONE)]
+    [InlineData("Ada kicks Dan", false, UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_PARTY)]
+    [InlineData("Bob kicks Cyd", false, UITextKeys.UI_ERROR_CANNOT_KICK_PARTY_MEMBER)]
+    [InlineData("Bob kicks Cyd", true, UITextKeys.NONE)]
+    [InlineData("Bob kicks Ada", true, UITextKeys.UI_ERROR_CANNOT_KICK_PARTY_LEADER)]
+    [InlineData("Dan kicks Bob", true, UITextKeys.UI_ERROR_NOT_JOINED_PARTY)]
+    [InlineData("Ada promotes Cyd", false, UITextKeys.NONE)]
+    [InlineData("Bob promotes Bob", true, UITextKeys.UI_ERROR_NOT_PARTY_LEADER)]
+    [InlineData("Dan accepts Ada", false, UITextKeys.UI_ERROR_PARTY_MEMBER_REACHED_LIMIT)]
+    public void WhatMembersOfAPartyMay(string deed, bool mayMembers, UITextKeys answer)
+    {
+        var setting = Game.SocialSystemSetting;
+        (setting.maxPartyMember, setting.partyMemberCanInvite, setting.partyMemberCanKick) = (3, mayMembers, mayMembers);
+        var party = new PartyData(7, false, false, SocialCharacterData.Create(players[0]));
+        GameInstance.ServerPartyHandlers!.SetParty(party.id, party);
+        foreach (var member in players[..3])
+        {
+            party.AddMember(SocialCharacterData.Create(member));
+            member.PartyId = party.id;
+        }
+        GameInstance.ServerPartyHandlers.AppendPartyInvitation(party.id, "Dan");
+        var (actor, whom) = Read(deed);
+        Assert.Equal(answer, deed.Split(' ')[1] switch
+        {
+            "invites" => Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(actor, parties.HandleRequestSendPartyInvitation, new() { inviteeId = whom }),
+            "kicks" => Ask<RequestKickMemberFromPartyMessage, ResponseKickMemberFromPartyMessage>(actor, parties.HandleRequestKickMemberFromParty, new() { memberId = whom }),
+            "promotes" => Ask<RequestChangePartyLeaderMessage, ResponseChangePartyLeaderMessage>(actor, parties.HandleRequestChangePartyLeader, new() { memberId = whom }),
+            _ => Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
+                actor, parties.HandleRequestAcceptPartyInvitation, new() { partyId = party.id, inviterId = whom }),
+        });
+    }
+
+    // Ada leads; Bob may invite and throw out, as Cyd, who is below him, may; Eve may nothing; Dan is no member.
+    [Theory]
+    [InlineData("Bob invites Dan", UITextKeys.NONE)]
+    [InlineData("Eve invites Dan", UITextKeys.UI_ERROR_CANNOT_SEND_GUILD_INVITATION)]
+    [InlineData("Dan invites Dan", UITextKeys.UI_ERROR_NOT_JOINED_GUILD)]
+    [InlineData("Bob kicks Cyd", UITextKeys.NONE)]
+    [InlineData("Cyd kicks Bob", UITextKeys.UI_ERROR_CANNOT_KICK_HIGHER_GUILD_MEMBER)]
+    [InlineData("Eve kicks Cyd", UITextKeys.UI_ERROR_CANNOT_KICK_GUILD_MEMBER)]
+    [InlineData("Bob kicks Ada", UITextKeys.UI_ERROR_CANNOT_KICK_GUILD_LEADER)]
+    [InlineData("Bob kicks Bob", UITextKeys.UI_ERROR_CANNOT_KICK_YOURSELF_FROM_GUILD)]
+    [InlineData("Bob promotes Bob", UITextKeys.UI_ERROR_NOT_GUILD_LEADER)]
+    [InlineData("Ada promotes Dan", UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD)]
+    [InlineData("Dan accepts Bob", UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT)]
+    public void WhatMembersOfAGuildMay(string deed, UITextKeys answer)
+    {
+        Game.SocialSystemSetting.maxGuildMember = 4;
+        var guild = Found();
+        var (actor, whom) = Read(deed);
+        Assert.Equal(answer, deed.Split(' ')[1] switch
+        {
+            "invites" => Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(actor, guilds.HandleRequestSendGuildInvitation, new() { inviteeId = whom }),
+            "kicks" => Ask<RequestKickMemberFromGuildMessage, ResponseKickMemberFromGuildMessage>(actor, guilds.HandleRequestKickMemberFromGuild, new() { memberId = whom }),
+            "promotes" => Ask<RequestChangeGuildLeaderMessage, ResponseChangeGuildLeaderMessage>(actor, guilds.HandleRequestChangeGuildLeader, new() { memberId = whom }),
+            _ => Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
+                actor, guilds.HandleRequestAcceptGuildInvitation, new() { guildId = guild.id, inviterId = whom }),
+        });
+    }
+
+    [Fact]
+    public void WhatAGuildOwnsIsItsLeadersWhenItEnds()
+    {
+        var guild = Found();
+        guild.gold = 500;
+        var storages = GameInstance.ServerStorageHandlers!;
+        storages.SetStorageItems(new(StorageType.Guild, $"{guild.id}"), [CharacterItem.Create(Iron, 1, 3)]);
+        Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeaveGuildMessage>(0, guilds.HandleRequestLeaveGuild, default));
+        Assert.Equal((2500, 3), (players[0].Gold, players[0].CountNonEquipItems(Iron.DataId)));
+        Assert.Empty(storages.GetStorageItems(new(StorageType.Guild, $"{guild.id}")));
+
+        // What was left of a game that was killed.
+        storages.SetStorageItems(new(StorageType.Guild, "1"), [CharacterItem.Create(Iron, 1, 4)]);
+        LanRpgServerGuildMessageHandlers.HandOverForgotten(players[1]);
+        Assert.Equal(4, players[1].CountNonEquipItems(Iron.DataId));
+        Assert.DoesNotContain(storages.GetAllStorageItems(), storage => storage.Value.Count > 0);
+    }
+
+    [Fact]
+    public void WhoIsThrownOutLeavesTheGuildsStorageToOthers()
+    {
+        var guild = Found();
+        guild.SetRole(1, guild.GetRole(1) with { canUseStorage = true });
+        var storages = GameInstance.ServerStorageHandlers!;
+        storages.OpenStorage(1, players[1], new(StorageType.Guild, $"{guild.id}")).Forget();
+        Step(3);
+        Assert.True(storages.TryGetOpenedStorageId(1, out _));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestKickMemberFromGuildMessage, ResponseKickMemberFromGuildMessage>(
+            0, guilds.HandleRequestKickMemberFromGuild, new() { memberId = "Bob" }));
+        Step(3);
+        Assert.False(storages.TryGetOpenedStorageId(1, out _));
     }
 
     [Theory]
@@ -139,6 +240,28 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(0, bank.HandleRequestWithdrawUserGold, new() { gold = 30 }));
         Assert.Equal((int.MaxValue, 40), (players[0].Gold, players[0].UserGold));
     }
+
+    private GuildData Found()
+    {
+        var guild = new GuildData(7, "Owls", SocialCharacterData.Create(players[0]),
+        [
+            new() { roleName = "Master", canInvite = true, canKick = true },
+            new() { roleName = "Officer", canInvite = true, canKick = true },
+            new() { roleName = "Guard", canKick = true },
+            new() { roleName = "Member" },
+        ]);
+        GameInstance.ServerGuildHandlers!.SetGuild(guild.id, guild);
+        foreach (var (member, role) in (players[..3]).Append(players[4]).Zip((byte[])[0, 1, 2, 3]))
+        {
+            guild.AddMember(SocialCharacterData.Create(member), role);
+            (member.GuildId, member.GuildRole) = (guild.id, role);
+        }
+        GameInstance.ServerGuildHandlers.AppendGuildInvitation(guild.id, "Dan");
+        return guild;
+    }
+
+    private (long Actor, string Whom) Read(string deed) =>
+        (Array.FindIndex(players, player => deed.StartsWith(player.Id, StringComparison.Ordinal)), deed.Split(' ')[2]);
 
     private static new UITextKeys Ask<TRequest, TResponse>(long connection, RequestHandler<TRequest, TResponse> handler, TRequest request)
         where TResponse : ResponseMessage => HostRequestTest.Ask(connection, handler, request).message;

@@ -27,6 +27,29 @@ public class RewardTests : FightTest
     }
 
     [Theory]
+    [InlineData(RewardGivenType.KillMonster, 110, 120)]
+    [InlineData(RewardGivenType.PartyShare, 130, 140)]
+    [InlineData(RewardGivenType.Quest, 100, 100)]
+    public void AGuildAddsToWhatIsWonAndToWhatIsShared(RewardGivenType type, int exp, int gold)
+    {
+        var skill = new GuildSkill { Name = "Luck" };
+        (skill.increaseExpGainPercentage.baseAmount, skill.increaseGoldGainPercentage.baseAmount) = (10, 20);
+        (skill.increaseShareExpGainPercentage.baseAmount, skill.increaseShareGoldGainPercentage.baseAmount) = (30, 40);
+        GameInstance.GuildSkills[skill.DataId] = skill;
+        var guild = new GuildData(7, "Owls", "ann", []);
+        guild.SetSkillLevel(skill.DataId, 1);
+        GameInstance.ServerGuildHandlers = new GameObject("Guilds").Add<DefaultServerGuildHandlers>();
+        GameInstance.ServerGuildHandlers.SetGuild(guild.id, guild);
+        Ann.GuildId = guild.id;
+        Be(Ann, default);
+        Rule.RewardExp(Ann, 100, 1, type, 1, 1, out var rewardedExp);
+        Rule.RewardGold(Ann, 100, 1, type, 1, 1, out var rewardedGold);
+        GameInstance.ServerGuildHandlers.ClearGuild();
+        GameInstance.ServerGuildHandlers = null;
+        Assert.Equal((exp, gold), (rewardedExp, rewardedGold));
+    }
+
+    [Theory]
     [InlineData(99, 1, 99, 0)]
     [InlineData(100, 2, 0, 5)]
     [InlineData(350, 3, 50, 10)]

@@ -104,6 +104,7 @@ internal sealed partial class Album
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
+        ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("way-back", ShowTheWayBack),
@@ -302,7 +303,7 @@ internal sealed partial class Album
 
     private static void LeaveSafety()
     {
-        foreach (var zone in Scenes.FindAll<SafeZone>().ToArray())
+        foreach (var zone in Scenes.FindAll<SafeArea>().ToArray())
             zone.GameObject.Destroy();
         Step();
         Hero.IsInSafeArea = Other.IsInSafeArea = false;

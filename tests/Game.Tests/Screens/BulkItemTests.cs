@@ -24,6 +24,10 @@ public class BulkItemTests : ScreenTest
         Assert.Null(ItemDialogPopup.Instance);
         var gold = 3 * Price("Hide") + Price("WarAxe");
         Assert.Equal($"Gold: {gold}", panel.uiTextReturnGold!.text);
+        Hero.IncreaseItems(Make("Stone", 1)); // found meanwhile
+        Hero.FillEmptySlots();
+        Step(5);
+        Assert.Equal($"Gold: {gold}", panel.uiTextReturnGold.text);
         Click(First<Button>(button => button.GameObject.Name == "SellMany"));
         Step(5);
         Assert.Equal((gold, 0, 2, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide"), Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("WarAxe")));

@@ -199,13 +199,19 @@ public class CharacterPanelTests : ScreenTest
     [Fact]
     public void TheKeyThatOpensAQuestionDoesntAnswerIt()
     {
+        ReachStart();
         var global = UISceneGlobal.Singleton!;
         var opener = Assets.Load<GameObject>("Widgets/Button")!.Copy(screen).Get<Button>()!;
         opener.onClick.Add(() => global.ShowInputDialog("", "", (int _) => { }, 1, 10, 5));
         Step();
-        opener.TakeFocus();
-        Press(Key.Enter);
-        Assert.True(global.IsAsking);
+        foreach (var _ in new[] { "the first time", "again" })
+        {
+            opener.TakeFocus();
+            Press(Key.Enter);
+            Assert.True(global.IsAsking);
+            Press(Key.Enter);
+            Assert.False(global.IsAsking);
+        }
     }
 
     [Theory]

@@ -56,7 +56,7 @@ public class CraftingTests : ScreenTest
         Step(8);
         var repairs = First<RepairPopup>();
         Assert.Equal("SilverSpear", Assert.Single(repairs.repairableContainer.GameObject.GetAllInChildren<ItemDataIcon>()).Item!.Id);
-        Hero.IsInSafeArea = false; // so the storage is out of reach
+        EndSafeAreas(); // so the storage is out of reach
         repairs.OnSelected(1);
         Assert.Equal("1", repairs.fuelRequirement.amountText!.text);
     }

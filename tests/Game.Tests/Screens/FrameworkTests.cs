@@ -43,6 +43,16 @@ public class FrameworkTests : GameTest
     }
 
     [Fact]
+    public void Pages_that_are_laid_out_visible_begin_with_the_first()
+    {
+        UIBase[] pages = [Make("one").Add<UIBase>(), Make("two").Add<UIBase>()];
+        var manager = Hidden<UITabManager>();
+        manager.tabs = [.. pages.Select(page => new UITabManager.TabData { uiContent = page })];
+        manager.GameObject.SetActive(true);
+        Assert.Equal([true, false], pages.Select(page => page.IsVisible()));
+    }
+
+    [Fact]
     public void A_list_keeps_its_entries_and_a_rebuild_finds_the_chosen_record_again()
     {
         var container = Make("container");

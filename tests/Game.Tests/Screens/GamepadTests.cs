@@ -46,10 +46,7 @@ public class GamepadTests : ScreenTest
         Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) > 0.5f);
         Push(PadAxis.RightX, 1, 20);
         Assert.NotEqual(view, Engine.Pictures.Camera.Main!.Transform.Euler.Y, 3f);
-        foreach (var zone in Scenes.FindAll<SafeZone>().ToArray())
-            zone.GameObject.Destroy();
-        Step();
-        Hero.IsInSafeArea = false;
+        EndSafeAreas();
         Press(PadButton.RightTrigger);
         Step(3);
         Assert.True(Hero.IsPlayingAttackOrUseSkillAnimation());

@@ -53,6 +53,40 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void ADuelThatEndsAtOnceLeavesNoWindow()
+    {
+        Meet();
+        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Hero.Dueling.CallServerAcceptDuelingRequest();
+        Assert.True(Hero.Dueling.IsDueling);
+        Hero.Dueling.EndDueling(null);
+        Step(20);
+        Assert.Null(Scenes.FindFirst<DuelingPopup>());
+    }
+
+    [Fact]
+    public void ARowTellsWhatLiesOnWhoIsNear()
+    {
+        Enter();
+        var row = RectTransform.Make("row");
+        row.SetActive(false);
+        var entry = row.Add<UISocialCharacter>();
+        var buffs = RectTransform.Make("buffs", row).Add<UICharacterBuffs>();
+        buffs.uiPrefab = RectTransform.Make("buff").Add<UICharacterBuff>();
+        buffs.uiContainer = buffs.Transform;
+        entry.uiCharacterBuffs = buffs;
+        row.SetActive(true);
+        bob = Bring("Bob");
+        entry.Data = new SocialCharacterData { id = bob.Id, characterName = "Bob", level = 1 };
+        Step(20);
+        Assert.True(buffs.IsVisible());
+        bob.GameObject.Destroy();
+        Step(20);
+        Assert.False(buffs.IsVisible());
+    }
+
+    [Fact]
     public void AClickChoosesAPlayerAndTheSignBesideHisNameOpensHisMenu()
     {
         Meet();
@@ -115,10 +149,7 @@ public class OtherPlayerTests : ScreenTest
     public void ADuelCountsDownAndNamesTheWinner()
     {
         Meet();
-        foreach (var zone in Scenes.FindAll<SafeZone>())
-            zone.GameObject.Destroy();
-        Step();
-        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        EndSafeAreas();
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);
         Click("Accept");

@@ -45,9 +45,10 @@ public class StorageScreenTests : ScreenTest
         Drag(In(First<UINonEquipItems>(), "Log"), panel.GameObject.GetAllInChildren<UICharacterItem>().ElementAt(5));
         Step(5);
         Assert.Equal("Log", panel.LoadedList[5].GetItem()?.Id);
-        var stone = In(First<UINonEquipItems>(), "Stone");
-        Click(stone);
-        Click(stone);
+        // Where something lies already, any free place does.
+        Drag(In(First<UINonEquipItems>(), "Stone"), In(panel, "Log"));
+        Step(5);
+        Press(Key.Enter); // all of them
         Step(5);
         Assert.Equal((0, 2), (Hero.NonEquipItems.Count(item => item.NotEmptySlot()), panel.UsedSlots));
         Assert.DoesNotContain(Hero.StorageItems, item => item.NotEmptySlot());
@@ -62,6 +63,25 @@ public class StorageScreenTests : ScreenTest
         StepUntil(Screen.IsStorageDialogVisible, "the chest opens only once");
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 0), Quaternion.Identity, false);
         StepUntil(() => !Screen.IsStorageDialogVisible() && !chest.IsOpen, "the chest stays open");
+    }
+
+    [Fact]
+    public void OnlyWhatWasLiftedIsThrownAway()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WarAxe", 1)];
+        Press(Key.I);
+        Step(8);
+        MoveTo(In(First<UINonEquipItems>(), "WarAxe"));
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        MoveTo(First<DropItemDropHandler>());
+        Hero.NonEquipItems = [Make("HuntingBow", 1), Hero.NonEquipItems[0]];
+        Step(3);
+        MoveTo(First<DropItemDropHandler>());
+        Mouse.Set(MouseButton.Left, false);
+        Step(5);
+        Assert.Equal((1, 1), (Hero.CountNonEquipItems("HuntingBow"), Hero.CountNonEquipItems("WarAxe")));
     }
 
     [Fact]
@@ -91,6 +111,12 @@ public class StorageScreenTests : ScreenTest
         Press(Key.Escape);
         Step(3);
         Assert.Null(PlayerStoragePopup.Instance);
+
+        Click(GenericLayoutPanel.Instance!.StorageButton!);
+        StepUntil(() => PlayerStoragePopup.Instance is not null, "it opens only once");
+        Step(3);
+        EndSafeAreas();
+        StepUntil(() => PlayerStoragePopup.Instance is null, "it goes along into danger");
     }
 
     private static UICharacterItem In(Component list, string id) =>

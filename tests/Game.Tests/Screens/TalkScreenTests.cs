@@ -26,7 +26,9 @@ public class TalkScreenTests : ScreenTest
         Step(8);
         Click(First<ButtonsActivatorForUICharacterItem>(buttons => buttons.buttonSell is { GameObject.ActiveInHierarchy: true }).buttonSell!);
         Step(5);
-        Press(Key.Enter);
+        Press(Key.Enter); // for good
+        Assert.Equal(2, Hero.CountNonEquipItems("Hide"));
+        Press(Key.Enter); // both
         Step(5);
         Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
 

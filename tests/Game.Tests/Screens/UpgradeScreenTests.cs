@@ -69,6 +69,30 @@ public class UpgradeScreenTests : ScreenTest
         Assert.False(panel.uiAdvanceItem.IsVisible());
     }
 
+    [Fact]
+    public void WhatTheNextStepHasNoUseForIsNotThrownIn()
+    {
+        Enter();
+        Hero.Gold = 90_000;
+        var blade = Make("WatchmansBlade", 1, 4);
+        Hero.NonEquipItems = [blade, Make("Charcoal", 9), Make("Gatestone", 9), Make("IronBar", 99), Make("SteelBar", 99), Make("SkyIronBar", 99)];
+        TalkTo("Brom", "Make something better", "Here it is"); // he has to be there
+        Screen.ShowRefineItemDialog(InventoryType.NonEquipItems, 0);
+        Step(3);
+        var panel = Screen.uiRefineItem!;
+        panel.uiRefineItemProtectors!.itemToggles[0].IsOn = true;
+        panel.OnClickRefine((_, _, _) => { });
+        Step(5);
+        Assert.Equal(8, Hero.CountNonEquipItems("Charcoal"));
+        blade = Hero.NonEquipItems[0];
+        blade.level = 6;
+        Hero.NonEquipItems[0] = blade;
+        Step(5);
+        panel.OnClickRefine((_, _, _) => { });
+        Step(5);
+        Assert.Equal((8, 9), (Hero.CountNonEquipItems("Charcoal"), Hero.CountNonEquipItems("Gatestone")));
+    }
+
     private static IEnumerable<string?> Listed(UICharacterItems list) =>
         list.GameObject.GetAllInChildren<UICharacterItem>().Select(entry => entry.Item?.Id);
 

@@ -58,6 +58,8 @@ public sealed class WebCallTests : EngineTest
         StudioApi.RequestGuestLogin(() => outcome = "done", Fail);
         Until(() => outcome.Length > 0);
         Assert.Equal("RequestGuestLogin Failed: Please, try again later..", outcome);
+        Assert.False(Finish(StudioApi.RequestGuildWarsRankData(1, 1, _ => outcome = "read", Fail)));
+        Assert.StartsWith("RequestGuildWarsRankData Failed", outcome);
     }
 
     [Fact]
@@ -85,6 +87,17 @@ public sealed class WebCallTests : EngineTest
         Finish(StudioApi.OpenWeb());
         Browser.Opened = null;
         Assert.Equal(server.Address + opened, outcome);
+    }
+
+    [Fact]
+    public void The_next_account_sees_nothing_of_the_last()
+    {
+        server.Answer("/user/data", 200, """{"email":"a@b.c","isEmailVerified":true}""");
+        Finish(StudioApi.GetUserData());
+        Assert.Equal("a@b.c", StudioApi.UserData.email);
+        GameInstance.UserId = "another";
+        GameInstance.UserId = null;
+        Assert.Equal(" ", StudioApi.UserData.email);
     }
 
     [Fact]

@@ -76,7 +76,12 @@ public class Dropdown : Selectable, IPointerClick, ISubmit, ICancel
             Open();
     }
 
-    public void OnCancel() => Close();
+    public bool OnCancel()
+    {
+        var wasOpen = IsOpen;
+        Close();
+        return wasOpen;
+    }
 
     public void Close()
     {

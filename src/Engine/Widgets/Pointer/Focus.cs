@@ -89,7 +89,7 @@ public static class Focus
         if (Keyboard.WentDown(Key.Escape) || Gamepads.First.WentDown(PadButton.East))
             Cancel();
         else if (IsVisible && (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter) || Gamepads.First.WentDown(PadButton.South)))
-            Messages.Send<ISubmit, int>(Current, 0, static (target, _) => target.OnSubmit());
+            Submit();
         else if (SendsMoves)
             RunMoves();
     }
@@ -108,7 +108,7 @@ public static class Focus
         var stick = Gamepads.First.LeftStick;
         foreach (var (key, button, way, direction) in ways)
         {
-            if (Keyboard.IsHeld(key) || Gamepads.First.IsHeld(button) || Vector2.Dot(stick, way) > 0.6f)
+            if (Keyboard.IsDown(key) || Gamepads.First.IsHeld(button) || Vector2.Dot(stick, way) > 0.6f)
                 wanted = direction;
         }
         return wanted;
@@ -127,13 +127,21 @@ public static class Focus
         Messages.Send<IMove, MoveDirection>(Current, wanted.Value, static (target, direction) => target.OnMove(direction));
     }
 
+    private static void Submit()
+    {
+        Keyboard.Take(Key.Enter);
+        Keyboard.Take(Key.NumpadEnter);
+        Messages.Send<ISubmit, int>(Current, 0, static (target, _) => target.OnSubmit());
+    }
+
     private static void Cancel()
     {
         for (var at = Current?.Transform; at is not null; at = at.Parent)
         {
-            if (at.GameObject.Get<ICancel>() is null)
+            if (at.GameObject.Get<ICancel>() is not { } target)
                 continue;
-            Messages.Send<ICancel, int>(at.GameObject, 0, static (target, _) => target.OnCancel());
+            if (target.OnCancel())
+                Keyboard.Take(Key.Escape);
             return;
         }
     }

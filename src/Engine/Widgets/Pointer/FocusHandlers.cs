@@ -17,7 +17,8 @@ public interface ISubmit
 /// <summary>Escape, or the gamepad's right button; goes to the nearest taker from the focus upwards.</summary>
 public interface ICancel
 {
-    void OnCancel();
+    /// <summary>False if there was nothing to give up; the key is for the game then.</summary>
+    bool OnCancel();
 }
 
 /// <summary>An arrow key on the object with the focus.</summary>

@@ -6,6 +6,5 @@ public partial interface IPickupActivatableEntity : IBaseActivatableEntity
 
     void OnPickupActivate();
 
-    /// <summary>The message says why not.</summary>
-    bool ProceedPickingUpAtServer(BaseCharacterEntity characterEntity, out UITextKeys message);
+    bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message);
 }

@@ -92,8 +92,8 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData, IActi
     {
         isStaticHitBoxes = true;
         base.EntityAwake();
-        GameObject.Tag = CurrentGameInstance.buildingTag;
-        GameObject.Layer = CurrentGameInstance.buildingLayer;
+        if (CurrentGameInstance.Exists()) // a map may be looked at without a game
+            (GameObject.Tag, GameObject.Layer) = (CurrentGameInstance.buildingTag, CurrentGameInstance.buildingLayer);
         MigrateBuildingType();
     }
 

@@ -85,7 +85,7 @@ public abstract partial class BaseCharacterEntity
         if (hpDamage < 1)
             return;
         RollBleeding(attacker, hpDamage);
-        CurrentHp -= ShareDamageToSummons(hpDamage);
+        CurrentHp -= ShareDamageToSummons(hpDamage, instigator);
     }
 
     public override void ReceivedDamage(
@@ -155,8 +155,7 @@ public abstract partial class BaseCharacterEntity
         if (CurrentHp > 0)
             return;
         CancelActions();
-        if (IsServer)
-            Killed(reflector.GetInfo());
+        Die(reflector.GetInfo());
     }
 
     private float GetDamageIncrease(BaseCharacterEntity attacker, float damage)
@@ -189,7 +188,7 @@ public abstract partial class BaseCharacterEntity
             Log.Error("Bleeding Status not found!");
     }
 
-    private int ShareDamageToSummons(int damage)
+    private int ShareDamageToSummons(int damage, EntityInfo instigator)
     {
         var share = CachedData.Stats.shareDamageToSummon;
         if (share < 1)
@@ -200,6 +199,7 @@ public abstract partial class BaseCharacterEntity
             if (summon.type != SummonType.Skill || summon.CacheEntity is not { } creature || !creature.Exists())
                 continue;
             creature.CurrentHp -= Numbers.CeilToInt(damage * (1 - 2 * share / Fixed));
+            creature.ValidateRecovery(instigator);
             count++;
         }
         return Numbers.CeilToInt(damage * (1 - count * share / Fixed));

@@ -2,6 +2,19 @@ namespace Torvane;
 
 public abstract partial class BaseCharacterEntity
 {
+    // From its death until it has hit points again.
+    private bool _hasDied;
+
+    public override int CurrentHp
+    {
+        get => base.CurrentHp;
+        set
+        {
+            _hasDied &= value < 1;
+            base.CurrentHp = value;
+        }
+    }
+
     /// <summary>Brings the vitals back into their limits, and kills whoever has no hit points left.</summary>
     public void ValidateRecovery(EntityInfo instigator)
     {
@@ -13,9 +26,19 @@ public abstract partial class BaseCharacterEntity
         CurrentFood = Math.Clamp(CurrentFood, 0, Math.Max(0, MaxFood));
         CurrentWater = Math.Clamp(CurrentWater, 0, Math.Max(0, MaxWater));
         if (this.IsDead())
-            Killed(instigator);
+            Die(instigator);
     }
 
+    /// <summary>The only way to <see cref="Killed"/>: one death may be noticed in several places.</summary>
+    private void Die(EntityInfo killer)
+    {
+        if (!IsServer || _hasDied)
+            return;
+        _hasDied = true;
+        Killed(killer);
+    }
+
+    /// <summary>What comes with a death.</summary>
     public virtual void Killed(EntityInfo lastAttacker)
     {
         StopRoutines();

@@ -59,13 +59,6 @@ public abstract partial class BaseCharacterEntity
         _lastGroundedPosition = EntityTransform.Position;
     }
 
-    protected override void EntityStart()
-    {
-        base.EntityStart();
-        AttackPhysicFunctions = PhysicFunctions.Make(64);
-        FindPhysicFunctions = PhysicFunctions.Make(IsOwnerClient ? 128 : 32);
-    }
-
     protected override void EntityOnDestroy()
     {
         base.EntityOnDestroy();
@@ -97,7 +90,7 @@ public abstract partial class BaseCharacterEntity
             if (IsServer && !this.IsDead())
             {
                 CurrentHp = 0;
-                Killed(GetInfo());
+                Die(GetInfo());
             }
         }
         if (RespawnInvincibleCountDown > 0)

@@ -201,9 +201,7 @@ public abstract partial class BaseCharacterEntity
 
     private void Pickup(IPickupActivatableEntity found, bool tells)
     {
-        var message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
-        var mayTake = found is not BaseRewardDropEntity reward || reward.IsAbleToLoot(this);
-        if (mayTake && found.ProceedPickingUpAtServer(this, out message))
+        if (found.ProceedPickingUpAtServer(this, out var message))
             SkillAndBuffComponent.OnPickupItem();
         else if (tells)
             GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);

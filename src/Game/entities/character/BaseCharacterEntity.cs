@@ -63,9 +63,10 @@ public abstract partial class BaseCharacterEntity : DamageableEntity, ICharacter
 
     public CharacterModelManager ModelManager { get; private set; } = null!;
 
-    public IPhysicFunctions AttackPhysicFunctions { get; private set; } = null!;
+    public IPhysicFunctions AttackPhysicFunctions => field ??= PhysicFunctions.Make(64);
 
-    public IPhysicFunctions FindPhysicFunctions { get; private set; } = null!;
+    /// <summary>Made when needed: what a player asks for may arrive before the character's first frame.</summary>
+    public IPhysicFunctions FindPhysicFunctions => field ??= PhysicFunctions.Make(IsOwnerClient ? 128 : 32);
 
     /// <summary>Unscaled time of the last use of an item.</summary>
     public double LastUseItemTime { get; set; }

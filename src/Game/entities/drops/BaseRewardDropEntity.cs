@@ -103,6 +103,11 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
         message = UITextKeys.NONE;
         if (_isPaid)
             return false;
+        if (!IsAbleToLoot(character))
+        {
+            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            return false;
+        }
         // What a pet finds is its player's.
         var receiver = character is BaseMonsterCharacterEntity { Summoner: BasePlayerCharacterEntity player } ? player : character;
         if (!ProceedPickingUpAtServer_Implementation(receiver, out message))

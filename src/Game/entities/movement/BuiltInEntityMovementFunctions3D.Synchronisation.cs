@@ -9,8 +9,6 @@ public partial class BuiltInEntityMovementFunctions3D
     private OwnersWay _ownersWay;
     private bool _acceptedJump;
     private ExtraMovementState _acceptedExtraMovementStateWhenJump;
-    private float _lastServerValidateHorDistDiff;
-    private float _lastServerValidateVerDistDiff;
     private bool _isTeleporting;
     private bool _stillMoveAfterTeleport;
     private bool _isServerWaitingTeleportConfirm;
@@ -40,7 +38,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _verticalVelocity = _airborneElapsed = 0;
         _groundedTransform = null;
         Place(position, yAngle);
-        _ownersWay = OwnersWay.From(position);
+        _ownersWay = OwnersWay.Begin();
         if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
             _isServerWaitingTeleportConfirm = true;
         if (!Entity.IsServer && Entity.IsOwnerClient)
@@ -146,31 +144,36 @@ public partial class BuiltInEntityMovementFunctions3D
             _acceptedJump = true;
             _acceptedExtraMovementStateWhenJump = extraMovementState;
         }
+        if (!movementState.Has(MovementState.IsGrounded) && Settings.doNotChangeVelocityWhileAirborne)
+            extraMovementState = _acceptedExtraMovementStateWhenJump;
+        var current = Entity.EntityTransform.Position;
+        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var possible = _ownersWay.GetPossiblePart(current, position, speed, GetVericalMoveSpeed(false), GetVericalMoveSpeed(true));
         if (Entity.IsClient)
         {
-            FollowOwner(position, yAngle, movementState, extraMovementState);
+            FollowOwner(position, yAngle, possible, movementState);
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;
         }
         else
         {
-            if (!movementState.Has(MovementState.IsGrounded) && Settings.doNotChangeVelocityWhileAirborne)
-                extraMovementState = _acceptedExtraMovementStateWhenJump;
-            Validate(elapsed, movementState, extraMovementState, position, yAngle);
+            CurrentMoveSpeed = speed;
+            if (possible >= 1 || Settings.UsesRootMotion)
+                Place(position, yAngle);
+            else
+                Teleport(current + (position - current) * possible, Angles.FromEuler(0, _turn.Angle, 0), true);
         }
         _clock.Accept(peerTimestamp);
     }
 
     // A host sees it walk there, at its own speed.
-    private void FollowOwner(Vector3 position, float yAngle, MovementState movementState, ExtraMovementState extraMovementState)
+    private void FollowOwner(Vector3 position, float yAngle, float possible, MovementState movementState)
     {
         var current = Entity.EntityTransform.Position;
         var distance = Vector3.Distance(position, current);
-        _ownersWay.Note(current, distance);
-        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
         if (distance >= Settings.snapThreshold)
         {
-            if (_ownersWay.CanEndAt(position, speed, CalculateJumpVerticalSpeed(), CalculateMaxFallVelocity()))
+            if (possible >= 1)
             {
                 Place(position, yAngle);
             }
@@ -183,32 +186,6 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (distance > 0.01f)
             SetMovePaths(position, false);
-    }
-
-    /// <summary>What wasn't used of the last way may still be gone; whoever claims more is put as far as they can have come.</summary>
-    private void Validate(float elapsed, MovementState movementState, ExtraMovementState extraMovementState, Vector3 position, float yAngle)
-    {
-        var current = Entity.EntityTransform.Position;
-        CurrentMoveSpeed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        var verticalSpeed = GetVericalMoveSpeed(position.Y < current.Y);
-        var horizontal = (position - current) with { Y = 0 };
-        var horizontalDistance = horizontal.Length();
-        var verticalDistance = MathF.Abs(position.Y - current.Y);
-        var allowedHorizontal = MathF.Max(elapsed * CurrentMoveSpeed, 0.001f);
-        var allowedVertical = MathF.Max(elapsed * verticalSpeed, 0.001f);
-        if (Settings.UsesRootMotion
-            || (horizontalDistance <= 0.001f || horizontalDistance <= allowedHorizontal + _lastServerValidateHorDistDiff)
-            && (verticalDistance <= 0.001f || verticalDistance <= allowedVertical + _lastServerValidateVerDistDiff))
-        {
-            Place(position, yAngle);
-            _lastServerValidateHorDistDiff = allowedHorizontal - horizontalDistance;
-            _lastServerValidateVerDistDiff = allowedVertical - verticalDistance;
-            return;
-        }
-        var step = horizontal.Normalized() * MathF.Min(allowedHorizontal, horizontalDistance);
-        step.Y = MathF.Min(allowedVertical, verticalDistance) * MathF.Sign(position.Y - current.Y);
-        Teleport(current + step, Angles.FromEuler(0, _turn.Angle, 0), true);
-        _lastServerValidateHorDistDiff = _lastServerValidateVerDistDiff = 0;
     }
 
     private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)

@@ -48,7 +48,7 @@ public partial class BuiltInEntityMovementFunctions3D
         EntityMovement = entityMovement;
         Settings = settings;
         _turn = YawTurn.At(entity.EntityTransform.Euler.Y);
-        _ownersWay = OwnersWay.From(entity.EntityTransform.Position);
+        _ownersWay = OwnersWay.Begin();
     }
 
     public BaseGameEntity Entity { get; }

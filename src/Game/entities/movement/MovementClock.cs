@@ -1,8 +1,8 @@
 namespace Torvane;
 
 /// <summary>
-/// What time a distant peer's blocks tell of. The sender's own clock decides how long ago the last one was, but it can't
-/// claim more time than has passed here.
+/// What time a distant peer's blocks tell of: which are late, and how fast to turn towards what the next one says. How far
+/// somebody can have come is for <see cref="OwnersWay"/>.
 /// </summary>
 internal struct MovementClock
 {

@@ -6,7 +6,6 @@ public partial class NavMeshEntityMovement
 {
     private MovementClock _clock = MovementClock.Start();
     private OwnersWay _ownersWay;
-    private float _lastServerValidateHorDistDiff;
     private bool _isTeleporting;
     private bool _stillMoveAfterTeleport;
     private bool _isServerWaitingTeleportConfirm;
@@ -30,7 +29,7 @@ public partial class NavMeshEntityMovement
         _inputDirection = null;
         var destination = CacheNavMeshAgent.Destination;
         CacheNavMeshAgent.Warp(position);
-        _ownersWay = OwnersWay.From(position);
+        _ownersWay = OwnersWay.Begin();
         if (stillMoveAfterTeleport)
             CacheNavMeshAgent.SetDestination(destination);
         else
@@ -140,13 +139,13 @@ public partial class NavMeshEntityMovement
             return;
         var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
         (MovementState, ExtraMovementState) = (movementState, extraMovementState);
+        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var possible = _ownersWay.GetPossiblePart(current, position, speed, speed, speed);
         if (Entity.IsClient)
         {
             // A host sees it walk there, at its own speed.
             var distance = Vector3.Distance(current, position);
-            var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
-            _ownersWay.Note(current, distance);
-            if (distance >= snapThreshold && _ownersWay.CanEndAt(position, speed, speed, speed))
+            if (distance >= snapThreshold && possible >= 1)
                 CacheNavMeshAgent.Warp(position);
             else if (distance >= snapThreshold && movementState.Has(MovementState.IsTeleport))
                 Teleport(current, CacheTransform.Rotation, false); // told before it knew of itself
@@ -155,21 +154,14 @@ public partial class NavMeshEntityMovement
             _turn.Target = yAngle;
             _turn.Speed = 1 / elapsed;
         }
+        else if (possible >= 1)
+        {
+            CacheNavMeshAgent.Warp(position);
+            Turn(yAngle);
+        }
         else
         {
-            var allowed = MathF.Max(elapsed * Entity.GetMoveSpeed(movementState, extraMovementState), 0.001f);
-            var way = (position - current) with { Y = 0 };
-            if (way.Length() <= allowed + _lastServerValidateHorDistDiff)
-            {
-                CacheNavMeshAgent.Warp(position);
-                Turn(yAngle);
-                _lastServerValidateHorDistDiff = allowed - way.Length();
-            }
-            else
-            {
-                Teleport(current + way.Normalized() * MathF.Min(way.Length(), allowed), Angles.FromEuler(0, yAngle, 0), true);
-                _lastServerValidateHorDistDiff = 0;
-            }
+            Teleport(current + (position - current) * possible, Angles.FromEuler(0, yAngle, 0), true);
         }
         _clock.Accept(peerTimestamp);
     }

@@ -44,7 +44,7 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
     {
         CacheNavMeshAgent = GetOrAdd<Agent>();
         _turn = YawTurn.At(CacheTransform.Euler.Y);
-        _ownersWay = OwnersWay.From(CacheTransform.Position);
+        _ownersWay = OwnersWay.Begin();
         StopMoveFunction();
     }
 

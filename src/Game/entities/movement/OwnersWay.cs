@@ -1,32 +1,40 @@
 namespace Torvane;
 
 /// <summary>
-/// How far an owner can have come since his copy here was last beside him. A copy that got stuck may be put there; nobody gets
-/// anywhere faster than he walks.
+/// How far an owner can have come. He has one account of seconds to walk, which fills as time goes by here, whatever his own
+/// clock says. Each movement lets him be put, or draws him back, by it alone.
 /// </summary>
 internal struct OwnersWay
 {
-    // A copy is a little behind from the start, and would never be let catch up.
+    // His steps and the way of his messages are never quite as even as time here.
     private const float Allowance = 1.2f;
 
-    private const float Beside = 1;
+    // In seconds. What was held up for so long may arrive at once.
+    private const float LongestStall = 3;
 
-    private Vector3 _start;
-    private double _startedAt;
+    // Nobody is drawn back for less.
+    private const float Trifle = 0.001f;
 
-    public static OwnersWay From(Vector3 position) => new() { _start = position, _startedAt = Time.UnscaledNow };
+    // None until the first block: a copy that was put into the ground is pushed out of it.
+    private Vector3? _place;
+    private double _countedAt;
+    private float _seconds;
 
-    /// <summary>Begins anew wherever the two are together.</summary>
-    public void Note(Vector3 copy, float distance)
+    /// <summary>When the server has put him somewhere.</summary>
+    public static OwnersWay Begin() => new() { _countedAt = Time.UnscaledNow };
+
+    /// <summary>Which part of the way from his copy to where he says he is he can have gone. The copy's own way counts.</summary>
+    public float GetPossiblePart(Vector3 copy, Vector3 claimed, float speed, float upSpeed, float fallSpeed)
     {
-        if (distance <= Beside)
-            this = From(copy);
+        var passed = (float)(Time.UnscaledNow - _countedAt) * Allowance;
+        _seconds = Math.Clamp(_seconds + passed - GetSeconds(copy - (_place ?? copy)), 0, LongestStall);
+        (_place, _countedAt) = (copy, Time.UnscaledNow);
+        var needed = GetSeconds(claimed - copy);
+        return needed <= _seconds ? 1 : _seconds / needed;
+
+        float GetSeconds(Vector3 way) => MathF.Max(
+            GetTime((way with { Y = 0 }).Length(), speed), GetTime(MathF.Abs(way.Y), way.Y > 0 ? upSpeed : fallSpeed));
     }
 
-    public readonly bool CanEndAt(Vector3 position, float speed, float upSpeed, float fallSpeed)
-    {
-        var seconds = (float)(Time.UnscaledNow - _startedAt) * Allowance;
-        var way = position - _start;
-        return (way with { Y = 0 }).Length() <= seconds * speed && way.Y <= seconds * upSpeed && -way.Y <= seconds * fallSpeed;
-    }
+    private static float GetTime(float distance, float speed) => distance <= Trifle ? 0 : distance / speed;
 }

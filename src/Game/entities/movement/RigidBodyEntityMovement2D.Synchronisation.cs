@@ -6,7 +6,6 @@ public partial class RigidBodyEntityMovement2D
 {
     private MovementClock _clock = MovementClock.Start();
     private OwnersWay _ownersWay;
-    private float _lastServerValidateDistDiff;
     private bool _isTeleporting;
     private bool _stillMoveAfterTeleport;
     private bool _isServerWaitingTeleportConfirm;
@@ -30,7 +29,7 @@ public partial class RigidBodyEntityMovement2D
             (_waypoint, _clientTargetPosition) = (null, null);
         Place = position;
         Entity.CurrentGameManager.ShouldPhysicSyncTransforms2D = true;
-        _ownersWay = OwnersWay.From(ToMap(position));
+        _ownersWay = OwnersWay.Begin();
         if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
             _isServerWaitingTeleportConfirm = true;
         if (!Entity.IsServer && Entity.IsOwnerClient)
@@ -128,34 +127,27 @@ public partial class RigidBodyEntityMovement2D
         }
         if (!IsAcceptable(peerTimestamp, movementState, reader, position))
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
         (Direction2D, MovementState, ExtraMovementState) = (direction, movementState, extraMovementState);
         var way = position - Place;
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var possible = _ownersWay.GetPossiblePart(ToMap(Place), ToMap(position), speed, speed, speed);
         if (Entity.IsClient)
         {
             // A host sees it walk there, at its own speed.
-            _ownersWay.Note(ToMap(Place), way.Length());
-            if (way.Length() >= snapThreshold && _ownersWay.CanEndAt(ToMap(position), speed, speed, speed))
+            if (way.Length() >= snapThreshold && possible >= 1)
                 Place = position;
             else if (way.Length() >= snapThreshold && movementState.Has(MovementState.IsTeleport))
                 Teleport(new Vector3(Place, 0), Quaternion.Identity, false); // told before it knew of itself
             else if (way.Length() > 0.01f)
                 _clientTargetPosition = position;
         }
+        else if (possible >= 1)
+        {
+            Place = position;
+        }
         else
         {
-            var allowed = MathF.Max(elapsed * speed, Reached);
-            if (way.Length() <= allowed + _lastServerValidateDistDiff)
-            {
-                Place = position;
-                _lastServerValidateDistDiff = allowed - way.Length();
-            }
-            else
-            {
-                Teleport(new Vector3(Place + Vector2.Normalize(way) * MathF.Min(way.Length(), allowed), 0), Quaternion.Identity, true);
-                _lastServerValidateDistDiff = 0;
-            }
+            Teleport(new Vector3(Place + way * possible, 0), Quaternion.Identity, true);
         }
         _clock.Accept(peerTimestamp);
     }
@@ -191,6 +183,4 @@ public partial class RigidBodyEntityMovement2D
     }
 
     private static bool IsBroken(NetReader reader, Vector2 position) => reader.IsBroken || !float.IsFinite(position.LengthSquared());
-
-    private int GetOwnerRtt() => Entity.CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt : 0;
 }

@@ -58,7 +58,7 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
         CacheRigidbody2D = GetOrAdd<Body>();
         (CacheRigidbody2D.UsesGravity, CacheRigidbody2D.keepsRotation) = (false, true);
         (CacheRigidbody2D.bounce, CacheRigidbody2D.friction) = (0, 0);
-        _ownersWay = OwnersWay.From(ToMap(Place));
+        _ownersWay = OwnersWay.Begin();
         EndPath();
     }
 

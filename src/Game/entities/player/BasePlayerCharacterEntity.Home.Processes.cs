@@ -51,7 +51,7 @@ public abstract partial class BasePlayerCharacterEntity
     {
         if (!MayRaise(homeSkill, skill.level))
         {
-            Log.Error("PlayerBuildRoomCompletedProcess failed: overall level error");
+            ReportOnce("PlayerBuildRoomCompletedProcess failed: overall level error");
             RefuseToBuild(homeSkill.DataId);
             return;
         }
@@ -73,7 +73,7 @@ public abstract partial class BasePlayerCharacterEntity
         var roomId = BuildRoomId;
         if (BuildCompletedTime - VydData.TimeNow.Ticks > LongestWait)
         {
-            Log.Error($"player {Id} try to completed home skill but still has remain time");
+            ReportOnce($"player {Id} try to completed home skill but still has remain time");
             RefuseToBuild(roomId);
             return;
         }
@@ -85,13 +85,13 @@ public abstract partial class BasePlayerCharacterEntity
         }
         if (GameInstance.Skills.GetValueOrDefault(roomId) is not HomeSkill skill)
         {
-            Log.Error($"PlayerBuildHomeCompletedProcess failed: room id {roomId} not found!");
+            ReportOnce($"PlayerBuildHomeCompletedProcess failed: room id {roomId} not found!");
             RefuseToBuild(roomId);
             return;
         }
         if (!MayRaise(skill, GetHomeLevel(skill)))
         {
-            Log.Error("PlayerBuildRoomCompletedProcess failed: overall level error");
+            ReportOnce("PlayerBuildRoomCompletedProcess failed: overall level error");
             RefuseToBuild(roomId);
             return;
         }
@@ -105,6 +105,13 @@ public abstract partial class BasePlayerCharacterEntity
         KeepHomeData(home);
         LogHomeSkill(skill, GetHomeLevel(skill));
         responseBuildRoomCompleted.Send(this, true, roomId);
+    }
+
+    // A client can ask for it as often as it likes.
+    private void ReportOnce(string error)
+    {
+        if (Log.IsNew($"{Id}: {error}"))
+            Log.Error(error);
     }
 
     private void Finish(HomeSkill skill)

@@ -90,7 +90,11 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     /// <summary>The player sees the world: from now on they can be hurt.</summary>
-    protected virtual void ServerPlayerIsReady() => IsImmune = false;
+    protected virtual void ServerPlayerIsReady()
+    {
+        _isReady = true;
+        IsImmune = false;
+    }
 
     protected virtual void ServerUseItem(int itemIndex)
     {

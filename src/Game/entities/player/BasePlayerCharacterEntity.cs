@@ -31,6 +31,9 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     /// <summary>While the server changes the items, the player can't.</summary>
     public bool IsUpdatingItems { get; set; }
 
+    /// <summary>While it's on its way to another map: returns what that has cost.</summary>
+    public Action? GiveBackFare { get; set; }
+
     public override EntityInfo GetInfo() =>
         new(nameof(BasePlayerCharacterEntity), ObjectId, Id, DataId, FactionId, PartyId, GuildId, IsInSafeArea);
 
@@ -55,6 +58,10 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
         GetOrAdd<PlayerCharacterItemLockAndExpireComponent>();
     }
 
+    // In seconds. A client could never say that it's ready, to stay out of danger.
+    private float _longestArrival = 20;
+    private bool _isReady;
+
     /// <summary>Nobody can hurt a player who can't see the world yet.</summary>
     protected override void EntityAwake()
     {
@@ -67,6 +74,8 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     protected override void EntityUpdate()
     {
         base.EntityUpdate();
+        if (IsServer && !_isReady && (_longestArrival -= Time.UnscaledDelta) < 0)
+            ServerPlayerIsReady();
         if (!this.IsDead())
             return;
         StopMove();

@@ -78,9 +78,11 @@ public partial class NpcDialog
                 await Show(player, saveRespawnConfirmDialog);
                 break;
             case NpcDialogType.Warp:
-                // Who can't leave yet doesn't pay for it.
-                if (player.CurrentGameManager.CanWarpCharacter(player) && IsPaidFor(player))
-                    player.CurrentGameManager.WarpCharacter(warpPortalType, player, warpMap!.Id, warpPosition, warpOverrideRotation, warpRotation);
+                // Whoever can't go there is told so instead, and doesn't pay.
+                if (player.CurrentGameManager.CanReach(player, warpMap!.Id) && !IsPaidFor(player))
+                    break;
+                player.CurrentGameManager.WarpCharacter(
+                    warpPortalType, player, warpMap.Id, warpPosition, warpOverrideRotation, warpRotation, () => GiveBackPrice(player));
                 break;
             case NpcDialogType.RefineItem:
                 player.NpcAction.CallOwnerShowNpcRefineItem();

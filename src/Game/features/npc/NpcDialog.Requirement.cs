@@ -16,6 +16,15 @@ public partial class NpcDialog
         return true;
     }
 
+    private void GiveBackPrice(BasePlayerCharacterEntity character)
+    {
+        var price = confirmRequirement;
+        character.Gold = character.Gold.Increase(Math.Max(0, price.gold));
+        character.IncreaseCurrencies(price.currencyAmounts);
+        character.IncreaseItems(price.itemAmounts ?? []);
+        character.FillEmptySlots();
+    }
+
     private UITextKeys FindRefusal(BasePlayerCharacterEntity character)
     {
         var asked = confirmRequirement;

@@ -13,6 +13,27 @@ public abstract partial class UsableItem
     protected static bool TryTakeOneWhenDead(BaseCharacterEntity user, int itemIndex, CharacterItem item) =>
         item.level > 0 && user.IsDead() && TakeOne(user, itemIndex);
 
+    /// <summary>Takes one unit for the way, and gives it back if the way is closed.</summary>
+    protected static bool TryWarp(
+        BasePlayerCharacterEntity player, int itemIndex, CharacterItem item,
+        WarpPortalType portalType, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
+    {
+        var isOpen = player.CurrentGameManager.CanReach(player, mapName);
+        var unit = item.Clone();
+        unit.amount = 1;
+        if (isOpen && !TryTakeOne(player, itemIndex, item))
+            return false;
+        // Whoever can't go there is told so.
+        player.CurrentGameManager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation, GiveBack);
+        return isOpen;
+
+        void GiveBack()
+        {
+            player.IncreaseItems(unit);
+            player.FillEmptySlots();
+        }
+    }
+
     protected static void Tell(BaseCharacterEntity user, UITextKeys message) =>
         GameInstance.ServerGameMessageHandlers?.SendGameMessage(user.ConnectionId, message);
 

@@ -9,12 +9,10 @@ public partial class WarpToMapItem : UsableItem
     public Vector3 warpToRotation;
     public int minLevel;
 
-    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
-    {
-        if (characterEntity is not BasePlayerCharacterEntity player || player.Level < minLevel || !TryTakeOne(player, itemIndex, characterItem))
-            return false;
-        player.CurrentGameManager.WarpCharacter(
-            warpPortalType, player, warpToMapInfo.Exists() ? warpToMapInfo.Id : "", warpToPosition, warpOverrideRotation, warpToRotation);
-        return true;
-    }
+    public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem) =>
+        characterEntity is BasePlayerCharacterEntity player
+        && player.Level >= minLevel
+        && TryWarp(
+            player, itemIndex, characterItem,
+            warpPortalType, warpToMapInfo.Exists() ? warpToMapInfo.Id : "", warpToPosition, warpOverrideRotation, warpToRotation);
 }

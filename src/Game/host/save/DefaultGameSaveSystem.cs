@@ -105,6 +105,7 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
         catch (SaveException error)
         {
             Log.Error(error, $"{what} can't be loaded");
+            ClientGenericActions.SaveUnreadable(error.Path);
         }
     }
 

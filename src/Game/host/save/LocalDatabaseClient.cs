@@ -26,6 +26,10 @@ internal sealed partial class LocalDatabaseClient : IDatabaseClient
         return Task.FromResult(new DatabaseApiResult<VipExpResp> { Response = new() { VipExp = request.ChangeAmount } });
     }
 
+    /// <summary>Others are users of their own.</summary>
+    public Task<DatabaseApiResult<CharactersResp>> ReadCharactersAsync(ReadCharactersReq request) =>
+        Task.FromResult(new DatabaseApiResult<CharactersResp> { Response = new() { List = [] } });
+
     public static void RestoreVipExp(BasePlayerCharacterEntity player)
     {
         if (player.GetPrivateInt32(savedVipExp) is > 0 and var exp)

@@ -9,13 +9,15 @@ namespace Torvane.MMO;
 /// </summary>
 public partial class CentralNetworkManager : NetworkManager
 {
+    public const int UsualPort = 6000;
+
     public event Action? onClientConnected;
     public event Action<DisconnectReason, SocketError, UITextKeys>? onClientDisconnected;
     public event Action? onClientStopped;
 
     private byte[] reasonOfDisconnection = [];
 
-    public CentralNetworkManager() => (networkPort, maxConnections) = (6000, int.MaxValue);
+    public CentralNetworkManager() => (networkPort, maxConnections) = (UsualPort, int.MaxValue);
 
     /// <summary>Before the server starts.</summary>
     public virtual void Initialize()

@@ -79,6 +79,17 @@ public partial class ClusterServer
         result(found.message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, found);
     }
 
+    protected void HandleEndOrphans(MessageContext context, EmptyMessage message)
+    {
+        if (!appServers.TryGetValue(context.ConnectionId, out var machine) || machine.peerType != CentralServerPeerType.MapSpawnServer)
+            return;
+        foreach (var server in appServers.Values)
+        {
+            if (server.peerType != CentralServerPeerType.MapSpawnServer && server.networkAddress == machine.networkAddress)
+                Send(server.connectionId, MMOMessageTypes.EndOrphans, message);
+        }
+    }
+
     protected Task HandleRequestAppServerAddress(
         RequestContext requestHandler, RequestAppServerAddressMessage request, RequestAnswer<ResponseAppServerAddressMessage> result)
     {
@@ -103,10 +114,15 @@ public partial class ClusterServer
             message = UITextKeys.UI_ERROR_MAP_EXISTED;
         // It died without a word if somebody else has its port.
         else if (other.refId is not null && other.connectionId != server.connectionId)
+        {
+            Forget(other.connectionId, DisconnectReason.Timeout, default);
             Disconnect(other.connectionId);
+        }
         if (message == UITextKeys.NONE)
             appServers[server.connectionId] = server;
         Log.Info($"{LogTag}: {Describe(server)} {(message == UITextKeys.NONE ? "is here" : $"is refused: {message}")}");
+        if (message == UITextKeys.NONE)
+            TellReady(server);
         result(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, new() { message = message });
         return Task.CompletedTask;
     }

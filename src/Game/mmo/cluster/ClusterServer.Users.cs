@@ -60,11 +60,17 @@ public partial class ClusterServer
             return;
         var userId = message.character.userId;
         if (message.type == UpdateUserCharacterMessage.UpdateType.Add)
+        {
             users[userId] = (context.ConnectionId, message.character);
+            Welcome(message.character);
+        }
         else if (!users.TryGetValue(userId, out var known) || known.Server != context.ConnectionId)
             return;
         else if (message.type == UpdateUserCharacterMessage.UpdateType.Remove)
+        {
             users.Remove(userId);
+            Miss(userId).Forget();
+        }
         else if (message.type == UpdateUserCharacterMessage.UpdateType.Online)
         {
             users[userId] = (context.ConnectionId, message.character);
@@ -83,6 +89,9 @@ public partial class ClusterServer
     private void RemoveUsersOf(long server)
     {
         foreach (var (userId, _) in users.Where(user => user.Value.Server == server).ToArray())
+        {
             users.Remove(userId);
+            Miss(userId).Forget();
+        }
     }
 }

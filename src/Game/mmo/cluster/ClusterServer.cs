@@ -32,6 +32,7 @@ public partial class ClusterServer : NetworkServer
         RegisterRelay<UpdateSocialMemberMessage>(MMOMessageTypes.UpdateGuildMember);
         RegisterRelay<RequestHelpToGuildMemberMessage>(MMOMessageTypes.GuildMemberRequestHelp);
         RegisterRelay<GuildRequestHelpDatas>(MMOMessageTypes.UpdateUnfulfillRequest);
+        RegisterMessage<EmptyMessage>(MMOMessageTypes.EndOrphans, HandleEndOrphans);
         PeerDisconnected += Forget;
     }
 
@@ -53,7 +54,10 @@ public partial class ClusterServer : NetworkServer
     {
         if (!appServers.Remove(connectionId, out var server))
             return;
-        Log.Warning($"{LogTag}: {Describe(server)} has gone");
+        if (reason == DisconnectReason.RemoteConnectionClose)
+            Log.Info($"{LogTag}: {Describe(server)} has ended");
+        else
+            Log.Warning($"{LogTag}: {Describe(server)} has gone without a word");
         RemoveUsersOf(connectionId);
     }
 }

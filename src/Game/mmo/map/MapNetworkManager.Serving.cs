@@ -45,7 +45,12 @@ public partial class MapNetworkManager
             return;
         IsEnding = true;
         ClusterClient.OnAppStop();
-        await Task.WhenAll(ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(character => LetGo(character)));
+        var kept = await Task.WhenAll(ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(character => LetGo(character)));
+        if (kept.Contains(false))
+        {
+            Log.Error($"{Name}: not everybody could be saved");
+            Environment.ExitCode = 1;
+        }
         foreach (var player in Players)
             KickClient(player.ConnectionId, reason);
         await Wait.Frame;
@@ -83,6 +88,8 @@ public partial class MapNetworkManager
             lastSaveTime = Time.UnscaledNow;
             Rounds.Begin();
             HandInGuildExp();
+            // Slow frames count for less than they take, and the next map shows the same sky.
+            GameInstance.Singleton.DayNightTimeUpdater.InitTimeOfDay(this);
             EndIfDeserted();
         }
     }

@@ -15,7 +15,7 @@ public partial class MapNetworkManager
     {
         if (!CanWarpCharacter(playerCharacterEntity))
             return;
-        if (string.IsNullOrEmpty(mapName) || mapName == CurrentMapInfo?.Id)
+        if (IsHere(mapName))
         {
             if (overrideRotation)
                 playerCharacterEntity.CurrentRotation = rotation;
@@ -61,6 +61,8 @@ public partial class MapNetworkManager
         if (!found.IsSuccess || found.Response.message != UITextKeys.NONE)
         {
             character.IsWarping = false;
+            character.GiveBackFare?.Invoke();
+            character.GiveBackFare = null;
             ServerGameMessageHandlers!.SendGameMessage(connectionId, UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
             return;
         }

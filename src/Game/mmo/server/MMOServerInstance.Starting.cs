@@ -3,6 +3,8 @@ namespace Torvane.MMO;
 // Which servers this process is, and how they are set up. All that isn't configured runs on one machine as it is.
 public partial class MMOServerInstance
 {
+    private const double SecondsToLeave = 10;
+
     public bool startDatabaseOnAwake;
     public bool startCentralOnAwake;
     public bool startMapSpawnOnAwake;
@@ -39,12 +41,10 @@ public partial class MMOServerInstance
         if (settings.Knows("logApiUrl"))
             playerLogClientSource = customDatabaseClientSource!.Get<RestPlayerLogClient>();
         ReadDatabase(settings, secret);
-        if (startCentralOnAwake)
-            ReadCentral(settings, secret);
-        if (startMapSpawnOnAwake)
-            ReadMapSpawn(settings, secret, machine);
-        if (startMapOnAwake)
-            ReadMap(settings, secret, machine);
+        // Other roles have theirs in the same file.
+        ReadCentral(settings, secret);
+        ReadMapSpawn(settings, secret, machine);
+        ReadMap(settings, secret, machine);
     }
 
     /// <summary>Writes the log into that file, too. The one of the run before stays beside it.</summary>
@@ -68,16 +68,28 @@ public partial class MMOServerInstance
         return startingMap is not null && mapNetworkManager.StartMap(startingMap);
     }
 
-    /// <summary>Players first, and the store last: everybody is saved until then.</summary>
-    public async Task StopServers()
+    /// <summary>Players first, and the store last: everybody is saved until then. False if somebody may not be.</summary>
+    public async Task<bool> StopServers()
     {
+        var isKept = true;
         if (startMapOnAwake)
             await mapNetworkManager!.EndMap(UITextKeys.UI_ERROR_KICKED_FROM_SERVER);
         if (startMapSpawnOnAwake)
-            await mapSpawnNetworkManager!.StopServing();
+            isKept = await mapSpawnNetworkManager!.StopServing();
+        if (startMapSpawnOnAwake && startDatabaseOnAwake)
+            isKept &= await MapsHaveLeft();
         if (startCentralOnAwake)
             centralNetworkManager!.StopServer();
         databaseNetworkManager?.StopHost();
+        return isKept && Environment.ExitCode == 0;
+    }
+
+    // Some belong to nobody here. They may still be saving.
+    private async Task<bool> MapsHaveLeft()
+    {
+        var latest = Time.RealNow + SecondsToLeave;
+        await Wait.Until(() => !databaseNetworkManager!.HasHolders || Time.RealNow > latest);
+        return !databaseNetworkManager!.HasHolders;
     }
 
     private void OpenToWeb(Engine.Net.NetworkManager server)
@@ -92,19 +104,26 @@ public partial class MMOServerInstance
         service.secret = secret;
         settings.Read("databaseNetworkAddress", ref service.networkAddress);
         settings.Read("databaseNetworkPort", ref service.networkPort);
-        if (!startDatabaseOnAwake)
-            return;
         settings.Read("databaseListenAddress", ref service.listenAddress);
         settings.Read("databaseOptionIndex", ref databaseOptionIndex);
         settings.Read("disableDatabaseCaching", ref disableDatabaseCaching);
-        service.Database = service.GameObject.GetAll<BaseDatabase>()[databaseOptionIndex];
         service.DisableDatabaseCaching = disableDatabaseCaching;
-        if (service.Database is SQLiteDatabase file)
+        var options = service.GameObject.GetAll<BaseDatabase>();
+        if (databaseOptionIndex < 0 || databaseOptionIndex >= options.Length)
+            throw new FormatException($"databaseOptionIndex is {databaseOptionIndex}; there are 0 to {options.Length - 1}");
+        service.Database = options[databaseOptionIndex];
+        foreach (var option in options)
+            ReadStore(settings, option);
+    }
+
+    private static void ReadStore(ServerSettings settings, BaseDatabase option)
+    {
+        if (option is SQLiteDatabase file)
         {
             file.dbPath = Path.Combine(settings.Folder, "brevant.sqlite3");
             settings.Read("dbPath", ref file.dbPath);
         }
-        else if (service.Database is MySQLDatabase server)
+        else if (option is MySQLDatabase server)
         {
             settings.Read("mySqlAddress", ref server.address);
             settings.Read("mySqlPort", ref server.port);
@@ -181,6 +200,8 @@ public partial class MMOServerInstance
         map.MapInstanceWarpOverrideRotation = turn.Length > 0;
         if (turn.Length > 0)
             map.MapInstanceWarpToRotation = MapPlace.Read(turn);
+        if (!startMapOnAwake)
+            return;
         startingMap = GameInstance.MapInfos.GetValueOrDefault(mapName) ?? throw new FormatException($"there is no map '{mapName}'");
         databaseNetworkManager!.holderName = DatabaseNetworkManager.MakeHolderName(PeerInfoExtensions.GetPeerInfoKey(channel, instance.Length > 0 ? instance : mapName));
     }

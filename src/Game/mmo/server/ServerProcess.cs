@@ -51,6 +51,8 @@ public partial class ServerProcess : Component
             var settings = new ServerSettings(arguments);
             Servers.InitConfig(role, settings);
             settings.Read("orphanSeconds", ref orphanSeconds);
+            if (!isMap) // which gets what others were told
+                settings.NameUnknown();
             log = Servers.EnableLogger(Path.Combine(settings.Folder, "Logs", $"{NameOf(role)}.log"));
             // Each answer waits for a frame, and those without a world cost nothing.
             if (!isMap)
@@ -58,6 +60,10 @@ public partial class ServerProcess : Component
             isStarted = Servers.StartServers();
             if (isStarted && isMap)
                 ListenToMachine();
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"the server can't start: {error.Message}");
         }
         catch (Exception error)
         {
@@ -79,6 +85,12 @@ public partial class ServerProcess : Component
                 MainLoop.Step(0.005);
             if (!stopping.IsCompletedSuccessfully)
                 Log.Error("not everything could be stopped in an orderly way");
+            else if (stopping.Result)
+                Log.Info("stopped, everything is kept");
+            else
+                Log.Warning("stopped, but the last seconds of play may be lost; the lines before say where");
+            if (stopping is not { IsCompletedSuccessfully: true, Result: true })
+                Environment.ExitCode = 1;
         }
         log?.Dispose();
     }
@@ -100,6 +112,11 @@ public partial class ServerProcess : Component
             if (code == Engine.Net.ResponseCode.Success)
                 Console.Out.WriteLine(MapProcess.ReadyLine);
         };
+        map.ClusterClient.RegisterMessage<Engine.Net.EmptyMessage>(MMOMessageTypes.EndOrphans, (_, _) =>
+        {
+            if (isOrphan)
+                MainLoop.Quit();
+        });
         map.Allocated += () => Console.Out.WriteLine(MapProcess.AllocatedLine);
         new Thread(() =>
         {

@@ -12,15 +12,28 @@ public sealed class ServerSettings
 {
     private readonly string[] arguments;
     private readonly Dictionary<string, object?> config;
+    private readonly string file;
+
+    // Those of the web services are read elsewhere.
+    private readonly HashSet<string> known = ["server", "folder", "dbApiUrl", "dbSecretKey", "logApiUrl", "logSecretKey"];
+
+    private delegate bool ReadConfig<T>(IDictionary<string, object?>? config, string name, out T value, T otherwise);
 
     public ServerSettings(string[] arguments)
     {
         this.arguments = arguments;
         Folder = FindFolder(arguments);
-        var file = FindFile(Folder);
+        file = FindFile(Folder);
         if (!File.Exists(file))
             WriteFirst(file);
-        config = JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(file)) ?? [];
+        try
+        {
+            config = JsonConvert.DeserializeObject<Dictionary<string, object?>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (JsonException error)
+        {
+            throw new FormatException($"{file} can't be read: {error.Message}");
+        }
         Log.Info($"settings of the server: {file}");
     }
 
@@ -38,25 +51,36 @@ public sealed class ServerSettings
     /// <summary>The file says something about it.</summary>
     public bool Knows(string name) => config.ContainsKey(name);
 
+    /// <summary>After all have been read, also those of other roles: the rest is misspelt.</summary>
+    public void NameUnknown()
+    {
+        foreach (var name in config.Keys.Where(name => !known.Contains(name)))
+            Log.Warning($"there is no setting '{name}', as in {file}");
+        foreach (var name in arguments.Where(name => name.StartsWith("--", StringComparison.Ordinal) && !known.Contains(name[2..])))
+            Log.Warning($"there is no setting '{name}'");
+    }
+
     public bool Has(string name) => ConfigReader.IsArgsProvided(arguments, $"--{name}");
 
     public void Read(string name, ref string value)
     {
-        ConfigReader.ReadConfigs(config, name, out string? given, value);
+        var given = Find<string?>(name, value, "a text", ConfigReader.ReadConfigs);
         ConfigReader.ReadArgs(arguments, $"--{name}", out given, given);
         value = given ?? "";
     }
 
     public void Read(string name, ref int value)
     {
-        ConfigReader.ReadConfigs(config, name, out value, value);
+        value = Find<int>(name, value, "a whole number", ConfigReader.ReadConfigs);
         if (Has(name) && !ConfigReader.ReadArgs(arguments, $"--{name}", out value, value))
             throw new FormatException($"--{name} needs a whole number");
     }
 
     public void Read(string name, ref float value)
     {
-        ConfigReader.ReadConfigs(config, name, out value, value);
+        if (config.GetValueOrDefault(name) is long whole)
+            config[name] = (double)whole;
+        value = Find<float>(name, value, "a number", ConfigReader.ReadConfigs);
         if (Has(name) && !ConfigReader.ReadArgs(arguments, $"--{name}", out value, value))
             throw new FormatException($"--{name} needs a number");
     }
@@ -64,18 +88,32 @@ public sealed class ServerSettings
     /// <summary>On the command line the name alone says yes.</summary>
     public void Read(string name, ref bool value)
     {
-        ConfigReader.ReadConfigs(config, name, out value, value);
+        value = Find<bool>(name, value, "true or false", ConfigReader.ReadConfigs);
         value |= Has(name);
     }
 
     public void Read(string name, ref List<string> value)
     {
-        ConfigReader.ReadConfigs(config, name, out value, value);
+        value = Find<List<string>>(name, value, "a list of texts", ConfigReader.ReadConfigs);
         if (ConfigReader.ReadArgs(arguments, $"--{name}", out List<string> given))
             value = given;
     }
 
-    public void Read<T>(string name, ref List<T> value) => ConfigReader.ReadConfigs(config, name, out value, value);
+    public void Read<T>(string name, ref List<T> value) => value = Find<List<T>>(name, value, "a list", ConfigReader.ReadConfigs);
+
+    private T Find<T>(string name, T otherwise, string kind, ReadConfig<T> read)
+    {
+        known.Add(name);
+        try
+        {
+            read(config, name, out var value, otherwise);
+            return value;
+        }
+        catch (Exception error) when (error is InvalidCastException or NullReferenceException or ArgumentException or JsonException or FormatException)
+        {
+            throw new FormatException($"the setting '{name}' in {file} needs {kind}");
+        }
+    }
 
     // Several processes may begin at once; the first one's secret counts.
     private static void WriteFirst(string file)

@@ -71,7 +71,11 @@ public partial class MapSpawnNetworkManager
         {
             if (!_processes.TryRemove(process.Id, out _))
                 return;
-            Log.Info($"{Name}: {request.mapName} on port {port} has {(isFault ? "died" : "ended")}");
+            hasFailed |= isFault;
+            if (isFault)
+                Log.Warning($"{Name}: {request.mapName} on port {port} has died");
+            else
+                Log.Info($"{Name}: {request.mapName} on port {port} has ended");
             // Players who were there are back in a moment. A map that never got so far would only die again. One that waited for work has
             // become another map since, which is started when somebody wants to go there.
             if (isFault && isAnswered && !isAllocated && string.IsNullOrEmpty(request.instanceId))

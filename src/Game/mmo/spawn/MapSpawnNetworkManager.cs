@@ -48,6 +48,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
     private readonly ConcurrentQueue<StartingSceneData> _restartingScenes = new();
     private int _spawningPort = -1;
     private int _portCounter = -1;
+    private bool hasFailed;
     private ClusterClient? clusterClient;
 
     public string ExePath => exePath;
@@ -111,15 +112,25 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         }
     }
 
-    /// <summary>The maps save everybody and end. Done when the last one has.</summary>
-    public async Task StopServing()
+    /// <summary>
+    /// The maps save everybody and end, also those that a process before this one had started. Done when the last of its own has;
+    /// false if one has died of it.
+    /// </summary>
+    public async Task<bool> StopServing()
     {
+        hasFailed = false;
+        if (clusterClient is { IsRegistered: true })
+        {
+            clusterClient.Send(MMOMessageTypes.EndOrphans, new EmptyMessage());
+            await Wait.Frames(2);
+        }
         clusterClient?.OnAppStop();
         clusterClient = null;
         _restartingScenes.Clear();
         foreach (var process in _processes.Values)
             process.Stop();
         await Wait.Until(() => _processes.IsEmpty);
+        return !hasFailed;
     }
 
     public void OnResponseAppServerRegister(ResponseCode responseCode)

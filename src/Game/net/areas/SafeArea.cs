@@ -2,7 +2,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Nobody can be hurt here. Whoever leaves one of two that overlap counts as outside.</summary>
+/// <summary>Nobody can be hurt here. Whoever leaves one of two that overlap is still inside the other, which says so in the same step.</summary>
 public partial class SafeArea : Component, ITriggerListener
 {
     /// <summary>What lies on it is passed by rays.</summary>
@@ -24,6 +24,8 @@ public partial class SafeArea : Component, ITriggerListener
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
 
     public void OnTriggerEnter(Collider other) => Set(other, true);
+
+    public void OnTriggerStay(Collider other) => Set(other, true);
 
     public void OnTriggerLeave(Collider other) => Set(other, false);
 

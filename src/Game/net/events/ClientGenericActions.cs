@@ -11,6 +11,8 @@ public static partial class ClientGenericActions
     public static event Action? onClientConnectionRefused;
     public static event Action? onClientStopped;
     public static event Action? onClientWarp;
+    public static event Action? onSavingFailed;
+    public static event Action<string>? onSaveUnreadable;
     public static event Action<ChatMessage>? onClientReceiveChatMessage;
     public static event Action<UITextKeys>? onClientReceiveGameMessage;
     public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
@@ -36,6 +38,12 @@ public static partial class ClientGenericActions
     public static void ClientStopped() => onClientStopped?.Invoke();
 
     public static void ClientWarp() => onClientWarp?.Invoke();
+
+    /// <summary>Nothing of this game can be saved at the moment.</summary>
+    public static void SavingFailed() => onSavingFailed?.Invoke();
+
+    /// <summary>The game goes on without what is in that file.</summary>
+    public static void SaveUnreadable(string path) => onSaveUnreadable?.Invoke(path);
 
     public static void ClientReceiveChatMessage(ChatMessage message) => onClientReceiveChatMessage?.Invoke(message);
 

@@ -4,7 +4,6 @@ public static partial class ClientStorageActions
 {
     public static event Action<StorageType, string, uint, int, int>? onNotifyStorageOpened;
     public static event Action? onNotifyStorageClosed;
-    public static event Action? onLeaveSafeZone;
     public static event Action<List<CharacterItem>>? onNotifyStorageItemsUpdated;
 
     /// <summary>Raised by the player's character.</summary>
@@ -36,7 +35,4 @@ public static partial class ClientStorageActions
         OpenedStorageItems = storageItems;
         onNotifyStorageItemsUpdated?.Invoke(storageItems);
     }
-
-    /// <summary>The player's own storage is out of reach again.</summary>
-    public static void LeaveSafeZone() => onLeaveSafeZone?.Invoke();
 }

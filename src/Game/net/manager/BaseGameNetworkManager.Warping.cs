@@ -9,18 +9,32 @@ public abstract partial class BaseGameNetworkManager
     public virtual bool CanWarpCharacter(BasePlayerCharacterEntity? playerCharacterEntity) =>
         playerCharacterEntity.Exists() && IsServer && !playerCharacterEntity.IsWarping;
 
+    /// <summary>Whether the way to that map is open to this character. An empty name is the map that it's on.</summary>
+    public virtual bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
+        CanWarpCharacter(playerCharacterEntity)
+        && (IsHere(mapName) || GameInstance.MapInfos.TryGetValue(mapName, out var map) && map.IsSceneSet());
+
+    protected static bool IsHere(string mapName) => string.IsNullOrEmpty(mapName) || mapName == CurrentMapInfo?.Id;
+
+    /// <param name="giveBack">Returns what the way has cost, should it turn out to be closed.</param>
     public void WarpCharacter(
         WarpPortalType warpPortalType,
         BasePlayerCharacterEntity playerCharacterEntity,
         string mapName,
         Vector3 position,
         bool overrideRotation,
-        Vector3 rotation)
+        Vector3 rotation,
+        Action? giveBack = null)
     {
+        if (!CanWarpCharacter(playerCharacterEntity))
+            return;
+        playerCharacterEntity.GiveBackFare = giveBack;
         if (warpPortalType == WarpPortalType.Default)
             WarpCharacter(playerCharacterEntity, mapName, position, overrideRotation, rotation);
         else if (warpPortalType == WarpPortalType.EnterInstance)
             WarpCharacterToInstance(playerCharacterEntity, mapName, position, overrideRotation, rotation);
+        if (!playerCharacterEntity.IsWarping)
+            playerCharacterEntity.GiveBackFare = null;
     }
 
     public abstract void WarpCharacter(

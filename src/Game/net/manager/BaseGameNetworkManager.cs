@@ -141,6 +141,9 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         if (updateTimeOfDayCountDown <= 0)
         {
             updateTimeOfDayCountDown = UPDATE_TIME_OF_DAY_DURATION;
+            // Frames are never counted for longer than they may last, so a map that was held up would fall behind its neighbours.
+            if (HoldsEvents)
+                GameInstance.Singleton.DayNightTimeUpdater.InitTimeOfDay(this);
             SendTimeOfDay();
         }
     }

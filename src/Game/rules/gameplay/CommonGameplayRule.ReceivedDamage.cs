@@ -75,7 +75,8 @@ public partial class CommonGameplayRule
             definition.ApplySelfStatusEffectsWhenAttacking(buff.level, info, attacker);
             definition.ApplyEnemyStatusEffectsWhenAttacking(buff.level, info, damageReceiver);
         }
-        foreach (var (skill, level) in attacker.CachedData.Skills)
+        // A copy: an effect may have the totals made anew, which empties the table.
+        foreach (var (skill, level) in attacker.CachedData.Skills.ToArray())
         {
             if (attacker.IsDead())
                 return;
@@ -103,7 +104,7 @@ public partial class CommonGameplayRule
             definition.ApplySelfStatusEffectsWhenAttacked(buff.level, info, damageReceiver);
             definition.ApplyEnemyStatusEffectsWhenAttacked(buff.level, info, attacker);
         }
-        foreach (var (skill, level) in damageReceiver.CachedData.Skills)
+        foreach (var (skill, level) in damageReceiver.CachedData.Skills.ToArray())
         {
             if (damageReceiver.IsDead())
                 return;

@@ -94,13 +94,20 @@ public partial class DefaultServerChatHandlers : Component, IServerChatHandlers
         var sender = FindSender(message);
         if (sender is not null && Users.TryGetConnectionId(sender.Id, out var connectionId))
             SystemDirectMessage(connectionId, message);
+        if (FindReceiver(message, sender) is { } receiver && Users.TryGetConnectionId(receiver.Id, out connectionId))
+            SystemDirectMessage(connectionId, message);
+    }
+
+    // Guests may name themselves like another player. Whoever was picked is meant, or else who had the name first.
+    private static IPlayerCharacterData? FindReceiver(ChatMessage message, IPlayerCharacterData? sender)
+    {
         if (string.IsNullOrEmpty(message.receiverName))
-            return;
-        foreach (var listener in Users.GetPlayerCharacters())
-        {
-            if (listener.CharacterName == message.receiverName && listener.Id != sender?.Id && Users.TryGetConnectionId(listener.Id, out connectionId))
-                SystemDirectMessage(connectionId, message);
-        }
+            return null;
+        if (!string.IsNullOrEmpty(message.receiverId))
+            return Users.TryGetPlayerCharacterById(message.receiverId, out var picked) && picked.Id != sender?.Id ? picked : null;
+        return Users.TryGetPlayerCharacterByName(message.receiverName, out var named) && named.Id != sender?.Id
+            ? named
+            : Users.GetPlayerCharacters().FirstOrDefault(other => other.CharacterName == message.receiverName && other.Id != sender?.Id);
     }
 
     private void SendToMembers(SocialGroupData group, ChatMessage message)

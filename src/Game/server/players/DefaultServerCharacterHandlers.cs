@@ -50,6 +50,9 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
             playerCharacter.CurrentPosition = position;
             return;
         }
+        // A guest can't go home to another map, and mustn't rise among those who killed him.
+        if (!Manager.CanReach(player, mapName))
+            (portalType, mapName, position, overrideRotation) = (WarpPortalType.Default, "", BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default, false);
         Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
     }

@@ -52,7 +52,21 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
         if (Database is not { } database)
             return null;
         var month = await database.GetDailyTaskListAsync(new() { UserId = character.UserId });
-        return month.IsSuccess ? month.Response.DailyRewardList : null;
+        if (!month.IsSuccess)
+            return null;
+        await SharePass(database, character);
+        return month.Response.DailyRewardList;
+    }
+
+    // The days are claimed for all characters of a user, so they have one pass as well.
+    private static async Task SharePass(IDatabaseClient database, IPlayerCharacterData character)
+    {
+        var now = Time.UtcNow;
+        if (DailyRewardPass.IsHeld(character, now))
+            return;
+        var others = await database.ReadCharactersAsync(new() { UserId = character.UserId });
+        if (others.IsSuccess && others.Response.List?.Exists(other => DailyRewardPass.IsHeld(other, now)) == true)
+            DailyRewardPass.Give(character, now);
     }
 
     private static async Task<(UITextKeys, List<RewardedItem>)> Claim(IPlayerCharacterData character, List<DailyRewardData> month)

@@ -6,6 +6,10 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
     // Whoever is farther from a building's storage has closed it.
     private const float LongestArm = 6;
 
+    // In seconds.
+    private const float LongestPause = 180;
+
+    private readonly Dictionary<StorageId, double> usedAt = [];
     private readonly Dictionary<StorageId, List<CharacterItem>> storageItems = [];
     private readonly Dictionary<StorageId, HashSet<long>> usingStorageClients = [];
     private readonly Dictionary<long, StorageId> usingStorageIds = [];
@@ -36,6 +40,7 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
             usingStorageClients.Add(storageId, users = []);
         users.Add(connectionId);
         usingStorageIds[connectionId] = storageId;
+        usedAt[storageId] = Time.UnscaledNow;
         var storage = GetStorage(storageId, out var objectId);
         var items = GetStorageItems(storageId);
         items.FillEmptySlots(storage.slotLimit > 0, storage.slotLimit);
@@ -135,16 +140,23 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
         storageItems.Clear();
         usingStorageClients.Clear();
         usingStorageIds.Clear();
+        usedAt.Clear();
     }
 
     protected override void OnFrame()
     {
         foreach (var (connectionId, storageId) in usingStorageIds)
         {
-            if (storageId.storageType == StorageType.Building && HasLeft(connectionId, storageId))
+            if (storageId.storageType == StorageType.Building && HasLeft(connectionId, storageId)
+                || storageId.storageType == StorageType.Guild && IsInTheWay(connectionId, storageId))
                 CloseStorage(connectionId).Forget();
         }
     }
+
+    // Other members may have to wait for it: for whoever has been thrown out, or has gone for a walk.
+    private bool IsInTheWay(long connectionId, StorageId storageId) =>
+        GameInstance.ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out var character) == true && !CanAccessStorage(character, storageId)
+        || Time.UnscaledNow - usedAt.GetValueOrDefault(storageId) > LongestPause;
 
     private static bool HasLeft(long connectionId, StorageId storageId) =>
         !GameInstance.ServerBuildingHandlers.TryGetBuilding<StorageEntity>(storageId.storageOwnerId, out var building)
@@ -156,6 +168,7 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
     public void NotifyStorageItemsUpdated(StorageType storageType, string storageOwnerId)
     {
         var storageId = new StorageId(storageType, storageOwnerId);
+        usedAt[storageId] = Time.UnscaledNow;
         if (usingStorageClients.TryGetValue(storageId, out var users))
             GameInstance.ServerGameMessageHandlers?.NotifyStorageItemsToClients(users, GetStorageItems(storageId));
     }

@@ -26,11 +26,9 @@ public partial class LoginInput : Component
             else if (Focus.Current == loginField)
                 Focus.Set(passwordField);
         }
-        if (!Keyboard.WentUp(Key.Enter) && !Keyboard.WentUp(Key.NumpadEnter))
-            return;
-        if (Focus.Current is null)
-            Focus.Set(loginField);
-        else if (Focus.Current == passwordField)
+        if (passwordField?.Get<InputField>() is { WasEnterLetGo: true })
             loginButton?.Press();
+        else if (Focus.Current is null && (Keyboard.WentUp(Key.Enter) || Keyboard.WentUp(Key.NumpadEnter)))
+            Focus.Set(loginField);
     }
 }

@@ -3,11 +3,13 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Tab leads through the fields of a form, from the first one on. Enter sends it.</summary>
+/// <summary>Tab leads through the fields of a form, from the first one on. Enter sends it, or leads on where that is left to a button.</summary>
+// Before the game's own keys.
+[HookOrder(Frame = -20)]
 public sealed class TabOrder : Component
 {
     [Authored] private GameObject[] fields = [];
-    [Authored] private Button send = null!;
+    [Authored] private Button? send;
 
     private bool isNew;
 
@@ -19,10 +21,19 @@ public sealed class TabOrder : Component
         if (isNew)
             Focus.Set(fields[0]);
         isNew = false;
-        if ((Keyboard.WentUp(Key.Enter) || Keyboard.WentUp(Key.NumpadEnter)) && Array.IndexOf(fields, Focus.Current) >= 0)
-            send.Press();
         // Not once it comes up: a fast hand has typed the next letter by then.
-        if (!Keyboard.WentDown(Key.Tab))
+        var isTab = Keyboard.WentDown(Key.Tab);
+        if (isTab)
+            Keyboard.Take(Key.Tab);
+        foreach (var item in fields)
+        {
+            if (item.Get<InputField>() is not { } field)
+                continue;
+            if (field.WasEnterLetGo)
+                send?.Press();
+            isTab |= send is null && field.WasEntered;
+        }
+        if (!isTab)
             return;
         var step = Keyboard.IsHeld(Key.LeftShift) ? fields.Length - 1 : 1;
         Focus.Set(fields[(Array.IndexOf(fields, Focus.Current) + step) % fields.Length]);

@@ -17,11 +17,10 @@ public partial class UIChatHandler
 
     [RunTime] public Action<UIChatMessage>? onClickChatEntry;
 
+    // Whose line was clicked last: others may have his name.
+    private (string Name, string Id) picked;
     private bool movingToEnd;
     private bool wasTyping;
-    private bool wasKeyNeeded;
-    private bool isKeyTaken;
-    private bool isKeyOwn;
 
     public enum EntryClickResponseMode
     {
@@ -51,6 +50,7 @@ public partial class UIChatHandler
             return;
         var isTyping = other.uiMessageField is { isFocused: true };
         SetFieldActive(true);
+        picked = other.picked;
         EnterChatMessage = other.ReadCommand(text).Start > 0 ? text : other.CommandOfChannel + text;
         if (isTyping)
             ShowEnterChatField();
@@ -87,8 +87,14 @@ public partial class UIChatHandler
         EnterChatMessage = text[..start];
         if (channel == ChatChannel.Whisper && uiReceiverField is not null)
             receiver = EnterChatReceiver;
-        GameInstance.ClientChatHandlers?.SendChatMessage(
-            new() { channel = channel, message = text[start..], senderName = player.CharacterName, receiverName = receiver });
+        GameInstance.ClientChatHandlers?.SendChatMessage(new()
+        {
+            channel = channel,
+            message = text[start..],
+            senderName = player.CharacterName,
+            receiverName = receiver,
+            receiverId = receiver.Length > 0 && receiver == picked.Name ? picked.Id : "",
+        });
         HideEnterChatField();
     }
 
@@ -96,6 +102,7 @@ public partial class UIChatHandler
     {
         if (!line.Exists() || string.IsNullOrEmpty(line.Data.senderName))
             return;
+        picked = (line.Data.senderName, line.Data.senderId ?? "");
         switch (entryClickResponseMode)
         {
             case EntryClickResponseMode.SetWhisterAsCommand:
@@ -155,7 +162,6 @@ public partial class UIChatHandler
     {
         // Escape and a click beside it leave the field; an empty one has nothing to wait for.
         var isTyping = uiMessageField is { isFocused: true };
-        var isInUse = wasTyping || isTyping;
         if (wasTyping && !isTyping && EnterChatFieldVisible && EnterChatMessage.Length == 0)
         {
             if (Focus.IsTyping)
@@ -169,21 +175,10 @@ public partial class UIChatHandler
             movingToEnd = false;
             uiMessageField?.MoveTextEnd(false);
         }
-        // Whoever was answered with it may be gone when the key comes up.
-        var isKeyNeeded = IsKeyNeeded();
-        if (InputManager.GetKeyDown(enterChatKey))
-            (isKeyTaken, isKeyOwn) = (isKeyNeeded || wasKeyNeeded, isInUse);
-        wasKeyNeeded = isKeyNeeded;
-        if (!InputManager.GetKeyUp(enterChatKey))
-            return;
-        if (EnterChatFieldVisible && (isKeyOwn || !isKeyTaken))
+        // A line that was left waits for its writer, who may mean something else by now.
+        if (uiMessageField?.standardInputField is { WasEnterLetGo: true } || isTyping && InputManager.GetKeyUp(enterChatKey))
             SendChatMessage();
-        else if (!isKeyTaken)
+        else if (InputManager.GetKeyUp(enterChatKey))
             ShowEnterChatField();
-        isKeyTaken = isKeyOwn = false;
     }
-
-    /// <summary>By a question, another field or the button that has the focus.</summary>
-    private static bool IsKeyNeeded() =>
-        UISceneGlobal.Singleton is { IsAsking: true } || Focus.IsTyping || Focus.IsVisible && Focus.Current is { ActiveInHierarchy: true };
 }

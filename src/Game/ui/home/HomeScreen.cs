@@ -18,7 +18,7 @@ public abstract partial class HomeScreen : Component
     // The game's own keys rest meanwhile, also the one that closes things.
     protected override void OnFrame()
     {
-        if (Keyboard.WentDown(Key.Escape) && UISceneGlobal.Singleton is not { IsAsking: true } && !PanelAccess.CloseNewest())
+        if (Keyboard.WentDown(Key.Escape) && !PanelAccess.CloseNewest())
             OnLeave();
     }
 

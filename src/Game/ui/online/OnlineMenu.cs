@@ -6,7 +6,6 @@ using Torvane.MMO;
 namespace Brevant;
 
 /// <summary>The start menu's other half: from a server's name to a character that plays there.</summary>
-[HookOrder(Frame = -20)]
 public sealed class OnlineMenu : UIMmoSceneHome
 {
     /// <summary>What belongs to games on this device.</summary>
@@ -91,7 +90,7 @@ public sealed class OnlineMenu : UIMmoSceneHome
             isNewcomer = false;
             OpenNew(canLeave: false);
         }
-        else if (InputManager.GetButtonDown(UIStackManager.CloseButton) && UISceneGlobal.Singleton is not { IsAsking: true } && IsOnTheWay())
+        else if (InputManager.GetButtonDown(UIStackManager.CloseButton) && IsOnTheWay())
         {
             Back();
         }

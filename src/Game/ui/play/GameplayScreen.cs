@@ -4,8 +4,6 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>What the screen of play needs with a mouse and a keyboard: a way back with Escape, and tips.</summary>
-// Before the dialogs, so that an Escape that closes one of them isn't taken for another.
-[HookOrder(Frame = -20)]
 public sealed class GameplayScreen : Component
 {
     [Authored] private Tip tip = null!;
@@ -28,7 +26,7 @@ public sealed class GameplayScreen : Component
     // One thing after the other, and the menu when nothing is left to close.
     protected override void OnFrame()
     {
-        if (Focus.IsTyping || KeyRow.IsListening || UISceneGlobal.Singleton is { IsAsking: true } || !InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (!InputManager.GetButtonDown(UIStackManager.CloseButton))
             return;
         if (UICharacterHotkeys.UsingHotkey is not null)
             UICharacterHotkeys.SetUsingHotkey(null);

@@ -9,7 +9,7 @@ public sealed partial class KeyActions : Component
 
     protected override void OnFrame()
     {
-        if (GameplayScreen.AreKeysTaken || KeyRow.IsListening)
+        if (GameplayScreen.AreKeysTaken)
             return;
         foreach (var action in actions)
         {

@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>What the player can do, and the key for it. After a click the next key takes its place; Escape leaves it as it is.</summary>
-public sealed class KeyRow : Component
+public sealed class KeyRow : Component, IKeyTaker
 {
     private static readonly Key[] keys = Enum.GetValues<Key>();
 
@@ -14,10 +14,7 @@ public sealed class KeyRow : Component
     [Authored] private Button button = null!;
 
     private string buttonName = "";
-    private int listeningSince = -1;
-
-    /// <summary>The next key belongs to a row, not to the game.</summary>
-    public static bool IsListening { get; private set; }
+    private bool isListening;
 
     public void Show(string name)
     {
@@ -50,33 +47,38 @@ public sealed class KeyRow : Component
 
     protected override void OnDisabled() => Stop();
 
-    protected override void OnFrame()
+    public void TakeKeys()
     {
-        // The click itself may have been a key.
-        if (listeningSince < 0 || Time.Frame == listeningSince)
-            return;
         foreach (var key in keys)
         {
             if (!Keyboard.WentDown(key))
                 continue;
-            if (key != Key.Escape && KeyConvertUtils.KeyToKeyCode(key) is not 0 and var keyCode)
+            if (key is >= Key.Digit0 and <= Key.Digit9)
+                RefuseDigit();
+            else if (key != Key.Escape && KeyConvertUtils.KeyToKeyCode(key) is not 0 and var keyCode)
                 InputSettingManager.Singleton?.SetKeySetting(buttonName, 0, keyCode);
             Stop();
             return;
         }
     }
 
+    // One press would do two things.
+    private static void RefuseDigit() => UISceneGlobal.Singleton?.ShowMessageDialog(
+        LocalizeManager.Instance.GetText("TEXT_KEYS"), LocalizeManager.Instance.GetText("TEXT_DIGITS_ARE_HOTKEYS"));
+
     private void Listen()
     {
-        (listeningSince, IsListening) = ((int)Time.Frame, true);
+        isListening = true;
+        KeyTakers.Add(this);
         shown.Text = "...";
     }
 
     private void Stop()
     {
-        if (listeningSince < 0)
+        if (!isListening)
             return;
-        (listeningSince, IsListening) = (-1, false);
+        isListening = false;
+        KeyTakers.Remove(this);
         Write();
     }
 }

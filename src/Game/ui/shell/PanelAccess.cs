@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
-public sealed class PanelAccess : Component
+public sealed class PanelAccess : Component, IKeyTaker
 {
     // The newest is last.
     private static readonly List<PanelAccess> open = [];
@@ -15,6 +15,9 @@ public sealed class PanelAccess : Component
 
     /// <summary>Escape and the keys go on to the character.</summary>
     [Authored] private bool standsBy;
+
+    /// <summary>Nothing else hears of a key before it is answered.</summary>
+    [Authored] private bool isQuestion;
 
     /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
     [Authored] private Button? wayOut;
@@ -60,8 +63,16 @@ public sealed class PanelAccess : Component
         return false;
     }
 
+    public void TakeKeys()
+    {
+        if (UIStackManager.IsGivenUp)
+            Close();
+    }
+
     protected override void OnEnabled()
     {
+        if (isQuestion)
+            KeyTakers.Add(this);
         // Closing one may close others with it.
         if (place.Length > 0)
             open.FindAll(panel => panel.place == place).ForEach(panel => panel.Close());
@@ -76,6 +87,7 @@ public sealed class PanelAccess : Component
 
     protected override void OnDisabled()
     {
+        KeyTakers.Remove(this);
         open.Remove(this);
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
     }

@@ -34,10 +34,13 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
     public int BuyAmount => int.TryParse(inputAmount?.text, CultureInfo.InvariantCulture, out var amount) ? amount : 1;
 
-    public void OnClickBuy() => Buy(CashShopItemCurrencyType.CASH, Data.SellPriceCash, player => player.UserCash, CashQuestions.AskToTopUp);
+    public void OnClickBuy() => BuyWithCash(Data, BuyAmount);
+
+    internal void BuyWithCash(CashShopItem item, int amount) =>
+        Buy(item, amount, CashShopItemCurrencyType.CASH, item.SellPriceCash, player => player.UserCash, CashQuestions.AskToTopUp);
 
     public void OnClickBuyWithGold() => Buy(
-        CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player => player.Gold, () => UIManager.Instance?.AlertPopup("", "Your gold is not enough!", null));
+        Data, BuyAmount, CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player => player.Gold, () => UIManager.Instance?.AlertPopup("", "Your gold is not enough!", null));
 
     public void ValidateAmount(string text)
     {
@@ -115,13 +118,14 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
         oldPrice.text = $"{(int)MathF.Round(Data.SellPriceCash / part, MidpointRounding.ToEven)}";
     }
 
-    private void Buy(CashShopItemCurrencyType type, int price, Func<IPlayerCharacterData, int> owned, Action onTooLittle)
+    private void Buy(
+        CashShopItem item, int amount, CashShopItemCurrencyType type, int price, Func<IPlayerCharacterData, int> owned, Action onTooLittle)
     {
-        if (BuyAmount <= 0 || GameInstance.PlayingCharacter is not { } player)
+        if (amount <= 0 || GameInstance.PlayingCharacter is not { } player)
             return;
-        if (owned(player) < (long)price * BuyAmount)
+        if (owned(player) < (long)price * amount)
             onTooLittle();
         else if (uiCashShop.Exists())
-            uiCashShop.Buy(Data.DataId, type, BuyAmount);
+            uiCashShop.Buy(item.DataId, type, amount);
     }
 }

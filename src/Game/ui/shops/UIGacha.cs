@@ -99,13 +99,15 @@ public partial class UIGacha : UISelectionEntry<Gacha>
     {
         if (price <= 0 || GameInstance.PlayingCharacter is not { } player)
             return;
+        // The list may come anew while the question stands.
+        var dataId = Data.DataId;
         if (player.UserCash < price)
             CashQuestions.AskToTopUp();
         else
             CashQuestions.ConfirmPurchase(() =>
             {
                 if (uiGachas.Exists())
-                    uiGachas.Buy(Data.DataId, mode);
+                    uiGachas.Buy(dataId, mode);
             });
     }
 }

@@ -34,7 +34,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     public UICharacterClass? uiCharacterClass;
 
     private string dirtyCharacterId = "";
-    private IPlayerCharacterData? characterEntity;
+    private BasePlayerCharacterEntity? characterEntity;
 
     protected virtual string GetOnlineStatusText(bool isOnline, int offlineOffsets) =>
         isOnline ? LanguageManager.Translate("Online") : TimeSpan.FromSeconds(offlineOffsets).GetPrettyDate();
@@ -72,20 +72,22 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
         uiPlayerFrame?.SetDataByDataId(Data.frameDataId);
         uiPlayerTitle?.SetDataByDataId(Data.titleDataId);
-        if (Data.id != dirtyCharacterId)
+        // He may have come or gone since.
+        if (Data.id != dirtyCharacterId || !characterEntity.Exists())
         {
             dirtyCharacterId = Data.id;
             characterEntity = FindCharacter();
         }
-        VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, (characterEntity as BasePlayerCharacterEntity)?.VipLevel ?? 0);
+        VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, characterEntity?.VipLevel ?? 0);
         uiCharacterBuffs?.SetVisible(characterEntity is not null);
         if (characterEntity is not null)
             uiCharacterBuffs?.UpdateData(characterEntity);
         online.RequestOnlineCharacter(Data.id);
     }
 
-    private IPlayerCharacterData? FindCharacter() =>
-        GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(Data.id, out var found) == true ? found : null;
+    private BasePlayerCharacterEntity? FindCharacter() =>
+        GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(Data.id, out var found) == true
+        && found is BasePlayerCharacterEntity entity && entity.Exists() ? entity : null;
 
     private void ShowGages(bool isOnline)
     {

@@ -70,7 +70,7 @@ public sealed class JoinPage : UILanConnection
     {
         base.OnFrame();
         hero.Shown?.UpdateAnimation(Time.Delta);
-        if (Keyboard.WentDown(Key.Enter) && (Focus.Current == inputNetworkAddress?.GameObject || Focus.Current == portField.GameObject))
+        if (inputNetworkAddress is { WasEntered: true } || portField.WasEntered)
             Join();
     }
 

@@ -41,11 +41,9 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!Focus.IsTyping && UISceneGlobal.Singleton is not { IsAsking: true })
-            TakeLetters();
+        TakeLetters();
         // Enter ends the typing, and what could come next but the start?
-        if (Keyboard.WentDown(Key.Enter) && uiInputCharacterName?.standardInputField is { } field && Focus.Current == field.GameObject
-            && UISceneGlobal.Singleton is not { IsAsking: true })
+        if (uiInputCharacterName?.standardInputField is { WasEntered: true })
             OnClickCreate();
     }
 

@@ -7,7 +7,7 @@ using Torvane.MMO;
 namespace Brevant;
 
 /// <summary>Where a player chooses who to be, and with whom to play.</summary>
-// Before the dialogs, so that an Escape that closes one of them doesn't leave the page, too.
+// Before the settings, so that the Escape that closes them doesn't leave the page, too.
 [HookOrder(Frame = -20)]
 public sealed class StartMenu : UISceneHome
 {
@@ -56,7 +56,7 @@ public sealed class StartMenu : UISceneHome
             isNewcomer = false;
             OpenNew(canLeave: false);
         }
-        else if (InputManager.GetButtonDown(UIStackManager.CloseButton) && settings.Popup is null && UISceneGlobal.Singleton is not { IsAsking: true })
+        else if (InputManager.GetButtonDown(UIStackManager.CloseButton) && settings.Popup is null)
         {
             GoBack();
         }

@@ -20,6 +20,8 @@ public partial class ServerApi : BaseServerApi
 
     public static GameFeatures? gameFeatures = new();
 
+    static ServerApi() => GameInstance.onUserChanged += () => UserData = new();
+
     public static UserData UserData { get; private set; } = new();
 
     /// <summary>Without an address there is no service, and nothing is asked of it.</summary>
@@ -47,8 +49,14 @@ public partial class ServerApi : BaseServerApi
             () => Log.Info("Log Device succeeded."),
             message => Log.Info($"Log Device failed: {message}"));
 
-    public static Task GetUserData() =>
-        SendRequest<UserData>(Post(Host + userData), Token, "Get User Data Failed", found => UserData = found ?? UserData, Log.Info);
+    public static Task GetUserData()
+    {
+        var token = Token;
+        return SendRequest<UserData>(Post(Host + userData), token, "Get User Data Failed", Take, Log.Info);
+
+        // Somebody else may have signed in meanwhile.
+        void Take(UserData? found) => UserData = token == Token && found is not null ? found : UserData;
+    }
 
     public static Task RequestConfirmEmail(string email, CALLBACK onCompleted, CALLBACK<string> onFailed) =>
         Change(

@@ -1,3 +1,4 @@
+using Engine.Web;
 using Torvane;
 using Brevant;
 
@@ -11,10 +12,23 @@ internal sealed class ScoreCalls : BaseServerApi
         string host, string path, T[] records, int mode, CALLBACK<ResponseUpdateData?> onCompleted, CALLBACK<string> onFailed)
     {
         if (BaseGameNetworkManager.Singleton is { IsServer: true })
-            await SendRequest(Post($"{host}{path}{mode}", records), "RequestRest Failed", onCompleted, onFailed);
+            await Send(Post($"{host}{path}{mode}", records), "RequestRest Failed", onCompleted, onFailed);
     }
 
     public static Task<bool> Read<TResponse>(
         string host, string path, object body, int mode, string title, CALLBACK<TResponse?> onCompleted, CALLBACK<string> onFailed) =>
-        SendRequest(Post($"{host}{path}{mode}", body), title, onCompleted, onFailed);
+        Send(Post($"{host}{path}{mode}", body), title, onCompleted, onFailed);
+
+    // Without a status the service was never reached, and what was to be told is lost.
+    private static async Task<bool> Send<TResponse>(WebRequest request, string title, CALLBACK<TResponse?> onCompleted, CALLBACK<string> onFailed)
+    {
+        CALLBACK<TResponse?> onDone = found =>
+        {
+            if (request.Status > 0)
+                onCompleted(found);
+            else
+                onFailed($"{title}: the service can't be reached");
+        };
+        return await SendRequest(request, title, onDone, onFailed) && request.Status > 0;
+    }
 }

@@ -11,6 +11,10 @@ public partial class InputField
 
     private static readonly Colour selection = new(1, 1, 1, 0.25f);
 
+    // Whose text the last Enter has ended.
+    private static InputField? entered;
+    private static int enteredFrame;
+
     private int caret;
     private int anchor;
     private double shownSince;
@@ -27,9 +31,17 @@ public partial class InputField
         MoveCaret(to, keepsAnchor: true);
     }
 
-    /// <summary>Takes the keys of this frame, before any hook of the game sees them.</summary>
+    /// <summary>In the frame in which Enter has ended this text.</summary>
+    public bool WasEntered => entered == this && enteredFrame == Time.Frame;
+
+    /// <summary>The same Enter is let go.</summary>
+    public bool WasEnterLetGo => entered == this && (Keyboard.CameUp(Key.Enter) || Keyboard.CameUp(Key.NumpadEnter));
+
+    /// <summary>Before any hook of the game sees them.</summary>
     internal static void TakeKeys()
     {
+        if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
+            entered = null;
         if (Active is not { } field)
             return;
         if (!field.CanBeUsed || !field.Exists())
@@ -59,6 +71,8 @@ public partial class InputField
                 painter.Fill(new Rectangle(start.X + layout.FindX(line, caret) * size, bottom, CaretWidth, height), colour);
         }
     }
+
+    private bool TakesLines => lineType == LineType.MultiLineNewline;
 
     private bool IsCaretSeen => (Time.UnscaledNow - shownSince) % (2 * Blink) < Blink;
 
@@ -97,18 +111,19 @@ public partial class InputField
         }
         if (Keyboard.WentDown(Key.Escape))
             End(isGivenUp: true);
-        else if (Keyboard.WentDownOrRepeats(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter))
+        else if (Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter) || TakesLines && Keyboard.WentDownOrRepeats(Key.Enter))
             TakeEnter();
-        if (Active != this)
-            Keyboard.ForgetLetters();
     }
 
     private void TakeEnter()
     {
-        if (lineType == LineType.MultiLineNewline)
+        if (TakesLines)
+        {
             Insert("\n");
-        else
-            End(isGivenUp: false);
+            return;
+        }
+        (entered, enteredFrame) = (this, Time.Frame);
+        End(isGivenUp: false);
     }
 
     private void TakeShortcuts()
@@ -213,7 +228,8 @@ public partial class InputField
             return;
         var layout = label.Shaped;
         var room = window.Width - CaretWidth;
-        var length = layout.PreferredWidth * label.Size;
+        // Spaces at the end have no width of their own, but the caret stands after them.
+        var length = Math.Max(layout.PreferredWidth, layout.FindX(layout.Lines[0], text.Length)) * label.Size;
         var shift = 0f;
         if (Active == this && length > room)
         {

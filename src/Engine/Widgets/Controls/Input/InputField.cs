@@ -150,7 +150,7 @@ public partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
 
     protected override bool ShowsFocus => IsFocused;
 
-    internal static new void Reset() => Active = null;
+    internal static new void Reset() => Active = entered = null;
 
     private bool IsSecret => contentType is ContentType.Password or ContentType.Pin || contentType == ContentType.Custom && inputType == InputType.Password;
 

@@ -25,7 +25,8 @@ public partial class BattleRoyaleController
         var now = VydData.TimeNow;
         foreach (var hour in mapInfo.EventTimes)
         {
-            if (hour > now.Hour || hour == now.Hour && now.Minute < mapInfo.AllowToJoinMinute)
+            var canStillJoin = hour > now.Hour || hour == now.Hour && now.Minute < mapInfo.AllowToJoinMinute;
+            if (canStillJoin && !mapInfo.IsSkipped(now.Date.AddHours(hour)))
                 return hour;
         }
         return mapInfo.EventTimes.FirstOrDefault(-1);

@@ -31,6 +31,9 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
 
     protected override CastleWarsState Over => CastleWarsState.WarEnd;
 
+    /// <summary>That of all monsters while the lesser war is on; otherwise each has its own.</summary>
+    public int? MonsterLevel => gameMode == inEventTime ? mapInfo.monsterLevelModeUnder120 : null;
+
     public int IsItTheTime() => mapInfo.FindWar(VydData.TimeNow);
 
     public bool IsItTheEnd() => IsItTheTime() == notInEventTime;
@@ -101,10 +104,10 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     {
         Manager.IsCastleWarsEnd = false;
         TryRegisterMonsters();
-        if (gameMode == inEventTime)
+        if (MonsterLevel is { } level)
         {
             foreach (var monster in monsterList)
-                monster.Level = mapInfo.monsterLevelModeUnder120;
+                monster.Level = level;
         }
         Log.Info(gameMode == inEventTime ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");
         SendSystemAnnounce(mapInfo.startMessage);

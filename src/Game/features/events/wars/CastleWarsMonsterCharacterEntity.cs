@@ -7,6 +7,14 @@ public partial class CastleWarsMonsterCharacterEntity : MonsterCharacterEntity
 
     public int Points => points;
 
+    /// <summary>Those that come back are as strong as the others of this war.</summary>
+    public override void InitStats()
+    {
+        if (IsServer && CastleWarsController.Instance?.MonsterLevel is { } level)
+            Level = level;
+        base.InitStats();
+    }
+
     public override void Killed(EntityInfo lastAttacker)
     {
         base.Killed(lastAttacker);

@@ -23,4 +23,7 @@ public static class MMOMessageTypes
     // Between servers
     public const ushort GuildMemberRequestHelp = 19;
     public const ushort UpdateUnfulfillRequest = 20;
+
+    /// <summary>Maps end that have lost the process which could tell them to.</summary>
+    public const ushort EndOrphans = 21;
 }

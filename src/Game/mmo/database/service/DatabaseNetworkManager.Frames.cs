@@ -15,6 +15,9 @@ public partial class DatabaseNetworkManager
     private int frames;
     private double slowest;
 
+    /// <summary>Map servers still have something to save.</summary>
+    public bool HasHolders => askers.Values.Any(name => name.Length > 0);
+
     public override void OnPeerConnected(long connectionId)
     {
         base.OnPeerConnected(connectionId);

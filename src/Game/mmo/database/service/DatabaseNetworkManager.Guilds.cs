@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 using Engine.Storage;
 
@@ -31,10 +32,17 @@ public partial class DatabaseNetworkManager
             FoundAmount = store.Find<long>("select count(*) from guilds where upperName = @name", new { name = (request.GuildName ?? "").ToUpperInvariant() }),
         });
 
+    /// <summary>Its gold comes to its leader by letter. Refused while something is in its chest, or somebody has that open.</summary>
     protected Task DeleteGuild(RequestContext context, DeleteGuildReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
+            if (store.Find<int?>("select id from guilds where id = @GuildId", request) is null)
+                return;
+            var guild = HoldGuild(store, request.GuildId);
+            if (!IsChestEmpty(store, guild.id))
+                throw new StoreRefusal();
+            GiveGoldToLeader(store, guild);
             store.Execute("delete from guilds where id = @GuildId", request);
             store.Execute("update characters set guildId = 0, guildRole = 0 where guildId = @GuildId", request);
             store.Execute("delete from guildApplications where wantedGuildId = @GuildId", request);
@@ -145,6 +153,21 @@ public partial class DatabaseNetworkManager
             SaveGuild(store, guild);
             return new GuildResp { GuildData = guild };
         });
+
+    private static void GiveGoldToLeader(StoreSession store, GuildData guild)
+    {
+        if (guild.gold > 0 && store.Find<string>("select userId from characters where id = @leaderId", new { guild.leaderId }) is { } leader)
+            Deliver(store, new Mail { SenderName = guild.guildName, Title = guild.guildName, Gold = guild.gold }, leader);
+    }
+
+    // What is in it would be out of reach. Whoever has it open may put something in.
+    private static bool IsChestEmpty(StoreSession store, int guildId)
+    {
+        const string Chest = "from storages where storageType = @type and storageOwnerId = @owner";
+        var values = new { type = (int)StorageType.Guild, owner = guildId.ToString(CultureInfo.InvariantCulture) };
+        return string.IsNullOrEmpty(store.Find<string>($"select reserverId {Chest}", values))
+            && !StoreForms.UnpackItems(store.Find<byte[]>($"select items {Chest}", values)).Exists(item => item.NotEmptySlot());
+    }
 
     // Who wants to change it at the same moment waits here.
     private static GuildData HoldGuild(StoreSession store, int id)

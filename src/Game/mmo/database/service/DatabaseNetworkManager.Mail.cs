@@ -85,28 +85,31 @@ public partial class DatabaseNetworkManager
             var mail = request.Mail!;
             if (mail.SenderId.Length > 0 && IsTooMuch(store, mail.SenderId, request.ReceiverId))
                 throw new StoreRefusal(new SendMailResp { Error = UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED });
-            store.Execute(
-                """
-                insert into mails (id, eventId, senderId, senderName, receiverId, title, content, gold, cash, currencies, items, sentTimestamp)
-                values (@id, @EventId, @SenderId, @SenderName, @ReceiverId, @Title, @Content, @Gold, @Cash, @currencies, @items, @time)
-                """,
-                new
-                {
-                    id = GenericUtils.GetUniqueId(),
-                    mail.EventId,
-                    mail.SenderId,
-                    mail.SenderName,
-                    request.ReceiverId,
-                    mail.Title,
-                    mail.Content,
-                    mail.Gold,
-                    mail.Cash,
-                    currencies = mail.WriteCurrencies(),
-                    items = mail.WriteItems(),
-                    time = Time.UnixSeconds,
-                });
+            Deliver(store, mail, request.ReceiverId!);
             return default(SendMailResp);
         });
+
+    private static void Deliver(StoreSession store, Mail mail, string receiverId) =>
+        store.Execute(
+            """
+            insert into mails (id, eventId, senderId, senderName, receiverId, title, content, gold, cash, currencies, items, sentTimestamp)
+            values (@id, @EventId, @SenderId, @SenderName, @receiverId, @Title, @Content, @Gold, @Cash, @currencies, @items, @time)
+            """,
+            new
+            {
+                id = GenericUtils.GetUniqueId(),
+                mail.EventId,
+                mail.SenderId,
+                mail.SenderName,
+                receiverId,
+                mail.Title,
+                mail.Content,
+                mail.Gold,
+                mail.Cash,
+                currencies = mail.WriteCurrencies(),
+                items = mail.WriteItems(),
+                time = Time.UnixSeconds,
+            });
 
     private static bool IsTooMuch(StoreSession store, string sender, string? receiver) =>
         store.Find<int>("select count(*) from mails where senderId = @sender and sentTimestamp > @since", new { sender, since = Time.UnixSeconds - 3600 }) >= MostInHour

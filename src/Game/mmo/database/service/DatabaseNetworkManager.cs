@@ -91,7 +91,7 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
         }
         catch (Exception error)
         {
-            Log.Error(error, "the store can't be opened");
+            Log.Error($"the store {Database?.Place} can't be opened: {error.Message}");
             return false;
         }
         var rules = GameInstance.Singleton.SocialSystemSetting;
@@ -104,7 +104,7 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
             CloseStore();
             return false;
         }
-        Log.Info($"the database serves port {Server.Port} of {(listenAddress.Length > 0 ? listenAddress : "all addresses")} from its {Database!.GetType().Name}");
+        Log.Info($"the database serves port {Server.Port} of {(listenAddress.Length > 0 ? listenAddress : "all addresses")} from {(store.IsNew ? "a new store, " : "")}{Database!.Place}");
         return true;
     }
 

@@ -11,6 +11,9 @@ public abstract partial class BaseDatabase : Component, IDatabase, IDatabaseLogg
     /// <summary>How many transactions it can carry out at a time.</summary>
     public abstract int MostConnections { get; }
 
+    /// <summary>For whoever looks for it.</summary>
+    public abstract string Place { get; }
+
     public abstract DbConnection Connect();
 
     /// <summary>Held while the service runs: two of them would each believe their own copies. Throws if another one has it.</summary>

@@ -23,6 +23,15 @@ public partial class MySQLDatabase : BaseDatabase
 
     public override int MostConnections => 8;
 
+    public override string Place
+    {
+        get
+        {
+            var given = new MySqlConnectionStringBuilder(connectionString);
+            return connectionString.Length > 0 ? $"{given.Database} at {given.Server}:{given.Port}" : $"{dbName} at {address}:{port}";
+        }
+    }
+
     public override DbConnection Connect()
     {
         // The server has been away, and another service may have been faster.

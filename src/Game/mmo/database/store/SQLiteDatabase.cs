@@ -18,6 +18,8 @@ public partial class SQLiteDatabase : BaseDatabase
 
     public override int MostConnections => 1;
 
+    public override string Place => Path.GetFullPath(dbPath);
+
     public override DbConnection Connect()
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = dbPath, Pooling = false }.ToString());

@@ -13,7 +13,7 @@ internal sealed class Store
         try
         {
             using var connection = database.Connect();
-            StoreSchema.Complete(database, connection);
+            IsNew = StoreSchema.Complete(database, connection);
         }
         catch
         {
@@ -22,6 +22,9 @@ internal sealed class Store
         }
         workers = [.. Enumerable.Range(0, database.MostConnections).Select(_ => new StoreWorker(database))];
     }
+
+    /// <summary>It was empty until now.</summary>
+    public bool IsNew { get; }
 
     /// <summary>Frames of one asker are carried out in their order.</summary>
     public void Add(string asker, StoreFrame frame) => workers[(uint)TextHash.Of(asker) % workers.Length].Add(frame);

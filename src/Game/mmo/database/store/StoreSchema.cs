@@ -149,8 +149,8 @@ internal static class StoreSchema
         "create index if not exists applicationsOfGuild on guildApplications (wantedGuildId)",
     ];
 
-    /// <summary>Throws if a newer program has written it.</summary>
-    public static void Complete(BaseDatabase database, DbConnection connection)
+    /// <summary>True for a new store. Throws if a newer program has written it.</summary>
+    public static bool Complete(BaseDatabase database, DbConnection connection)
     {
         var store = new StoreSession(database, connection);
         store.Execute("create table if not exists counters (name varchar(50) not null primary key, value bigint not null)");
@@ -159,10 +159,12 @@ internal static class StoreSchema
             throw new InvalidOperationException($"the store is of version {done}, but this program knows only {steps.Length}");
         if (done is > 0 && done < steps.Length)
             database.KeepCopy(connection, done);
+        var isNew = done == 0;
         for (; done < steps.Length; done++)
         {
             store.Execute(steps[done]);
             store.Execute("replace into counters (name, value) values ('schema', @next)", new { next = done + 1 });
         }
+        return isNew;
     }
 }

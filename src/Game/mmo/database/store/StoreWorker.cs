@@ -95,7 +95,11 @@ internal sealed class StoreWorker
             }
             catch (Exception error)
             {
-                Log.Error(error, $"the store has lost {frames.Length} frames");
+                var loss = $"the store has lost {frames.Length} frames";
+                if (Log.IsNew($"lost frames {error.Message}"))
+                    Log.Error(error, loss);
+                else
+                    Log.Error($"{loss}: {error.Message}");
                 connection!.Dispose();
                 connection = null;
                 return false;

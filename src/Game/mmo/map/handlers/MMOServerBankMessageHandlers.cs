@@ -48,6 +48,8 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
         var id = character.GuildId;
         if (!GameInstance.ServerGuildHandlers!.TryGetGuild(id, out var guild))
             return UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
+        if (!isDeposit && !guild.CanUseStorage(character.Id))
+            return UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE;
         var (message, _) = await Move(
             character, gold, isDeposit, () => character.GuildId == id ? guild.gold : 0, change => OnlineHandler.Database.ChangeGuildGoldAsync(new() { GuildId = id, ChangeAmount = change }));
         if (message == UITextKeys.NONE)

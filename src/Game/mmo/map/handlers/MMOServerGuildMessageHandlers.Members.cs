@@ -33,7 +33,7 @@ public partial class MMOServerGuildMessageHandlers
             if (!Guilds.TryGetGuild(id, out var guild) || !guild.IsLeader(character.Id))
                 return await Remove(id, character.Id);
             return new() { IsError = (await OnlineHandler.Database.DeleteGuildAsync(new() { GuildId = id })).IsError };
-        });
+        }, refusal: UITextKeys.UI_ERROR_GUILD_STORAGE_NOT_EMPTY);
 
     public Task HandleRequestChangeGuildLeader(
         RequestContext context, RequestChangeGuildLeaderMessage request, RequestAnswer<ResponseChangeGuildLeaderMessage> answer) =>
@@ -59,7 +59,8 @@ public partial class MMOServerGuildMessageHandlers
         RequestAnswer<TResponse> answer,
         Func<IPlayerCharacterData, ValidateGuildRequestResult> check,
         Func<IPlayerCharacterData, int, Task<DatabaseApiResult<GuildResp>>> change,
-        UITextKeys outcome = UITextKeys.NONE)
+        UITextKeys outcome = UITextKeys.NONE,
+        UITextKeys refusal = UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR)
         where TResponse : ResponseMessage, new()
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
@@ -73,7 +74,7 @@ public partial class MMOServerGuildMessageHandlers
         var changed = await change(character, allowed.GuildId);
         if (changed.IsError)
         {
-            answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+            answer.Answer(refusal);
             return;
         }
         OnlineHandler.Map.TellGuild(allowed.GuildId, changed.Response.GuildData);

@@ -21,6 +21,8 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
     /// <summary>Freshly read rows show the current season, whichever is chosen.</summary>
     public bool BeginsWithCurrentSeason { get; init; }
 
+    private bool isReading;
+
     public override void Open(bool isOn)
     {
         place.panel.SetActive(isOn);
@@ -29,7 +31,7 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
         if (cache.IsStale)
         {
             board.ShowLoading(true);
-            Request().Forget();
+            Read().Forget();
         }
         else if (place.container.ChildCount > 0)
             ActiveSeason(board.Season, true);
@@ -39,7 +41,23 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
             ActiveSeason(board.Season, true);
         }
         else
-            Request().Forget();
+            Read().Forget();
+    }
+
+    // The service may be away: one question is enough until it's back.
+    private async Task Read()
+    {
+        if (isReading)
+            return;
+        isReading = true;
+        try
+        {
+            await Request();
+        }
+        finally
+        {
+            isReading = false;
+        }
     }
 
     public override void ActiveSeason(int season, bool active)

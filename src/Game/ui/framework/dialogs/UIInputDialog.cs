@@ -4,7 +4,7 @@ using Engine.Widgets;
 namespace Torvane;
 
 /// <summary>Asks for a text or a number.</summary>
-public partial class UIInputDialog : UIBase
+public partial class UIInputDialog : UIBase, IKeyTaker
 {
     public TextWrapper? uiTextTitle;
     public TextWrapper? uiTextDescription;
@@ -88,14 +88,26 @@ public partial class UIInputDialog : UIBase
             Hide();
     }
 
-    protected override void OnEnabled() => buttonConfirm.Bind(OnClickConfirm);
+    public void TakeKeys()
+    {
+        if (UIStackManager.IsGivenUp)
+            Hide();
+        else if ((Keyboard.WentDown(Key.Enter) || Keyboard.WentDown(Key.NumpadEnter)) && uiInputField is not { multiLine: true })
+            OnClickConfirm();
+    }
+
+    protected override void OnEnabled()
+    {
+        buttonConfirm.Bind(OnClickConfirm);
+        KeyTakers.Add(this);
+    }
+
+    protected override void OnDisabled() => KeyTakers.Remove(this);
 
     protected override void OnFrame()
     {
-        if (IsStillAsked?.Invoke() == false || InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (IsStillAsked?.Invoke() == false)
             Hide();
-        else if (Keyboard.WentDown(Key.Enter) && uiInputField is not { multiLine: true })
-            OnClickConfirm();
     }
 
     // What stands there already is marked, so that typing replaces it.

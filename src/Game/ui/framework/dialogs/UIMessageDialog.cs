@@ -3,7 +3,7 @@ using Engine.Widgets;
 namespace Torvane;
 
 /// <summary>Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question.</summary>
-public partial class UIMessageDialog : UIBase
+public partial class UIMessageDialog : UIBase, IKeyTaker
 {
     public TextWrapper? uiTextTitle;
     public TextWrapper? uiTextDescription;
@@ -56,6 +56,12 @@ public partial class UIMessageDialog : UIBase
         Brevant.UIManager.Instance?.SetActiveCursor(true);
     }
 
+    public void TakeKeys()
+    {
+        if (UIStackManager.IsGivenUp)
+            FirstShown(buttonCancel, buttonNo, buttonOkay)?.Press();
+    }
+
     public void OnClickOkay() => Answer(_onClickOkay);
 
     public void OnClickYes() => Answer(_onClickYes);
@@ -71,15 +77,16 @@ public partial class UIMessageDialog : UIBase
         buttonNo.Bind(OnClickNo);
         buttonCancel.Bind(OnClickCancel);
         buttonDanger.Bind(OnClickDanger);
+        KeyTakers.Add(this);
     }
+
+    protected override void OnDisabled() => KeyTakers.Remove(this);
 
     protected override void OnFrame()
     {
         // What opens behind it may have taken the focus.
         if (Focus.Current?.Transform.IsWithin(Transform) != true)
             first?.TakeFocus();
-        if (InputManager.GetButtonDown(UIStackManager.CloseButton))
-            FirstShown(buttonCancel, buttonNo, buttonOkay)?.Press();
     }
 
     private static bool IsShown(Button? button) => button is not null && button.GameObject.ActiveSelf;

@@ -1,8 +1,13 @@
+using Engine.Devices;
+
 namespace Torvane;
 
 public partial class UIStackManager : Component
 {
     public const string CloseButton = "CloseUI";
+
+    /// <summary>For questions, which are given up by Escape also where the game's own keys rest.</summary>
+    public static bool IsGivenUp => InputManager.GetButtonDown(CloseButton) || Keyboard.WentDown(Key.Escape);
 
     private static readonly Stack<UIStackEntry> s_entries = [];
 

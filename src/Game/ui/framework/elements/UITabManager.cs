@@ -60,6 +60,9 @@ public partial class UITabManager : UIBase
     {
         SetupToggles();
         base.OnCreated();
+        // Nobody shows what is laid out visible.
+        if (IsVisible())
+            ShowTab(currentTabIndex, true);
     }
 
     protected override void OnFrame()

@@ -5,6 +5,9 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 {
     public GameObject[] guildWarInviteObjects = [];
 
+    /// <summary>Only for whoever is in no party; the first question founds one.</summary>
+    public GameObject[] withoutPartyObjects = [];
+
     /// <summary>Only while he sells something.</summary>
     public GameObject[] vendingObjects = [];
 
@@ -50,6 +53,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         base.UpdateUI();
         if (Data.Exists())
         {
+            ShowAll(withoutPartyObjects, Data.PartyId <= 0);
             ShowAll(guildWarInviteObjects, CanDeclareWar(Data));
             ShowAll(vendingObjects, Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }

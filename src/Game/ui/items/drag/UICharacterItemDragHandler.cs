@@ -14,6 +14,8 @@ public partial class UICharacterItemDragHandler : UIDragHandler
     public bool enableUnassignHotkeyAction = true;
     public bool enableBuyVendingItem = true;
 
+    private CharacterItem? lifted;
+
     public enum SourceLocation : byte
     {
         NonEquipItems = 0,
@@ -37,7 +39,7 @@ public partial class UICharacterItemDragHandler : UIDragHandler
     {
         SourceLocation.Hotkey => UIHotkey.Exists(),
         SourceLocation.Unknow => false,
-        _ => UIItem.Exists() && UIItem.IndexOfData >= 0 && UIItem.CharacterItem.NotEmptySlot(),
+        _ => UIItem.Exists() && UIItem.IndexOfData >= 0 && UIItem.CharacterItem.NotEmptySlot() && IsStillThere(UIItem.CharacterItem),
     };
 
     public void SetupForNonEquipItems(UICharacterItem uiCharacterItem) => SetupFor(uiCharacterItem, SourceLocation.NonEquipItems);
@@ -64,12 +66,35 @@ public partial class UICharacterItemDragHandler : UIDragHandler
 
     public void SetupForHotkey(UICharacterHotkey uiCharacterHotkey) => (UIHotkey, Location) = (uiCharacterHotkey, SourceLocation.Hotkey);
 
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        lifted = null;
+        base.OnBeginDrag(pointer);
+        if (DraggingObjects.Contains(GameObject) && Location != SourceLocation.Hotkey)
+            lifted = UIItem?.CharacterItem;
+    }
+
     public override void OnEndDrag(PointerEvent pointer)
     {
         var isScrolling = IsScrolling;
         base.OnEndDrag(pointer);
-        if (isScrolling || IsDropped || !CanDrag || requireDropArea)
-            return;
+        if (!isScrolling && !IsDropped && CanDrag && !requireDropArea)
+            LeaveToItsPlace();
+        lifted = null;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (CacheUI?.CacheRoot is { } root)
+            rootTransform = root.Transform;
+    }
+
+    // The list may have been filled anew during the drag, and the row show something else.
+    private bool IsStillThere(CharacterItem item) => lifted is null || lifted.id == item.id && lifted.dataId == item.dataId;
+
+    private void LeaveToItsPlace()
+    {
         var isOverWorld = UIManager.Instance?.IsPointerOverUIObject() != true && !Pointers.IsOverWidget;
         var isOverControls = Focus.Current?.Get<IMobileInputArea>() is not null;
         switch (Location)
@@ -96,13 +121,6 @@ public partial class UICharacterItemDragHandler : UIDragHandler
                 UIItem!.OnClickBuyVendingItem();
                 break;
         }
-    }
-
-    protected override void OnStarted()
-    {
-        base.OnStarted();
-        if (CacheUI?.CacheRoot is { } root)
-            rootTransform = root.Transform;
     }
 
     private void SetupFor(UICharacterItem uiCharacterItem, SourceLocation location) => (UIItem, Location) = (uiCharacterItem, location);

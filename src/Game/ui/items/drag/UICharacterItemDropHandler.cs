@@ -79,7 +79,10 @@ public partial class UICharacterItemDropHandler : Component, IDrop
 
     protected override void OnStarted() => uiCharacterItem ??= Get<UICharacterItem>();
 
-    private void Store(UICharacterItem item) => item.OnClickMoveToStorage(doNotSwapOrMergeWithStorageItem ? -1 : uiCharacterItem!.IndexOfData);
+    private void Store(UICharacterItem item) => item.OnClickMoveToStorage(FindPlace(doNotSwapOrMergeWithStorageItem));
+
+    // The server refuses a place that is taken, where any other would do.
+    private int FindPlace(bool isAnywhere) => isAnywhere || uiCharacterItem!.CharacterItem.NotEmptySlot() ? -1 : uiCharacterItem.IndexOfData;
 
     private void TakeFromStorage(UICharacterItem item)
     {
@@ -99,7 +102,7 @@ public partial class UICharacterItemDropHandler : Component, IDrop
         }
         else if (!doNotMoveFromStorage && slot.InventoryType <= InventoryType.EquipWeaponLeft)
         {
-            item.OnClickMoveFromStorage(slot.InventoryType, slot.EquipSlotIndex, doNotSwapOrMergeWithInventoryItem ? -1 : slot.IndexOfData);
+            item.OnClickMoveFromStorage(slot.InventoryType, slot.EquipSlotIndex, slot.InventoryType == InventoryType.NonEquipItems ? FindPlace(doNotSwapOrMergeWithInventoryItem) : slot.IndexOfData);
         }
     }
 }

@@ -166,6 +166,9 @@ public partial class UICharacterItems : UIBase
         for (var i = items.Count; i < pool.Count; i++)
             pool[i].GameObject.SetActive(false);
         var selectedId = manager.SelectedUI?.CharacterItem.id ?? "";
+        HashSet<string>? chosenIds = manager.selectionMode == UISelectionMode.SelectMultiple
+            ? [.. manager.GetSelectedUIs().Select(entry => entry.CharacterItem.id)]
+            : null;
         manager.DeselectSelectedUI();
         manager.Clear();
         UICharacterItem? selected = null;
@@ -179,7 +182,9 @@ public partial class UICharacterItems : UIBase
             entry.Show();
             entry.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupFor(entry, inventoryType);
             manager.Add(entry);
-            if (selectedId.Length > 0 && item.id == selectedId)
+            if (item.id.Length > 0 && chosenIds?.Contains(item.id) == true)
+                manager.Select(entry);
+            else if (selectedId.Length > 0 && item.id == selectedId)
                 selected = entry;
         }
         listEmptyObject?.SetActive(items.Count == 0);

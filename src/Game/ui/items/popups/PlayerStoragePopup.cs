@@ -15,6 +15,7 @@ public partial class PlayerStoragePopup : BaseDialog
     public UIStorageItems? ui;
 
     private BasePlayerCharacterEntity? player;
+    private bool wasInSafeArea;
 
     public static PlayerStoragePopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -31,6 +32,15 @@ public partial class PlayerStoragePopup : BaseDialog
         player.onStorageItemsOperation += OnStorageChange;
         var storage = GameInstance.Singleton.playerStorage;
         FindList()?.Show(StorageType.Player, player.Id, null, storage.weightLimit, storage.slotLimit);
+    }
+
+    /// <summary>Whoever walks out of the safe area leaves his storage behind.</summary>
+    public override void IdleProcess()
+    {
+        var isInSafeArea = player is { IsInSafeArea: true };
+        if (wasInSafeArea && !isInSafeArea)
+            Close();
+        wasInSafeArea = isInSafeArea;
     }
 
     public void OnStorageChange(SyncListOperation operation, int index)

@@ -37,6 +37,9 @@ public partial class UIRefineItem
     {
         var available = refineLevel?.AvailableEnhancers ?? [];
         added = default;
+        // They would be used up for nothing, and nobody sees them any more.
+        if (refineLevel is not null)
+            enhancerDataIds.RemoveAll(id => !Array.Exists(available, enhancer => enhancer.item?.DataId == id));
         foreach (var id in enhancerDataIds)
         {
             foreach (var enhancer in available)

@@ -84,9 +84,13 @@ public partial class RequestsDialogPanel : BaseDialog
         GenericLayoutPanel.Instance?.OpenBag();
     }
 
-    private static async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)
+    private async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)
     {
-        if (UIManager.Instance is { } ui && await ui.CreateDialog<DuelingPopup>() is { } popup)
+        if (UIManager.Instance is not { } ui || await ui.CreateDialog<DuelingPopup>() is not { } popup)
+            return;
+        if (playerCharacterEntity is { Dueling.IsDueling: true } && opponent.Exists())
             popup.SetData(opponent, countDown, duration);
+        else
+            popup.Close();
     }
 }

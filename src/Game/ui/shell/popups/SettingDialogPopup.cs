@@ -38,7 +38,7 @@ public partial class SettingDialogPopup : BaseDialog
     {
         Volumes.Apply();
         // In the game, Escape is shared with the other panels.
-        if (GameplayScreen.Current is null && !KeyRow.IsListening && InputManager.GetButtonDown(UIStackManager.CloseButton))
+        if (GameplayScreen.Current is null && InputManager.GetButtonDown(UIStackManager.CloseButton))
             Close();
     }
 

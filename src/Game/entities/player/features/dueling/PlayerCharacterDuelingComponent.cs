@@ -25,6 +25,8 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>When the opponent was set, in unscaled seconds.</summary>
     public float DuelingRequestTime { get; set; }
 
+    public bool IsDueling => DuelingStartTime > 0;
+
     public bool DuelingStarted => IsDueling && Elapsed > _countDownDuration;
 
     public bool DuelingTimeOut => IsDueling && Elapsed > _countDownDuration + _duelDuration;
@@ -47,8 +49,6 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public bool DisableDueling =>
         Entity.IsDead() || CurrentGameInstance.disableDueling || BaseGameNetworkManager.CurrentMapInfo is { DisableDueling: true };
-
-    private bool IsDueling => DuelingStartTime > 0;
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;
 

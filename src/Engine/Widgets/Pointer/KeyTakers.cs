@@ -1,0 +1,50 @@
+using Engine.Devices;
+
+namespace Engine.Widgets;
+
+/// <summary>Stands before everything else, like a question. Each press is for it as long as it is there.</summary>
+public interface IKeyTaker
+{
+    /// <summary>In each frame, before the game's hooks. What isn't used here does nothing.</summary>
+    void TakeKeys();
+}
+
+/// <summary>
+/// Decides who hears of a key. A press does one thing: it is for the text that is being typed, else for what has the focus and
+/// can use it, and while something stands before everything else, for that. Only what is left reaches the game's hooks.
+/// </summary>
+public static class KeyTakers
+{
+    // The newest is last.
+    private static readonly List<IKeyTaker> takers = [];
+
+    /// <summary>It hears of the next press, not of the one that has led to it.</summary>
+    public static void Add(IKeyTaker taker)
+    {
+        takers.Remove(taker);
+        takers.Add(taker);
+    }
+
+    public static void Remove(IKeyTaker taker) => takers.Remove(taker);
+
+    internal static void Run()
+    {
+        var first = takers.Count > 0 ? takers[^1] : null;
+        var wasTyping = Focus.IsTyping;
+        InputField.TakeKeys();
+        Focus.Run(hasKeys: !wasTyping);
+        // After the text, which it may be asking for.
+        first?.TakeKeys();
+        if (first is not null)
+        {
+            Keyboard.TakeAll();
+            Gamepads.TakeAll();
+        }
+        else if (wasTyping)
+        {
+            Keyboard.TakeAll(except: Key.Tab); // for the form that the field stands in
+        }
+    }
+
+    internal static void Reset() => takers.Clear();
+}

@@ -1,0 +1,109 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>A press of a key does one thing.</summary>
+public class KeyTests : ScreenTest
+{
+    [Fact]
+    public void EscapeLeavesTheChatAndOpensNothing()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("I");
+        Press(Key.Escape);
+        Step(8);
+        Assert.Equal((false, true), (Focus.IsTyping, PanelAccess.IsNoneOpen));
+        Press(Key.Escape);
+        Step(8);
+        Assert.False(PanelAccess.IsNoneOpen);
+    }
+
+    [Fact]
+    public void EnterThatEndsATalkDoesntOpenTheChat()
+    {
+        Enter();
+        TalkTo("Mira");
+        NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Button>().Last(button => button.CanBeUsed).TakeFocus();
+        Press(Key.Enter);
+        Step(5);
+        Assert.False(Focus.IsTyping);
+    }
+
+    [Fact]
+    public void ALetterIsWrittenWithoutTheMouse()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<MailboxPopup>().Forget();
+        Step(8);
+        Click("Write");
+        Step(3);
+        // All in one slow frame.
+        Write("Bob", Key.Tab);
+        Write("Ink", Key.Enter);
+        Write("I am out of it.", Key.Tab);
+        Step(6);
+        var sheet = First<UISendMail>();
+        Assert.Equal(("Bob", "Ink", "I am out of it."), (sheet.inputReceiverName!.text, sheet.inputTitle!.text, sheet.inputContent!.text));
+        Assert.Null(CharacterPopup.Instance);
+
+        static void Write(string text, Key end)
+        {
+            foreach (var letter in text)
+            {
+                if (char.IsLetter(letter))
+                {
+                    Keyboard.Set(Key.A + char.ToUpperInvariant(letter) - 'A', true);
+                    Keyboard.Set(Key.A + char.ToUpperInvariant(letter) - 'A', false);
+                }
+                Keyboard.Type(letter);
+            }
+            Keyboard.Set(end, true);
+            Keyboard.Set(end, false);
+        }
+    }
+
+    [Fact]
+    public void KeysRestBehindAQuestion()
+    {
+        Enter();
+        UIManager.Instance!.ConfirmPopup("Skip it?", "", () => { }, () => { });
+        Step(8);
+        Press(Key.I);
+        Step(8);
+        Assert.Null(CharacterPopup.Instance);
+        var controls = InputSettingManager.Singleton!.inputActionAsset!;
+        controls.Disable(); // as at home and in a lesson
+        Press(Key.Escape);
+        controls.Enable();
+        Step(8);
+        Press(Key.I);
+        Step(8);
+        Assert.NotNull(CharacterPopup.Instance);
+    }
+
+    [Fact]
+    public void NumbersStayWithTheHotkeys()
+    {
+        Enter();
+        var row = Assets.Load<GameObject>("Popups/KeyRow")!.Copy(UISceneGlobal.Singleton!.GameObject).Get<KeyRow>()!;
+        row.Show("Bag");
+        var before = InputSettingManager.Singleton!.GetKeySetting("Bag", 0);
+        row.GameObject.GetInChildren<Button>()!.Press();
+        Press(Key.Digit1);
+        Assert.Equal((before, true), (InputSettingManager.Singleton.GetKeySetting("Bag", 0), UISceneGlobal.Singleton.IsAsking));
+    }
+
+    [Fact]
+    public void TheNextAccountDoesntReadWhatTheLastWasTold()
+    {
+        Enter();
+        ClientGenericActions.ClientReceiveChatMessage(new() { senderName = "Bob", message = "psst" });
+        Assert.NotEmpty(UIChatHistory.ChatMessages);
+        GameInstance.UserId = "another";
+        Assert.Empty(UIChatHistory.ChatMessages);
+        GameInstance.UserId = null;
+    }
+}
