@@ -59,7 +59,7 @@ public partial class NetworkServer : NetworkEndpoint
         {
             if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request.Data, request.RemoteEndPoint.Address, out var name))
                 request.Reject();
-            else if (request.Accept() is { } peer)
+            else if (request.Accept() is { Tag: not Link } peer) // else it knocked several times, and is in
                 peer.Tag = name;
         };
         listener.PeerConnectedEvent += peer =>

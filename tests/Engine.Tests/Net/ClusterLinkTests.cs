@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Engine;
 using Engine.Net;
 
@@ -52,6 +54,44 @@ public sealed class ClusterLinkTests : EngineTest
         Assert.Equal([400, -1, 402], frames);
         Assert.Equal(4_000_000, sizes.Sum());
         client.Stop();
+    }
+
+    // As after a moment in which the server stood still.
+    [Fact]
+    public void WhoKnocksSeveralTimesAtOnceIsHeard()
+    {
+        Assert.True(server.Start(0, 100));
+        var heard = 0;
+        server.RegisterMessage(5, _ => heard++);
+        for (var i = 1; i <= 60; i++)
+        {
+            using var door = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
+            using var way = new UdpClient("127.0.0.1", server.Port);
+            var client = new NetworkClient { ConnectionKey = "key", Secret = "secret", SendsWholeFrames = true };
+            Assert.True(client.Start("127.0.0.1", ((IPEndPoint)door.Client.LocalEndPoint!).Port));
+            var from = new IPEndPoint(IPAddress.Loopback, 0);
+            client.Poll();
+            var knock = door.Receive(ref from);
+            for (var times = 0; times < 20; times++)
+            {
+                way.Send(knock);
+                server.Poll();
+            }
+            var isSent = false;
+            Until(client, () =>
+            {
+                while (door.Available > 0)
+                    way.Send(door.Receive(ref from));
+                var server = new IPEndPoint(IPAddress.Loopback, 0);
+                while (way.Available > 0)
+                    door.Send(way.Receive(ref server), from);
+                if (client.IsConnected && !isSent)
+                    client.Send(5);
+                isSent |= client.IsConnected;
+                return heard == i;
+            });
+            client.Stop();
+        }
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class MariaServer : IDisposable
     // killed with all its children.
     private const string Keeper =
         """
-        trap '' INT TERM
+        trap '' INT TERM XFSZ
         PATH=$PATH:/usr/sbin
         folder=$1 port=$2
         mariadb-install-db --no-defaults --datadir="$folder/data" --auth-root-authentication-method=normal --skip-test-db > "$folder/log" 2>&1
@@ -24,7 +24,7 @@ public sealed class MariaServer : IDisposable
             kill -9 $!
             wait $! 2> /dev/null
           fi
-          echo done
+          echo $!
         done
         kill -9 $! 2> /dev/null
         wait
@@ -53,9 +53,14 @@ public sealed class MariaServer : IDisposable
 
     public int Port { get; } = FindPort();
 
+    public int ProcessId { get; private set; }
+
+    /// <summary>It may have ended by itself, for want of space.</summary>
+    public bool IsRunning => File.Exists($"/proc/{ProcessId}/stat") && !File.ReadAllText($"/proc/{ProcessId}/stat").Contains(") Z ");
+
     public void Open()
     {
-        Tell("open");
+        ProcessId = Tell("open");
         for (var i = 0; i < 600; i++)
         {
             try
@@ -80,10 +85,10 @@ public sealed class MariaServer : IDisposable
         keeper.Dispose();
     }
 
-    private void Tell(string order)
+    private int Tell(string order)
     {
         keeper.StandardInput.WriteLine(order);
-        keeper.StandardOutput.ReadLine();
+        return int.Parse(keeper.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
     }
 
     private static int FindPort()

@@ -35,6 +35,25 @@ public class SavingTests : ServiceTest
     }
 
     [Fact]
+    public void HoweverManyExchangesWaitEverybodyIsSavedInTime()
+    {
+        Start("SQLite");
+        var (central, map) = (Join(), Join("meadow#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Take(map, ada);
+        List<bool> wholes = [];
+        var rounds = new SavingRounds(map, isWhole =>
+        {
+            wholes.Add(isWhole);
+            return [new() { CharacterData = ada }];
+        });
+        var exchanges = Enumerable.Range(0, 3).Select(_ => rounds.Exchange(() => true, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => { })).ToArray();
+        rounds.Begin();
+        Finish(Task.WhenAll(exchanges));
+        Assert.Equal([false, true, false, false], wholes);
+    }
+
+    [Fact]
     public void OnlyALostCharacterEndsAMapServer()
     {
         Start("SQLite");

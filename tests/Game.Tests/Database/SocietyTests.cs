@@ -1,3 +1,5 @@
+using Dapper;
+
 namespace Database;
 
 /// <summary>What belongs to several characters or to the map: guilds, parties, storages, mail, buildings.</summary>
@@ -204,6 +206,65 @@ public class SocietyTests : ServiceTest
         Assert.Empty(Finish(cave.ReadStorageItemsAsync(chest)).Response.StorageItems!);
 
         List<BuildingSaveData> Look(IDatabaseClient map) => Finish(map.ReadBuildingsAsync(new() { ChannelId = "1", MapName = "Meadow" })).Response.List!;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AServerWhoseTimeIsOverStillHasOneMemberAtTheChest(string store)
+    {
+        Open(store);
+        var eva = MakeCharacter(central, MakeUser(central, "eva"), "Eva");
+        Take(meadow, eva);
+        var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
+        Finish(meadow.UpdateCharacterGuildAsync(new() { GuildId = guild, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(eva) }));
+        Assert.Equal(UITextKeys.NONE, Ask(ada));
+        Join("meadow#2"); // it was believed to be dead
+        Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Ask(eva));
+
+        UITextKeys Ask(PlayerCharacterData member) =>
+            Finish(meadow.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}", ReserverId = member.Id })).Response.Error;
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void AMapIsOpenWithoutItsDamagedBuildings(string store)
+    {
+        Open(store);
+        var first = new ReadBuildingsReq { ChannelId = "1", MapName = "Meadow" };
+        Finish(meadow.ReadBuildingsAsync(first));
+        foreach (var id in (string[])["house", "hut", "chest"])
+            Assert.True(Finish(meadow.UpdateBuildingAsync(new() { ChannelId = "1", MapName = "Meadow", BuildingData = new() { Id = id }, StorageItems = [CharacterItem.Create(Stone, 1, 2)] })).IsSuccess);
+        using var rows = Service.Database!.Connect();
+        rows.Execute("update buildings set data = @damaged where id = 'hut'", new { damaged = new byte[] { 7, 7, 7 } });
+        rows.Execute("update storages set items = @damaged where storageOwnerId = 'chest'", new { damaged = new byte[] { 7, 7, 7 } });
+        Assert.Equal("house", Finish(meadow.ReadBuildingsAsync(first)).Response.List!.Single().Id);
+        Assert.Equal(3, rows.ExecuteScalar<int>("select count(*) from buildings"));
+    }
+
+    [Theory]
+    [MemberData(nameof(Stores))]
+    public void ChestsOfAMapHoldOtherThingsOnEachChannel(string store)
+    {
+        Open(store);
+        // From a time when they shared them.
+        using var rows = Service.Database!.Connect();
+        rows.Execute("insert into storages (storageType, storageOwnerId, reserverId, items) values (3, '12', '', @items)", new { items = StoreForms.Pack([CharacterItem.Create(Stone, 1, 9)]) });
+        var chest = new BuildingSaveData { Id = "12", IsSceneObject = true };
+        foreach (var channel in (string[])["1", "2"])
+        {
+            Finish(meadow.ReadBuildingsAsync(new() { ChannelId = channel, MapName = "Meadow" }));
+            Finish(meadow.UpdateBuildingAsync(new() { ChannelId = channel, MapName = "Meadow", BuildingData = chest }));
+            Finish(meadow.ReadBuildingsAsync(new() { ChannelId = channel, MapName = "Meadow" }));
+        }
+        Assert.Equal((9, 0), (Count("1"), Count("2")));
+        Finish(meadow.UpdateBuildingAsync(new() { ChannelId = "2", MapName = "Meadow", BuildingData = chest, StorageItems = [CharacterItem.Create(Stone, 1, 4)] }));
+        Assert.Equal((9, 4), (Count("1"), Count("2")));
+
+        int Count(string channel) => Finish(meadow.ReadStorageItemsAsync(new()
+        {
+            StorageType = StorageType.Building,
+            StorageOwnerId = DatabaseNetworkManager.FindStorageOwner(channel, "Meadow", chest),
+        })).Response.StorageItems!.Sum(item => item.amount);
     }
 
     [Theory]

@@ -43,6 +43,9 @@ public class TrustTests : ServiceTest
             Finish(wish);
         }
         Assert.Equal("", string.Join(",", spoilt));
+        // Nor does what can't be spoil questions, whoever asks them.
+        var (refused, question) = (meadow.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = -1 }), meadow.ReadGuildAsync(new() { GuildId = guild }));
+        Assert.Equal((true, "Foxes"), (Finish(refused).IsError, Finish(question).Response.GuildData?.guildName));
         Assert.Empty(Finish(central.ReadFriendsAsync(new() { CharacterId = ada.Id, State = FriendStates.Friend })).Response.List!);
     }
 

@@ -1,3 +1,4 @@
+using Engine.Storage;
 using Newtonsoft.Json;
 using Torvane.MMO;
 
@@ -36,6 +37,21 @@ public sealed class ConfigTests : GameTest
         Assert.False(ConfigReader.ReadArgs(args, "-y", out number, 5) || number != 5);
         Assert.False(ConfigReader.ReadArgs(args, "-last", out password, "none") || password != "none");
         Assert.True(ConfigReader.IsArgsProvided(args, "secret"));
+    }
+
+    // What a map asks is part of the frame that saves its characters, and no web service is.
+    [Theory]
+    [InlineData("central", true)]
+    [InlineData("map", false)]
+    public void OnlyMapsAlwaysAskTheStore(string role, bool mayAskElsewhere)
+    {
+        var servers = new GameObject("Servers").Add<MMOServerInstance>();
+        servers.databaseNetworkManager = new GameObject("Database").Add<DatabaseNetworkManager>();
+        servers.centralNetworkManager = new GameObject("Central").Add<CentralNetworkManager>();
+        servers.mapNetworkManager = new GameObject("Map").Add<MapNetworkManager>();
+        GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
+        servers.InitConfig(role, new ServerSettings(["brevant", "--folder", AppFolders.Data, "--useCustomDatabaseClient", "--mapName", "Village"]));
+        Assert.Equal(mayAskElsewhere, servers.useCustomDatabaseClient);
     }
 
     [Fact]

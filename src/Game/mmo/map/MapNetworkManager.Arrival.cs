@@ -9,6 +9,9 @@ public partial class MapNetworkManager
     /// <summary>In seconds. A server that held the character and was cut off loses it by then.</summary>
     internal double longestTaking = 14;
 
+    // Each waits for a database that has gone, so this is for one that can't answer.
+    private const int MostQuestions = 5;
+
     // Of ids and tokens.
     private const int MostLetters = 128;
 
@@ -60,11 +63,12 @@ public partial class MapNetworkManager
     {
         if (await Take(player) is not { } character)
             return false;
-        var summonBuffs = await Database.GetSummonBuffsAsync(new() { CharacterId = character.Id });
-        var level = await Database.GetUserLevelAsync(new() { UserId = player.userId, AccessToken = player.accessToken });
-        var vipExp = await Database.GetVipExpAsync(new() { UserId = player.userId });
-        await LoadGroups(character);
-        if (IsEnding || !TryGetPlayer(connectionId, out _) || !IsAtHome(character))
+        var summonBuffs = await Read(() => Database.GetSummonBuffsAsync(new() { CharacterId = character.Id }), MostQuestions);
+        var level = await Read(() => Database.GetUserLevelAsync(new() { UserId = player.userId, AccessToken = player.accessToken }), MostQuestions);
+        var vipExp = await Read(() => Database.GetVipExpAsync(new() { UserId = player.userId }), MostQuestions);
+        // What is believed of him here is saved, so nothing may be guessed.
+        var isKnown = await LoadGroups(character) && summonBuffs.IsSuccess && level.IsSuccess && vipExp.IsSuccess;
+        if (!isKnown || IsEnding || !TryGetPlayer(connectionId, out _) || !IsAtHome(character))
         {
             await Return(character, summonBuffs.Response.SummonBuffs);
             return false;
@@ -131,11 +135,22 @@ public partial class MapNetworkManager
         return true;
     }
 
-    private async Task LoadGroups(PlayerCharacterData character)
+    private async Task<bool> LoadGroups(PlayerCharacterData character)
     {
         if (character.GuildId > 0 && !ServerGuildHandlers!.ContainsGuild(character.GuildId))
-            ServerGuildHandlers.SetGuild(character.GuildId, (await Database.ReadGuildAsync(new() { GuildId = character.GuildId })).Response.GuildData);
+        {
+            var guild = await Read(() => Database.ReadGuildAsync(new() { GuildId = character.GuildId }), MostQuestions);
+            if (guild.IsError)
+                return false;
+            ServerGuildHandlers.SetGuild(character.GuildId, guild.Response.GuildData);
+        }
         if (character.PartyId > 0 && !ServerPartyHandlers!.ContainsParty(character.PartyId))
-            ServerPartyHandlers.SetParty(character.PartyId, (await Database.ReadPartyAsync(new() { PartyId = character.PartyId })).Response.PartyData);
+        {
+            var party = await Read(() => Database.ReadPartyAsync(new() { PartyId = character.PartyId }), MostQuestions);
+            if (party.IsError)
+                return false;
+            ServerPartyHandlers.SetParty(character.PartyId, party.Response.PartyData);
+        }
+        return true;
     }
 }

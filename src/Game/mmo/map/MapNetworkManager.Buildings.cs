@@ -22,13 +22,14 @@ public partial class MapNetworkManager
         if (!IsInstanceMap())
         {
             await Wait.Until(() => Database.IsClientConnected);
-            var buildings = (await Read(() => Database.ReadBuildingsAsync(new() { ChannelId = ChannelId, MapName = MapName }))).List ?? [];
+            var buildings = (await Read(() => Database.ReadBuildingsAsync(new() { ChannelId = ChannelId, MapName = MapName }))).Response.List ?? [];
             foreach (var building in buildings)
                 savedBuildings[building.Id] = [];
             foreach (var building in buildings)
             {
-                var items = await Read(() => Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Building, StorageOwnerId = building.Id }));
-                if (items.StorageItems is { Count: > 0 } kept)
+                var owner = DatabaseNetworkManager.FindStorageOwner(ChannelId, MapName, building);
+                var items = await Read(() => Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Building, StorageOwnerId = owner }));
+                if (items.Response.StorageItems is { Count: > 0 } kept)
                     ServerStorageHandlers!.SetStorageItems(new StorageId(StorageType.Building, building.Id), kept);
             }
             SavedBuildings.Place(buildings);
@@ -41,14 +42,14 @@ public partial class MapNetworkManager
     }
 
     // A map that began without them would save its emptiness in their place.
-    private async Task<T> Read<T>(Func<Task<DatabaseApiResult<T>>> ask)
+    private async Task<DatabaseApiResult<T>> Read<T>(Func<Task<DatabaseApiResult<T>>> ask, int mostTries = int.MaxValue)
     {
         var token = SceneToken;
-        while (true)
+        for (var tries = 1; ; tries++)
         {
             var found = await ask();
-            if (!found.IsError)
-                return found.Response;
+            if (found.IsSuccess || tries == mostTries)
+                return found;
             await Wait.UnscaledMilliseconds(500, token);
         }
     }
@@ -81,8 +82,10 @@ public partial class MapNetworkManager
         SaveBuilding(building, items, buildingWriter.ToArray()).Forget();
     }
 
+    // The answer may get lost. Until it comes nobody knows how the database has it, only that it may.
     private async Task SaveBuilding(BuildingSaveData building, List<CharacterItem>? items, byte[] form)
     {
+        savedBuildings[building.Id] = [];
         var saved = await Database.UpdateBuildingAsync(new() { ChannelId = ChannelId, MapName = MapName, BuildingData = building, StorageItems = items });
         if (saved.IsSuccess)
             savedBuildings[building.Id] = form;

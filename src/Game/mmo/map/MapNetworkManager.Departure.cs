@@ -37,7 +37,6 @@ public partial class MapNetworkManager
                 if (!character.Exists())
                     return null;
                 var save = MakeSave(character) with { DeleteStorageReservation = true };
-                Storages.Forget(id);
                 move?.Invoke(save.CharacterData!);
                 if (ServerUserHandlers!.TryGetConnectionId(id, out var connectionId))
                     UnregisterPlayerCharacter(connectionId);
@@ -88,8 +87,10 @@ public partial class MapNetworkManager
     {
         foreach (var save in saves)
         {
-            if (save.DeleteStorageReservation)
-                leaving.Remove(save.CharacterData!.Id);
+            if (!save.DeleteStorageReservation)
+                continue;
+            leaving.Remove(save.CharacterData!.Id);
+            Storages.Forget(save.CharacterData.Id);
         }
     }
 }

@@ -133,6 +133,7 @@ public partial class MapNetworkManager
     private List<UpdateCharacterReq> CollectSaves(bool isWhole)
     {
         SaveBuildings();
+        Storages.SaveReserved();
         var saves = new List<UpdateCharacterReq>(leaving.Values);
         foreach (var character in ServerUserHandlers!.GetPlayerCharacters())
         {
@@ -140,7 +141,7 @@ public partial class MapNetworkManager
                 continue;
             // Should the answer get lost, somebody who stays has to tell what became of them.
             var isWitness = saves.Count == leaving.Count;
-            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.TryGetReserved(entity.Id, out _) || !keptGoods.AreThoseOf(entity))
+            if (isWhole || isWitness || exchanging.Contains(entity.Id) || Storages.HasReserved(entity.Id) || !keptGoods.AreThoseOf(entity))
                 saves.Add(MakeSave(entity));
         }
         return saves;
@@ -155,7 +156,6 @@ public partial class MapNetworkManager
         {
             CharacterData = character,
             SummonBuffs = SummonBuffsSaveData.Collect(entity.Summons),
-            StorageItems = Storages.TryGetReserved(entity.Id, out var items) ? items : null,
         };
     }
 }

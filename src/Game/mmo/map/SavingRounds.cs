@@ -23,6 +23,7 @@ public sealed class SavingRounds
     private int refusals;
     private bool isSavingDue;
     private Task last = Task.CompletedTask;
+    private Task lastWhole = Task.CompletedTask;
 
     /// <param name="collect">
     /// The characters as they are now. True asks for all; for an exchange those are enough who have got or given something since they were
@@ -42,11 +43,18 @@ public sealed class SavingRounds
 
     public bool IsUnderWay => !last.IsCompleted;
 
-    /// <summary>Saves everybody, unless that is being done or can't be now. The next one brings it all.</summary>
+    /// <summary>
+    /// Saves everybody, unless that is being done or can't be now. An exchange that is under way ends first; others wait, however many
+    /// there are.
+    /// </summary>
     public void Begin()
     {
-        if (!IsUnderWay && !IsOver && database.IsClientConnected)
-            last = Save();
+        if (!lastWhole.IsCompleted || IsOver || !database.IsClientConnected)
+            return;
+        if (IsUnderWay)
+            SaveSoon().Forget();
+        else
+            last = lastWhole = Save();
     }
 
     /// <summary>
@@ -66,16 +74,20 @@ public sealed class SavingRounds
         if (await sending != true)
         {
             giveBack();
-            SaveSoon().Forget();
+            SaveSoon().Forget(); // the others' news were in the refused frame, too
             return (false, null);
         }
         return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
     }
 
-    // The others' news were in the refused frame, too, so they come before the next exchange. The asker first cleans up.
+    // Before the next exchange. The one that asked for the last one first cleans up, or takes what it has got.
     private async Task SaveSoon()
     {
+        if (isSavingDue)
+            return;
         isSavingDue = true;
+        while (IsUnderWay)
+            await last;
         await Wait.Frame;
         isSavingDue = false;
         Begin();

@@ -30,7 +30,9 @@ public partial class MMOServerInstance
         var (secret, machine) = ("", "127.0.0.1");
         settings.Read("clusterSecret", ref secret);
         settings.Read("machineAddress", ref machine);
-        settings.Read("useCustomDatabaseClient", ref useCustomDatabaseClient);
+        // What a map asks has to be part of the frame that saves its characters.
+        if (!startMapOnAwake)
+            settings.Read("useCustomDatabaseClient", ref useCustomDatabaseClient);
         var allowsStorage = AllowStorage;
         settings.Read("allowStorage", ref allowsStorage);
         AllowStorage = allowsStorage;

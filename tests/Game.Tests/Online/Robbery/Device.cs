@@ -70,7 +70,7 @@ internal sealed class Device(Townsman owner, int centralPort)
             for (var turn = 0; player.IsConnected && player.Way is null; turn++)
             {
                 // Who comes begins with the bank: that needs the whole cluster.
-                if (await Do(turn < 2 ? turn : random.Next(7)))
+                if (await Do(turn < 2 ? turn : random.Next(13)))
                     owner.LastExchange = Time.RealNow;
             }
         }
@@ -107,6 +107,18 @@ internal sealed class Device(Townsman owner, int centralPort)
                     storageItemIndex = -1,
                 });
                 break;
+            case 6:
+                await Ask<RequestDepositGuildGoldMessage, ResponseDepositGuildGoldMessage>(GameNetworkingConsts.DepositGuildGold, new() { gold = random.Next(1, 100) });
+                break;
+            case 7:
+                await Ask<RequestWithdrawGuildGoldMessage, ResponseWithdrawGuildGoldMessage>(GameNetworkingConsts.WithdrawGuildGold, new() { gold = random.Next(1, 100) });
+                break;
+            case 8:
+                await UseGuildChest();
+                break;
+            case 9:
+                await Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default);
+                break;
             default:
                 await Ask<RequestMoveItemFromStorageMessage, ResponseMoveItemFromStorageMessage>(GameNetworkingConsts.MoveItemFromStorage, new()
                 {
@@ -119,6 +131,33 @@ internal sealed class Device(Townsman owner, int centralPort)
                 break;
         }
         return false;
+    }
+
+    // Only one member has it open at a time, so a visit is worth some things.
+    private async Task UseGuildChest()
+    {
+        await Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Guild });
+        for (var i = 0; i < 6; i++)
+        {
+            if (random.Next(2) == 0)
+                await Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+                {
+                    storageType = StorageType.Guild,
+                    storageOwnerId = Robbery.GuildId,
+                    inventoryItemIndex = random.Next(6),
+                    inventoryItemAmount = 1,
+                    storageItemIndex = -1,
+                });
+            else
+                await Ask<RequestMoveItemFromStorageMessage, ResponseMoveItemFromStorageMessage>(GameNetworkingConsts.MoveItemFromStorage, new()
+                {
+                    storageType = StorageType.Guild,
+                    storageOwnerId = Robbery.GuildId,
+                    storageItemIndex = random.Next(6),
+                    storageItemAmount = 1,
+                    inventoryItemIndex = -1,
+                });
+        }
     }
 
     private async Task<bool> Ask<TRequest, TResponse>(ushort type, TRequest request)

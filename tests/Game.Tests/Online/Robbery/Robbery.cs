@@ -1,18 +1,23 @@
 using System.Data.Common;
 using System.Diagnostics;
+using System.Globalization;
 using Database;
 using Play;
 
 namespace Online;
 
 /// <summary>
-/// Players trade, bank, write letters, go from map to map and sign in twice, while the servers of their cluster are killed, one after the
-/// other and several at once. All that is owned is counted all the while.
+/// Players trade, bank, use chests of their own and their guild's, write letters, go from map to map and sign in twice. Meanwhile the
+/// servers of their cluster are killed, one after the other and several at once, stand still or find the disk full. All that is owned is
+/// counted all the while.
 /// </summary>
 public sealed class Robbery : IDisposable
 {
     private const int Townsmen = 8;
     private const double LongestReturn = 240;
+
+    /// <summary>That of the first guild of a store, to which everybody belongs.</summary>
+    public const string GuildId = "1";
 
     private readonly string folder = Directory.CreateTempSubdirectory("brevant-robbery").FullName;
     private readonly List<Townsman> townsmen = [];
@@ -23,6 +28,7 @@ public sealed class Robbery : IDisposable
     private readonly Whereabouts whereabouts;
     private readonly RoleProcesses servers;
     private double nextCount;
+    private string places = "";
     private bool isWell;
 
     private Robbery(string kind, int seed)
@@ -44,18 +50,16 @@ public sealed class Robbery : IDisposable
     /// <summary>Whatever was found to be owned in all; one thing only, if nothing got lost.</summary>
     public HashSet<string> Sums { get; } = [];
 
-    public int Kills { get; private set; }
-
-    public static int Run(int kills, int seed, string kind)
+    public static int Run(int troubles, int seed, string kind)
     {
         Log.ToConsole = false;
         MainLoop.Reset();
         using var robbery = new Robbery(kind, seed);
         var clock = Stopwatch.StartNew();
-        for (var turn = 0; robbery.Kills < kills; turn++)
+        for (var turn = 0; turn < troubles; turn++)
         {
-            var victims = robbery.Strike(turn);
-            Console.WriteLine($"{robbery.Kills} kills after {clock.Elapsed.TotalMinutes:0.0} min, the last of {victims}; all play again after {robbery.returns[^1]:0.0} s; {robbery.Sums.Count} sums");
+            var trouble = robbery.Trouble(turn);
+            Console.WriteLine($"{turn + 1} troubles after {clock.Elapsed.TotalMinutes:0.0} min, the last: {trouble}; all play again after {robbery.returns[^1]:0.0} s; {robbery.Sums.Count} sums");
         }
         return robbery.Tell() ? 0 : 1;
     }
@@ -70,10 +74,25 @@ public sealed class Robbery : IDisposable
             Directory.Delete(folder, true);
     }
 
+    private string Trouble(int turn)
+    {
+        Pass(random.Next(200, 1500));
+        var trouble = (turn % 6) switch
+        {
+            1 => StallStore(),
+            3 => FillDisk(),
+            5 => StallMaps(),
+            _ => Strike(turn / 2),
+        };
+        var since = Time.RealNow;
+        Until(() => townsmen.All(man => man.LastExchange > since), "not everybody plays again");
+        returns.Add(Time.RealNow - since);
+        return trouble;
+    }
+
     /// <summary>One of them in turn, then several at once, then all.</summary>
     private string Strike(int turn)
     {
-        Pass(random.Next(200, 1500));
         string[] kinds = maria is null ? [.. RoleProcesses.Roles, "map"] : [.. RoleProcesses.Roles, "map", "MariaDB"];
         var victims = (turn % 3) switch
         {
@@ -94,10 +113,42 @@ public sealed class Robbery : IDisposable
             if (times > 0)
                 Pass(random.Next(3000));
         }
-        var since = Time.RealNow;
-        Until(() => townsmen.All(man => man.LastExchange > since), "not everybody plays again");
-        returns.Add(Time.RealNow - since);
-        return string.Join(", ", victims);
+        return $"{string.Join(", ", victims)} killed";
+    }
+
+    // Connections last ten seconds, and so do the rights of a server that can't be heard.
+    private string StallStore()
+    {
+        var (isMaria, seconds) = (maria is not null && random.Next(2) == 0, random.Next(2, 16));
+        var process = isMaria ? maria!.ProcessId : servers.IdOf("database");
+        Hardship.Stall(process);
+        Pass(seconds * 1000);
+        Hardship.GoOn(process);
+        return $"{(isMaria ? "MariaDB" : "database")} stalled for {seconds} s";
+    }
+
+    private string StallMaps()
+    {
+        var (maps, seconds) = (whereabouts.Maps, random.Next(2, 16));
+        Array.ForEach(maps, whereabouts.Stall);
+        Pass(seconds * 1000);
+        Array.ForEach(maps, map => Hardship.GoOn(int.Parse(map, CultureInfo.InvariantCulture)));
+        return $"{maps.Length} maps stalled for {seconds} s";
+    }
+
+    /// <summary>That of whoever writes the store. Some are started anew before there is room again.</summary>
+    private string FillDisk()
+    {
+        var (process, seconds) = (maria?.ProcessId ?? servers.IdOf("database"), random.Next(2, 12));
+        Hardship.FillDisk(process, random.Next(1, 60) * 1024);
+        Pass(seconds * 1000);
+        if (random.Next(3) == 0)
+        {
+            servers.Kill("database");
+            servers.Start("database");
+        }
+        Hardship.FreeDisk(process);
+        return $"disk full for {seconds} s";
     }
 
     private void Kill(string victim)
@@ -105,24 +156,20 @@ public sealed class Robbery : IDisposable
         if (victim == "map")
         {
             foreach (var map in whereabouts.Maps.Where((_, i) => i == 0 || random.Next(2) == 0))
-            {
                 whereabouts.Kill(map);
-                Kills++;
-            }
             return;
         }
         if (victim == "MariaDB")
             maria!.Kill();
         else
             servers.Kill(victim);
-        Kills++;
     }
 
     private bool Tell()
     {
         returns.Sort();
         Console.WriteLine($"all played again after {returns[returns.Count / 2]:0.0} s, at worst after {returns[^1]:0.0}");
-        Console.WriteLine($"{whereabouts.CountNotes("traded")} trades, {whereabouts.CountNotes("posted")} letters with things, {townsmen.Sum(man => man.Exchanges)} visits to the bank, {townsmen.Sum(man => man.Arrivals)} arrivals");
+        Console.WriteLine($"{whereabouts.CountNotes("traded")} trades, {whereabouts.CountNotes("built")} chests put up, {whereabouts.CountNotes("chest")} things in or out of them, {whereabouts.CountNotes("posted")} letters with things, {townsmen.Sum(man => man.Exchanges)} visits to the bank, {townsmen.Sum(man => man.Arrivals)} arrivals");
         var doubles = whereabouts.FindDoubles();
         Console.WriteLine($"in two places: {(doubles.Count == 0 ? "nobody" : string.Join("; ", doubles))}");
         foreach (var sum in Sums)
@@ -152,6 +199,7 @@ public sealed class Robbery : IDisposable
         database.StartClient("127.0.0.1", servers.DatabasePort);
         Until(() => database.IsClientConnected, "the database doesn't answer");
         var things = GameInstance.Items.Values.Where(item => item is { restrictDealing: false, restrictTrade: false, restrictStorage: false }).OrderBy(item => item.Id, StringComparer.Ordinal).ToArray();
+        var chest = GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.Id == "StorageChest");
         for (var i = 0; i < Townsmen; i++)
         {
             var name = $"Townsman{(char)('A' + i)}";
@@ -159,9 +207,15 @@ public sealed class Robbery : IDisposable
             var userId = Finish(database.ValidateUserLoginAsync(new() { Username = name, Password = name })).Response.UserId!;
             var character = PlayTest.NewCharacter("Guardian", name);
             character.Gold = 1000;
-            character.NonEquipItems = [.. things.Where(item => item.MaxStack > 1).Take(3).Select(item => CharacterItem.Create(item, 1, 8)), .. things.Where(item => item.MaxStack == 1).Take(2).Select(item => CharacterItem.Create(item))];
+            character.NonEquipItems =
+            [
+                .. things.Where(item => item.MaxStack > 1).Take(3).Select(item => CharacterItem.Create(item, 1, 8)),
+                .. things.Where(item => item.MaxStack == 1).Take(2).Select(item => CharacterItem.Create(item)),
+                CharacterItem.Create(chest), CharacterItem.Create(chest),
+            ];
             if (!Finish(database.CreateCharacterAsync(new() { UserId = userId, CharacterData = character })).IsSuccess)
                 throw new InvalidOperationException($"there is no room for {name}");
+            Join(database, character);
             townsmen.Add(new Townsman(name, townsmen));
         }
         database.StopClient();
@@ -175,6 +229,18 @@ public sealed class Robbery : IDisposable
             }
         }
         Until(() => townsmen.All(man => man.LastExchange > 0), "not everybody plays");
+    }
+
+    // The first one founds the guild, whose members all may use its chest.
+    private void Join(DatabaseNetworkManager database, PlayerCharacterData character)
+    {
+        var id = int.Parse(GuildId, CultureInfo.InvariantCulture);
+        var isIn = townsmen.Count > 0
+            ? Finish(database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(character) })).IsSuccess
+            : Finish(database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = character.Id })).IsSuccess
+                && Finish(database.UpdateGuildRoleAsync(new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Member", canUseStorage = true } })).IsSuccess;
+        if (!isIn)
+            throw new InvalidOperationException($"{character.CharacterName} isn't in the guild");
     }
 
     private T Finish<T>(Task<T> task)
@@ -198,17 +264,25 @@ public sealed class Robbery : IDisposable
             MainLoop.Step(0.005);
             foreach (var man in townsmen)
                 man.Devices.ForEach(device => device.Live());
-            if (townsmen.Count == Townsmen && Time.RealNow > nextCount)
-                Count();
+            if (townsmen.Count < Townsmen || Time.RealNow < nextCount)
+                continue;
+            Count();
+            if (servers.Ended.FirstOrDefault() is { } ended)
+                throw new InvalidOperationException($"the {ended} server has ended by itself; {folder} tells more");
         }
     }
 
     private void Count()
     {
         nextCount = Time.RealNow + 0.2;
+        if (maria is { IsRunning: false })
+            maria.Open();
         try
         {
-            Sums.Add(Wealth.Count(store));
+            var wealth = Wealth.Count(store);
+            if (Sums.Add(wealth.Sum) && Sums.Count > 1)
+                Console.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} ANOTHER SUM: {wealth.Sum}\n{places}\n--- and now\n{wealth.Places}");
+            places = wealth.Places;
         }
         catch (DbException)
         {

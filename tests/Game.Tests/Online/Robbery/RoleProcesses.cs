@@ -39,12 +39,19 @@ internal sealed class RoleProcesses : IDisposable
 
     private string Notes { get; }
 
-    public void Start(string role) => processes[role] = Process.Start(new ProcessStartInfo("dotnet",
+    /// <summary>Those that have ended by themselves.</summary>
+    public IEnumerable<string> Ended => Roles.Where(role => processes[role].HasExited);
+
+    // With a full disk comes an error, and no signal as with a file that may not grow.
+    public void Start(string role) => processes[role] = Process.Start(new ProcessStartInfo("/bin/sh",
     [
+        "-c", "trap '' XFSZ; exec dotnet \"$@\"", "server",
         typeof(Cluster).Assembly.Location, "--server", role, "--folder", folder, "--centralNetworkPort", ports[0], "--clusterServerPort", ports[1],
         "--databaseNetworkPort", ports[2], "--startPort", ports[3],
     ])
     { RedirectStandardInput = true, Environment = { [Stirrer.Variable] = Notes, ["DOTNET_TieredPGO"] = "0" } })!;
+
+    public int IdOf(string role) => processes[role].Id;
 
     public void Kill(string role)
     {

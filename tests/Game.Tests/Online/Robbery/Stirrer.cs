@@ -4,10 +4,10 @@ using Torvane.MMO;
 namespace Online;
 
 /// <summary>
-/// In a map server: makes players trade, write letters with things in them and go through the portal, all the while. It notes when
+/// In a map server: makes players trade, use chests, write letters with things in them and go through the portal, all the while. It notes when
 /// each came and left.
 /// </summary>
-public sealed class Stirrer : Component
+public sealed partial class Stirrer : Component
 {
     /// <summary>Where the notes go. Whoever sets it in a server's environment gets one of these in each map.</summary>
     public const string Variable = "BREVANT_TEST_NOTES";
@@ -31,6 +31,9 @@ public sealed class Stirrer : Component
         var (one, other) = (random.GetItems(players, 1)[0], random.GetItems(players, 1)[0]);
         if (one != other)
             Trade(one, other);
+        if (random.Next(10) == 0)
+            PutUpChest(one);
+        UseChest(other);
         if (random.Next(10) == 0)
             Post(one, other.UserId).Forget();
         if (Time.RealNow < nextWarp)

@@ -11,6 +11,7 @@ internal sealed class Whereabouts(string folder)
     private const double Grace = 0.15;
 
     private readonly Dictionary<string, long> deaths = [];
+    private readonly List<(string Map, long Since)> stalls = [];
 
     public string Notes { get; } = Directory.CreateDirectory(Path.Combine(folder, "Notes")).FullName;
 
@@ -24,6 +25,13 @@ internal sealed class Whereabouts(string folder)
         deaths[map] = Stopwatch.GetTimestamp();
         process.Kill();
         process.WaitForExit();
+    }
+
+    /// <summary>A map that stands still may lose its players to others, and hears of it when it goes on.</summary>
+    public void Stall(string map)
+    {
+        stalls.Add((map, Stopwatch.GetTimestamp()));
+        Hardship.Stall(int.Parse(map, CultureInfo.InvariantCulture));
     }
 
     /// <summary>How often that was done.</summary>
@@ -57,14 +65,17 @@ internal sealed class Whereabouts(string folder)
             if (note[2] == "came")
                 since[note[0]] = time;
             else if (since.Remove(note[0], out var came))
-                yield return (note[0], came, time, map);
+                yield return (note[0], came, CutShort(map, came, time), map);
         }
         // One that has ended by itself doesn't tell when.
         if (!deaths.TryGetValue(map, out var end) && !Runs(map))
             yield break;
         foreach (var (who, came) in since)
-            yield return (who, came, end == 0 ? long.MaxValue : end, map);
+            yield return (who, came, CutShort(map, came, end == 0 ? long.MaxValue : end), map);
     }
+
+    private long CutShort(string map, long from, long to) =>
+        stalls.Where(stall => stall.Map == map && stall.Since > from && stall.Since < to).Select(stall => stall.Since).DefaultIfEmpty(to).Min();
 
     // Its number may be somebody else's by now.
     private bool Runs(string map)

@@ -6,7 +6,7 @@ namespace Torvane;
 public partial class DatabaseNetworkManager
 {
     protected Task FindGuilds(RequestContext context, FindGuildsReq request, RequestAnswer<GuildListResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var name = (request.GuildName ?? "").ToUpperInvariant();
             var found = store.Read<int>(
@@ -48,7 +48,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ReadGuildApplications(RequestContext context, ReadGuildReq request, RequestAnswer<SocialCharactersResp> answer) =>
-        Do(answer, store => new SocialCharactersResp
+        DoAside(answer, store => new SocialCharactersResp
         {
             List = store.Read<SocialCharacterData>(
                 $"select {MemberColumns} from guildApplications join characters on id = applicantId where wantedGuildId = @GuildId order by upperName limit {MostFound}",

@@ -62,7 +62,7 @@ public partial class DatabaseNetworkManager
 
     /// <summary>The latest played first.</summary>
     protected Task ReadCharacters(RequestContext context, ReadCharactersReq request, RequestAnswer<CharactersResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var characters = store.Read<StoredCharacter>($"select {StoredCharacter.Columns} where characters.userId = @UserId", request).ConvertAll(found => found.Unpack());
             characters.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
@@ -119,11 +119,11 @@ public partial class DatabaseNetworkManager
     }
 
     protected Task FindCharacterName(RequestContext context, FindCharacterNameReq request, RequestAnswer<FindCharacterNameResp> answer) =>
-        Do(answer, store => new FindCharacterNameResp { FoundAmount = FindByName(store, request.CharacterName).Id is null ? 0 : 1 });
+        DoAside(answer, store => new FindCharacterNameResp { FoundAmount = FindByName(store, request.CharacterName).Id is null ? 0 : 1 });
 
     /// <summary>Those whose name begins so.</summary>
     protected Task FindCharacters(RequestContext context, FindCharacterNameReq request, RequestAnswer<SocialCharactersResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var name = (request.CharacterName ?? "").ToUpperInvariant();
             return new SocialCharactersResp
@@ -135,11 +135,11 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetIdByCharacterName(RequestContext context, GetIdByCharacterNameReq request, RequestAnswer<GetIdByCharacterNameResp> answer) =>
-        Do(answer, store => new GetIdByCharacterNameResp { Id = FindByName(store, request.CharacterName).Id });
+        DoAside(answer, store => new GetIdByCharacterNameResp { Id = FindByName(store, request.CharacterName).Id });
 
     protected Task GetUserIdByCharacterName(
         RequestContext context, GetUserIdByCharacterNameReq request, RequestAnswer<GetUserIdByCharacterNameResp> answer) =>
-        Do(answer, store => new GetUserIdByCharacterNameResp { UserId = FindByName(store, request.CharacterName).UserId });
+        DoAside(answer, store => new GetUserIdByCharacterNameResp { UserId = FindByName(store, request.CharacterName).UserId });
 
     protected Task SetCharacterUnmuteTimeByName(RequestContext context, SetCharacterUnmuteTimeByNameReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
@@ -150,7 +150,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetSummonBuffs(RequestContext context, GetSummonBuffsReq request, RequestAnswer<GetSummonBuffsResp> answer) =>
-        Do(answer, store => new GetSummonBuffsResp
+        DoAside(answer, store => new GetSummonBuffsResp
         {
             SummonBuffs = StoreForms.UnpackBuffs(store.Find<byte[]>("select summonBuffs from characters where id = @CharacterId", request)),
         });

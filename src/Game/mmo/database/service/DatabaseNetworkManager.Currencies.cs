@@ -6,7 +6,7 @@ namespace Torvane;
 public partial class DatabaseNetworkManager
 {
     protected Task GetGold(RequestContext context, GetGoldReq request, RequestAnswer<GoldResp> answer) =>
-        Do(answer, store => new GoldResp { Gold = store.Find<int>("select gold from users where userId = @UserId", request) });
+        DoAside(answer, store => new GoldResp { Gold = store.Find<int>("select gold from users where userId = @UserId", request) });
 
     protected Task ChangeGold(RequestContext context, ChangeGoldReq request, RequestAnswer<GoldResp> answer) =>
         Do(answer, store =>
@@ -17,7 +17,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetCash(RequestContext context, GetCashReq request, RequestAnswer<CashResp> answer) =>
-        Do(answer, store => new CashResp { Cash = store.Find<int>("select cash from users where userId = @UserId", request) });
+        DoAside(answer, store => new CashResp { Cash = store.Find<int>("select cash from users where userId = @UserId", request) });
 
     protected Task ChangeCash(RequestContext context, ChangeCashReq request, RequestAnswer<CashResp> answer) =>
         Do(answer, store =>
@@ -28,7 +28,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetVipExp(RequestContext context, GetVipExpReq request, RequestAnswer<VipExpResp> answer) =>
-        Do(answer, store => new VipExpResp { VipExp = store.Find<int>("select vipExp from users where userId = @UserId", request) });
+        DoAside(answer, store => new VipExpResp { VipExp = store.Find<int>("select vipExp from users where userId = @UserId", request) });
 
     /// <summary>The amount is the new total.</summary>
     protected Task ChangeVipExp(RequestContext context, ChangeVipExpReq request, RequestAnswer<VipExpResp> answer) =>

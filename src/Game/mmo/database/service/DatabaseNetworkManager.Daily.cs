@@ -29,7 +29,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetUserDaily(RequestContext context, CommonCharacterReq request, RequestAnswer<GetUserDailyResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var (requests, rewards, ticks) = store.Find<(byte, byte, long)>(
                 "select dailyRequests, dailyHelpRewards, dailyUpdate from characters where id = @CharacterId", request);
@@ -61,7 +61,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetBuildHomeData(RequestContext context, CommonCharacterReq request, RequestAnswer<UpdateBuildHomeResp> answer) =>
-        Do(answer, store => ReadHome(store, request.CharacterId));
+        DoAside(answer, store => ReadHome(store, request.CharacterId));
 
     private static UpdateBuildHomeResp ReadHome(StoreSession store, string? id) =>
         store.Find<UpdateBuildHomeResp>(

@@ -58,8 +58,8 @@ public partial class DatabaseNetworkManager
     private Task Do(RequestAnswer<EmptyMessage> answer, Action<StoreSession> rule) => Do(answer, WithoutAnswer(rule));
 
     /// <summary>
-    /// For wishes that nothing was given for. If one can't be, the rest of the frame is kept all the same: a player who asks for nonsense
-    /// spoils nobody's save.
+    /// For questions, and for wishes that nothing was given for. If one can't be, the rest of the frame is kept all the same, and the
+    /// other way round: a player who asks for nonsense spoils nobody's save and keeps nobody out.
     /// </summary>
     private Task DoAside<T>(RequestAnswer<T> answer, Func<StoreSession, T> rule) where T : new() => Ask(new StoreOperation<T>(rule, answer, aside: true));
 

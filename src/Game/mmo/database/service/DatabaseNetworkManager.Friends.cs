@@ -19,7 +19,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ReadFriends(RequestContext context, ReadFriendsReq request, RequestAnswer<SocialCharactersResp> answer) =>
-        Do(answer, store =>
+        DoAside(answer, store =>
         {
             var (own, other) = request.ReadById2 ? ("character2Id", "character1Id") : ("character1Id", "character2Id");
             return new SocialCharactersResp
@@ -35,7 +35,7 @@ public partial class DatabaseNetworkManager
 
     protected Task GetFriendRequestNotification(
         RequestContext context, GetFriendRequestNotificationReq request, RequestAnswer<GetFriendRequestNotificationResp> answer) =>
-        Do(answer, store => new GetFriendRequestNotificationResp
+        DoAside(answer, store => new GetFriendRequestNotificationResp
         {
             NotificationCount = store.Find<int>(
                 "select count(*) from friends where character2Id = @CharacterId and state = @state", new { request.CharacterId, state = FriendStates.Request }),

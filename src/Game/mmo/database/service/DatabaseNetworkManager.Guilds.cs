@@ -24,10 +24,10 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ReadGuild(RequestContext context, ReadGuildReq request, RequestAnswer<GuildResp> answer) =>
-        Do(answer, store => new GuildResp { GuildData = ReadGuild(store, request.GuildId) });
+        DoAside(answer, store => new GuildResp { GuildData = ReadGuild(store, request.GuildId) });
 
     protected Task FindGuildName(RequestContext context, FindGuildNameReq request, RequestAnswer<FindGuildNameResp> answer) =>
-        Do(answer, store => new FindGuildNameResp
+        DoAside(answer, store => new FindGuildNameResp
         {
             FoundAmount = store.Find<long>("select count(*) from guilds where upperName = @name", new { name = (request.GuildName ?? "").ToUpperInvariant() }),
         });
@@ -118,7 +118,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetGuildGold(RequestContext context, GetGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
-        Do(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
+        DoAside(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
 
     protected Task ChangeGuildGold(RequestContext context, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         Do(answer, store =>
@@ -129,7 +129,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ReadGuildHelp(RequestContext context, ReadGuildReq request, RequestAnswer<GuildHelpResp> answer) =>
-        Do(answer, store => new GuildHelpResp { HelpDatas = ReadHelp(store, request.GuildId) });
+        DoAside(answer, store => new GuildHelpResp { HelpDatas = ReadHelp(store, request.GuildId) });
 
     /// <summary>
     /// Takes over the requests that came or changed. Members on several maps may have helped at once, so nobody's help is lost.

@@ -13,7 +13,7 @@ public partial class DatabaseNetworkManager
     private const int MostInHour = 100;
 
     protected Task MailList(RequestContext context, MailListReq request, RequestAnswer<MailListResp> answer) =>
-        Do(answer, store => new MailListResp
+        DoAside(answer, store => new MailListResp
         {
             List = store.Read<MailListEntry>(
                 $"""
@@ -24,14 +24,14 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task GetMailNotification(RequestContext context, GetMailNotificationReq request, RequestAnswer<GetMailNotificationResp> answer) =>
-        Do(answer, store => new GetMailNotificationResp
+        DoAside(answer, store => new GetMailNotificationResp
         {
             NotificationCount = store.Find<int>("select count(*) from mails where receiverId = @UserId and isDelete = 0 and isRead = 0", request),
         });
 
     /// <summary>An empty one, if it isn't the user's.</summary>
     protected Task GetMail(RequestContext context, GetMailReq request, RequestAnswer<GetMailResp> answer) =>
-        Do(answer, store => new GetMailResp { Mail = FindMail(store, request.MailId, request.UserId) ?? new Mail() });
+        DoAside(answer, store => new GetMailResp { Mail = FindMail(store, request.MailId, request.UserId) ?? new Mail() });
 
     protected Task UpdateReadMailState(RequestContext context, UpdateReadMailStateReq request, RequestAnswer<UpdateReadMailStateResp> answer) =>
         DoAside(answer, store =>

@@ -72,7 +72,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ReadParty(RequestContext context, ReadPartyReq request, RequestAnswer<PartyResp> answer) =>
-        Do(answer, store => ReadParty(store, request.PartyId));
+        DoAside(answer, store => ReadParty(store, request.PartyId));
 
     private static PartyResp ReadParty(StoreSession store, int id)
     {

@@ -16,7 +16,7 @@ public partial class DatabaseNetworkManager
                 Require(store, context, "id", reserver);
                 if (owner != FindOwner(store, request.StorageType, reserver))
                     throw new StoreRefusal();
-                if (!Reserve(store, type, owner, reserver))
+                if (!Reserve(store, context.Link.Name, type, owner, reserver))
                     return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
             }
             var items = store.Find<byte[]>("select items from storages where storageType = @type and storageOwnerId = @owner", new { type, owner });
@@ -63,7 +63,7 @@ public partial class DatabaseNetworkManager
         return type == StorageType.Player ? user : guild > 0 ? guild.ToString(CultureInfo.InvariantCulture) : null;
     }
 
-    private bool Reserve(StoreSession store, int type, string? owner, string reserver)
+    private bool Reserve(StoreSession store, string asker, int type, string? owner, string reserver)
     {
         var values = new { type, owner, reserver };
         store.Execute("update storages set reserverId = '' where reserverId = @reserver and (storageType <> @type or storageOwnerId <> @owner)", values);
@@ -73,8 +73,10 @@ public partial class DatabaseNetworkManager
             store.Insert("insert into storages (storageType, storageOwnerId, reserverId) values (@type, @owner, @reserver)", values);
             return true;
         }
+        // Whoever asks speaks for its other characters, too, even if another process has taken its place.
         if (former.Length > 0 && former != reserver
-            && store.Find<string>("select holder from characters where id = @former", new { former }) is { Length: > 0 } holder && !holders.IsGone(holder))
+            && store.Find<string>("select holder from characters where id = @former", new { former }) is { Length: > 0 } holder
+            && (holder == asker || !holders.IsGone(holder)))
             return false;
         return store.Execute(
             "update storages set reserverId = @reserver where storageType = @type and storageOwnerId = @owner and reserverId = @former",

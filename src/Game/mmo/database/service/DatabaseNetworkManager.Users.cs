@@ -66,36 +66,36 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task ValidateAccessToken(RequestContext context, ValidateAccessTokenReq request, RequestAnswer<ValidateAccessTokenResp> answer) =>
-        Do(answer, store => new ValidateAccessTokenResp { IsPass = IsTokenOf(store, request.UserId, request.AccessToken) });
+        DoAside(answer, store => new ValidateAccessTokenResp { IsPass = IsTokenOf(store, request.UserId, request.AccessToken) });
 
     /// <summary>That of an ordinary player without the right token.</summary>
     protected Task GetUserLevel(RequestContext context, GetUserLevelReq request, RequestAnswer<GetUserLevelResp> answer) =>
-        Do(answer, store => new GetUserLevelResp
+        DoAside(answer, store => new GetUserLevelResp
         {
             UserLevel = IsTokenOf(store, request.UserId, request.AccessToken) ? store.Find<byte>("select userLevel from users where userId = @UserId", request) : (byte)0,
         });
 
     protected Task FindUsername(RequestContext context, FindUsernameReq request, RequestAnswer<FindUsernameResp> answer) =>
-        Do(answer, store => new FindUsernameResp
+        DoAside(answer, store => new FindUsernameResp
         {
             FoundAmount = store.Find<long>("select count(*) from users where upperUsername = @name", new { name = (request.Username ?? "").ToUpperInvariant() }),
         });
 
     protected Task FindEmail(RequestContext context, FindEmailReq request, RequestAnswer<FindEmailResp> answer) =>
-        Do(answer, store => new FindEmailResp
+        DoAside(answer, store => new FindEmailResp
         {
             FoundAmount = store.Find<long>("select count(*) from users where upperEmail = @email", new { email = (request.Email ?? "").ToUpperInvariant() }),
         });
 
     protected Task ValidateEmailVerification(
         RequestContext context, ValidateEmailVerificationReq request, RequestAnswer<ValidateEmailVerificationResp> answer) =>
-        Do(answer, store => new ValidateEmailVerificationResp
+        DoAside(answer, store => new ValidateEmailVerificationResp
         {
             IsPass = store.Find<bool>("select isEmailVerified from users where userId = @UserId", request),
         });
 
     protected Task GetUserUnbanTime(RequestContext context, GetUserUnbanTimeReq request, RequestAnswer<GetUserUnbanTimeResp> answer) =>
-        Do(answer, store => new GetUserUnbanTimeResp { UnbanTime = store.Find<long>("select unbanTime from users where userId = @UserId", request) });
+        DoAside(answer, store => new GetUserUnbanTimeResp { UnbanTime = store.Find<long>("select unbanTime from users where userId = @UserId", request) });
 
     protected Task SetUserUnbanTimeByCharacterName(
         RequestContext context, SetUserUnbanTimeByCharacterNameReq request, RequestAnswer<EmptyMessage> answer) =>
@@ -107,7 +107,7 @@ public partial class DatabaseNetworkManager
         });
 
     protected Task UpdateUserCount(RequestContext context, UpdateUserCountReq request, RequestAnswer<EmptyMessage> answer) =>
-        Do(answer, store => { store.Execute("replace into counters (name, value) values ('users online', @UserCount)", request); });
+        DoAside(answer, store => { store.Execute("replace into counters (name, value) values ('users online', @UserCount)", request); });
 
     private static async Task<T> Hash<T>(Func<T> work)
     {

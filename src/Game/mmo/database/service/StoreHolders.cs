@@ -5,14 +5,15 @@ namespace Torvane;
 
 /// <summary>
 /// Which servers still speak for what they hold. A holder's name is that of a server, a # and when its process began; a later
-/// process of the same server takes its place.
+/// process of the same server takes its place, whatever the clock says, and for good.
 /// </summary>
 internal sealed class StoreHolders
 {
     // Whoever was cut off comes back by then, or its characters are free.
     private const double LongestAbsence = 10;
 
-    private readonly ConcurrentDictionary<string, (long Began, double LeftAt)> servers = new();
+    private readonly ConcurrentDictionary<string, (string Holder, double LeftAt)> servers = new();
+    private readonly HashSet<string> replaced = [];
     private readonly double startedAt = Time.RealNow;
 
     public static string MakeName(string server) => string.Create(CultureInfo.InvariantCulture, $"{server}#{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
@@ -20,21 +21,28 @@ internal sealed class StoreHolders
     public void Come(string holder)
     {
         var (server, began) = Split(holder);
-        servers.AddOrUpdate(server, (began, double.MaxValue), (_, known) => began >= known.Began ? (began, double.MaxValue) : known);
+        if (servers.TryGetValue(server, out var known) && known.Holder != holder)
+        {
+            // A service that has just begun hears of old and new ones in any order.
+            var isFormer = replaced.Contains(holder) || Time.RealNow - startedAt < LongestAbsence && began < Split(known.Holder).Began;
+            replaced.Add(isFormer ? holder : known.Holder);
+            if (isFormer)
+                return;
+        }
+        servers[server] = (holder, double.MaxValue);
     }
 
     public void Leave(string holder)
     {
-        var (server, began) = Split(holder);
-        if (servers.TryGetValue(server, out var known) && known.Began == began)
-            servers[server] = (began, Time.RealNow);
+        var server = Split(holder).Server;
+        if (servers.TryGetValue(server, out var known) && known.Holder == holder)
+            servers[server] = (holder, Time.RealNow);
     }
 
     public bool IsGone(string holder)
     {
-        var (server, began) = Split(holder);
-        return servers.TryGetValue(server, out var known)
-            ? began != known.Began || Time.RealNow - known.LeftAt > LongestAbsence
+        return servers.TryGetValue(Split(holder).Server, out var known)
+            ? holder != known.Holder || Time.RealNow - known.LeftAt > LongestAbsence
             : Time.RealNow - startedAt > LongestAbsence;
     }
 

@@ -85,7 +85,11 @@ internal sealed class StoreWorker
                     store.Execute("rollback");
                 store.Execute("begin");
                 foreach (var frame in frames)
+                {
                     frame.IsKept = store.Attempt("frame", () => frame.Operations.ForEach(operation => operation.Run(store)));
+                    if (!frame.IsKept)
+                        frame.Operations.Where(operation => operation.IsAside).ToList().ForEach(operation => operation.Run(store));
+                }
                 store.Execute("commit");
                 return true;
             }

@@ -11,18 +11,22 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
     // By character. What has been closed stays until the database has it.
     private readonly Dictionary<string, StorageId> reserved = [];
     private readonly HashSet<string> loading = [];
+    private readonly HashSet<string> releasing = [];
 
-    /// <summary>What is to be saved with the character.</summary>
-    public bool TryGetReserved(string characterId, [NotNullWhen(true)] out List<CharacterItem>? items)
+    /// <summary>It has to be saved together with its storage.</summary>
+    public bool HasReserved(string characterId) => reserved.ContainsKey(characterId);
+
+    /// <summary>In the frame that saves their characters. Each is named: the database may know of another one.</summary>
+    public void SaveReserved()
     {
-        items = reserved.TryGetValue(characterId, out var storageId) ? GetStorageItems(storageId) : null;
-        return items is not null;
+        foreach (var storageId in reserved.Values)
+            Save(storageId, isLast: false).Forget();
     }
 
     /// <summary>Nothing has to wait: whoever has a storage open is saved together with it.</summary>
     public void SetStorageSavePending(StorageId storageId, bool isSavePending) { }
 
-    /// <summary>With its last save a character gives back its storage, too.</summary>
+    /// <summary>When its last save is kept: that has given back the storage, too.</summary>
     public void Forget(string characterId) => reserved.Remove(characterId);
 
     // One after the other: the database has only one open for each character.
@@ -52,10 +56,14 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
     {
         base.ClearStorage();
         reserved.Clear();
+        releasing.Clear();
     }
 
     private async Task<UITextKeys> Reserve(long connectionId, IPlayerCharacterData playerCharacter, StorageId storageId)
     {
+        // Whoever goes to another map takes none along.
+        if (!IsHere(playerCharacter))
+            return UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS;
         if (reserved.TryGetValue(playerCharacter.Id, out var former))
         {
             if (former == storageId)
@@ -63,6 +71,10 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
             await CloseStorage(connectionId);
             await Release(playerCharacter);
         }
+        // The database closes the former one without a save, so it has to be back first.
+        await Wait.Until(() => !releasing.Contains(playerCharacter.Id));
+        if (reserved.ContainsKey(playerCharacter.Id) || !IsHere(playerCharacter))
+            return UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS;
         if (storageId.storageType == StorageType.Building)
             return UITextKeys.NONE;
         if (!OnlineHandler.Map.AllowStorage)
@@ -72,34 +84,27 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
         if (found.IsError || found.Response.Error != UITextKeys.NONE)
             return found.IsError ? UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS : found.Response.Error;
         // Whoever has left meanwhile has given it back with his last save.
-        if (!IsHere(playerCharacter))
+        if (!Exists(playerCharacter))
             return UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS;
-        // It couldn't be closed before, so what is here is newer.
-        if (reserved.TryAdd(playerCharacter.Id, storageId))
-            SetStorageItems(storageId, found.Response.StorageItems ?? []);
-        return UITextKeys.NONE;
+        reserved[playerCharacter.Id] = storageId;
+        SetStorageItems(storageId, found.Response.StorageItems ?? []);
+        if (IsHere(playerCharacter))
+            return UITextKeys.NONE;
+        Release(playerCharacter).Forget();
+        return UITextKeys.UI_ERROR_CANNOT_GET_STORAGE_ITEMS;
     }
 
-    // Nobody else can open it before. Its player may, and then it isn't closed.
+    // Nobody else can open it before. Its player may, and then it isn't closed. Who is on his way may find none, and stay.
     private async Task Release(IPlayerCharacterData character)
     {
-        while (reserved.TryGetValue(character.Id, out var storageId) && IsHere(character) && !IsOpen(character))
+        while (reserved.TryGetValue(character.Id, out var storageId) && Exists(character) && !IsOpen(character))
         {
             var (isKept, _) = await OnlineHandler.Map.Exchange(
                 character,
-                () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id),
-                async () =>
-                {
-                    var saved = await OnlineHandler.Database.UpdateStorageItemsAsync(new()
-                    {
-                        StorageType = storageId.storageType,
-                        StorageOwnerId = storageId.storageOwnerId,
-                        StorageItems = GetStorageItems(storageId),
-                        DeleteStorageReservation = true,
-                    });
-                    return new DatabaseApiResult<EmptyAnswer> { IsError = saved.IsError };
-                },
+                () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id) && releasing.Add(character.Id),
+                async () => new DatabaseApiResult<EmptyAnswer> { IsError = (await Save(storageId, isLast: true)).IsError },
                 () => reserved[character.Id] = storageId);
+            releasing.Remove(character.Id);
             if (isKept)
                 return;
             await Wait.UnscaledMilliseconds(500);
@@ -109,7 +114,17 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
     private bool IsOpen(IPlayerCharacterData character) =>
         GameInstance.ServerUserHandlers!.TryGetConnectionId(character.Id, out var connectionId) && TryGetOpenedStorageId(connectionId, out _);
 
-    private static bool IsHere(IPlayerCharacterData character) => character is BasePlayerCharacterEntity { IsWarping: false } entity && entity.Exists();
+    private Task<DatabaseApiResult> Save(StorageId storageId, bool isLast) => OnlineHandler.Database.UpdateStorageItemsAsync(new()
+    {
+        StorageType = storageId.storageType,
+        StorageOwnerId = storageId.storageOwnerId,
+        StorageItems = GetStorageItems(storageId),
+        DeleteStorageReservation = isLast,
+    });
+
+    private static bool Exists(IPlayerCharacterData character) => (character as BasePlayerCharacterEntity).Exists();
+
+    private static bool IsHere(IPlayerCharacterData character) => Exists(character) && !((BasePlayerCharacterEntity)character).IsWarping;
 
     private struct EmptyAnswer;
 }
