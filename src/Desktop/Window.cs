@@ -66,6 +66,9 @@ public static class Window
         return isSaved;
     }
 
+    /// <summary>Whoever takes what is heard for himself.</summary>
+    public static void ReleaseSound() => SoundDevice.Close();
+
     private static unsafe Texture ReadPicture()
     {
         var image = Raylib.LoadImageFromScreen();

@@ -68,6 +68,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
         PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
         PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
+        PaintPictured(toClip);
         PaintLand(camera, seen, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
         var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
@@ -107,6 +108,22 @@ internal sealed class WorldPicture(TextureBuffers textures)
         {
             if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones))
                 Draw(program, batch, batch.Unseen, batch.Count, part);
+        }
+    }
+
+    private void PaintPictured(Matrix4x4 toClip)
+    {
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind != BatchKind.Pictured || batch.Pictured is not { Texture: { } texture, Mesh: { } mesh })
+                continue;
+            var program = programs.Pictured;
+            program.Use();
+            program.Set("toClip", toClip);
+            program.SetTexture("picture", 0, textures.Find(texture));
+            program.Set("middle", mesh.Centre);
+            program.Set("size", new Vector2(mesh.HalfSize.X, mesh.HalfSize.Y) * 2);
+            Draw(program, batch, 0, batch.Count, MeshPart.All);
         }
     }
 
