@@ -183,6 +183,22 @@ public sealed class MapServerTests : MapServerTest
         Until(() => ReadHelp()[0].IsCompleted, "she doesn't get it");
         Assert.Equal(before + offer.amount, Count());
 
+        var house = GameInstance.HouseData!;
+        var later = VydData.TimeNow.AddHours(5).Ticks;
+        Run(Database.UpdateBuildHomeAsync(new() { CharacterId = bob.CharacterId, RoomId = house.DataId, CompletedTime = later }));
+        bob.Character.LoadHome().Forget();
+        Until(() => bob.Character.BuildRoomId == house.DataId, "his building site isn't known");
+        bob.Character.CallServerRequestHelp(new() { GuildHelpType = GuildHelpType.Build });
+        Until(() => ReadHelp().Length == 2, "nobody hears that he builds");
+        help = ReadHelp();
+        var build = help.Single(request => request.GuildHelpType == GuildHelpType.Build);
+        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
+        build.IsFulfilled = true;
+        Run(Database.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = help }));
+        Assert.Equal(later, bob.Character.BuildCompletedTime);
+        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
+        Until(() => bob.Character.BuildCompletedTime <= VydData.TimeNow.Ticks, "the guild builds nothing");
+
         int Count() => ada.Character!.CountNonEquipItems(offer.item.DataId);
 
         GuildRequestHelpData[] ReadHelp() => [.. Run(Database.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas];
