@@ -9,6 +9,7 @@ public sealed record Options
           --show NAME      open this alone: a scene, model, animation, effect, screen, sound or ground
           --picture FILE   save a picture of it, and quit
           --after SECONDS  take the picture after so much game time (1)
+          --film FILE      save a film of a scene that has shots, and quit
           --size 1920x1080 open a window of this size in pixels (1280x720)
           --touch          show the controls of a phone; the mouse is the finger
           --central ADDRESS
@@ -24,6 +25,8 @@ public sealed record Options
     public string Show { get; private init; } = "Main";
 
     public string? Picture { get; private init; }
+
+    public string? Film { get; private init; }
 
     public float After { get; private init; } = 1;
 
@@ -51,6 +54,7 @@ public sealed record Options
             {
                 "--show" => options with { Show = Next() },
                 "--picture" => options with { Picture = Next() },
+                "--film" => options with { Film = Next() },
                 "--after" => options with { After = Seconds(Next()) },
                 "--size" => options with { Size = Pixels(Next()) },
                 "--touch" => options with { IsTouch = true },

@@ -20,7 +20,7 @@ public static class Window
 
     /// <summary>False where there is no screen to open it on.</summary>
     public static bool Open(string title) =>
-        Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | (Quality.AntiAliasing > 0 ? ConfigFlags.Msaa4xHint : 0));
+        Open(title, new ScreenSize(Screen.Width, Screen.Height), ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.Msaa4xHint);
 
     /// <summary>
     /// For measuring: everything is laid out for the whole screen but drawn into a small picture, so that filling pixels
@@ -65,6 +65,9 @@ public static class Window
         Raylib.UnloadImage(image);
         return isSaved;
     }
+
+    /// <summary>Whoever takes what is heard for himself.</summary>
+    public static void ReleaseSound() => SoundDevice.Close();
 
     private static unsafe Texture ReadPicture()
     {

@@ -27,10 +27,7 @@ internal static class Signs
         for (var i = 1; i <= 12; i++)
         {
             var next = new Vector2(30 + i * 32, 90 + 50 * MathF.Sin(i * 0.9f));
-            var line = RectTransform.Make("Line", panel).Add<Image>();
-            line.Rect.Anchor = Anchor.BottomLeft;
-            line.Rect.Pivot = new Vector2(0, 0.5f);
-            line.Add<LineRenderer2D>().Init(before, next, new Colour(0.5f, 0.8f, 1), 4);
+            GlobalResources.GetLineRenderer2DPrefab()!.Copy(panel).Init(before, next, new Colour(0.5f, 0.8f, 1), 4);
             before = next;
         }
 

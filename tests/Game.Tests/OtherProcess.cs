@@ -28,7 +28,8 @@ public static class OtherProcess
             ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
-            ["hands", var folder, var width, var height] => Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
+            ["hands", var folder, var width, var height, ..] => // the game reads the rest
+                Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["random", var actions, var firstSeed, var seeds] => Screens.RandomPlayer.Run(int.Parse(actions), int.Parse(firstSeed), int.Parse(seeds)),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),

@@ -1,9 +1,14 @@
+using Engine.Pictures;
+
 namespace Desktop.Drawing;
 
 /// <summary>
 /// Equal things. First come those of which only the shadow is drawn, then others that cast one, then the rest.
 /// </summary>
-internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, int Unseen, BatchKind Kind);
+internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, int Unseen, BatchKind Kind)
+{
+    public View? Pictured { get; init; }
+}
 
 internal enum BatchKind
 {
@@ -13,6 +18,9 @@ internal enum BatchKind
     Ground,
     Water,
     Whirl,
+
+    /// <summary>With a texture in place of their own colours.</summary>
+    Pictured,
 
     /// <summary>Some of them are about to vanish or to come back, because they stand before the camera's focus.</summary>
     Fading,

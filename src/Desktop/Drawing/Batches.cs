@@ -66,7 +66,7 @@ internal sealed class Batches
             var first = Instances.Count;
             Instances.Add(view, mesh);
             var size = InstanceTexture.SizeOf(mesh.BoneCount);
-            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, KindOf(view)));
+            Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, KindOf(view)) { Pictured = view });
         }
         Instances.Upload();
     }
@@ -75,6 +75,7 @@ internal sealed class Batches
     {
         WaterView => BatchKind.Water,
         WhirlView => BatchKind.Whirl,
+        { Texture: not null } => BatchKind.Pictured,
         _ => BatchKind.Thing,
     };
 

@@ -21,12 +21,12 @@ internal sealed partial class Glare
     private RenderTexture2D first;
     private RenderTexture2D second;
 
-    /// <summary>The world is on the screen, and its sky has no opacity.</summary>
-    public void Draw(Lens lens, Camera camera, Lighting lighting, int left, int bottom, int width, int height)
+    /// <summary>The world has been drawn to the target, and its sky has no opacity.</summary>
+    public void Draw(Lens lens, Camera camera, Lighting lighting, int left, int bottom, int width, int height, uint target, Action restoreTarget)
     {
         if (whole.Texture.Width != width || whole.Texture.Height != height)
             Make(width, height);
-        Rlgl.BindFramebuffer(ReadTarget, 0);
+        Rlgl.BindFramebuffer(ReadTarget, target);
         Rlgl.BindFramebuffer(DrawTarget, whole.Id);
         Blit(left, bottom, width, height, 0, 0, width, height, ColourBuffer);
         Rlgl.DisableColorBlend();
@@ -40,7 +40,7 @@ internal sealed partial class Glare
         if (lighting.Night > 0)
             Spread(sun, 0, 3); // a halo in the dark
 
-        Rlgl.DisableFramebuffer();
+        restoreTarget();
         Rlgl.Viewport(left, bottom, width, height);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendFactors(Rlgl.ONE, Rlgl.SRC_ALPHA, Rlgl.FUNC_ADD);

@@ -7,20 +7,21 @@ namespace Desktop.Drawing;
 /// A square of chance that repeats without a seam: two soft fields for whatever strays, flecks like small leaves and
 /// stones, and broad patches. Far away its pixels melt into grey by themselves.
 /// </summary>
-internal static unsafe class Grain
+internal static class Grain
 {
     private const int Size = 256;
     private const int Flecks = 900;
 
-    public static uint Upload()
+    public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedR8G8B8A8);
+
+    private static byte[] Paint()
     {
         var pixels = new byte[Size * Size * 4];
         Fill(pixels, 0, 8, 1);
         Fill(pixels, 1, 8, 2);
         Scatter(pixels, 2);
         Fill(pixels, 3, 4, 3);
-        fixed (byte* first = pixels)
-            return RepeatingTexture.Upload(first, Size, PixelFormat.UncompressedR8G8B8A8);
+        return pixels;
     }
 
     // Waves of chance, each half as wide and high as the one before.

@@ -15,22 +15,27 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     public const int LastSlot = TurfSlot;
 
-    private readonly uint grain = Grain.Upload();
-    private readonly uint turf = Turf.Upload();
+    private readonly RepeatingTexture grain = Grain.Make();
+    private readonly RepeatingTexture turf = Turf.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
-        program.Set("groundArea", map.Area);
-        program.Set("groundRise", new Vector3(map.HeightRange, map.Terrain.step));
         program.Set("turf", new Vector3(map.Terrain.turf, map.GrassDistance, map.GrassShare));
         // Textures that have changed are bound to the current slot while they are copied.
         Rlgl.ActiveTextureSlot(ColourSlot);
         program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
-        Rlgl.ActiveTextureSlot(HeightSlot);
-        program.SetTexture("groundHeights", HeightSlot, textures.Find(map.Heights));
+        SetHeights(program, map);
         SetGrain(program);
-        program.SetTexture("strokes", TurfSlot, turf);
+        program.SetTexture("strokes", TurfSlot, turf.Id);
     }
 
-    public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain);
+    public void SetHeights(ShaderProgram program, GroundMap map)
+    {
+        program.Set("groundArea", map.Area);
+        program.Set("groundRise", new Vector3(map.HeightRange, map.Terrain.step));
+        Rlgl.ActiveTextureSlot(HeightSlot);
+        program.SetTexture("groundHeights", HeightSlot, textures.Find(map.Heights));
+    }
+
+    public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain.Id);
 }

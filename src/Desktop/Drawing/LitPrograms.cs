@@ -20,5 +20,6 @@ internal sealed class LitPrograms(string hours)
     public readonly ShaderProgram Flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS", hours);
     public readonly ShaderProgram Water = new("world.vert", "water.frag", "THING", hours);
     public readonly ShaderProgram Whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE", hours);
+    public readonly ShaderProgram Pictured = new("world.vert", "picture.frag", "THING", "DISSOLVE", hours);
     public readonly ShaderProgram Sky = new("sky.vert", "sky.frag", hours);
 }

@@ -10,16 +10,17 @@ internal sealed class Picture
     private readonly TextureBuffers textures = new();
     private readonly WorldPicture world;
     private readonly FlatPicture flat;
-    private readonly Action toScreen = Rlgl.DisableFramebuffer;
-    private readonly Action toTexture;
-    private uint framebuffer;
-    private CameraTexture? coarse;
+    private readonly Action restoreTarget;
+    private readonly WaterMirror mirror;
+    private uint framebuffer; // 0 is the screen's
+    private CameraTexture? aside;
 
     public Picture()
     {
         world = new WorldPicture(textures);
         flat = new FlatPicture(textures);
-        toTexture = () => Rlgl.EnableFramebuffer(framebuffer);
+        mirror = new WaterMirror(textures);
+        restoreTarget = () => Rlgl.EnableFramebuffer(framebuffer);
     }
 
     /// <summary>Pixels of the window if they are fewer than those of the screen that everything is laid out for.</summary>
@@ -35,16 +36,17 @@ internal sealed class Picture
             if (cameras[i].Target is { IsWanted: true } target)
                 DrawTo(target, cameras[i]);
         }
+        DrawMirror();
         if (Camera.IsScreenCovered)
             Clear(Engine.Colour.Black);
-        else if (Quality.Scale < 1)
-            DrawCoarsely(Quality.Scale);
+        else if (Quality.Scale < 1 || Quality.AntiAliasing == 0)
+            DrawAside(Math.Min(Quality.Scale, 1));
         else
-            DrawWorld(1, toScreen);
+            DrawWorld(1);
         flat.DrawScreen(Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 
-    private void DrawWorld(float scale, Action restoreTarget)
+    private void DrawWorld(float scale)
     {
         Clear(Engine.Colour.Black);
         var cameras = Camera.All;
@@ -54,39 +56,61 @@ internal sealed class Picture
             if (camera.Target is not null)
                 continue;
             var (x, y) = (camera.Viewport.X * Screen.Width * scale, camera.Viewport.Y * Screen.Height * scale);
-            Draw(camera, (int)x, (int)y, (int)(camera.PixelWidth * scale), (int)(camera.PixelHeight * scale), restoreTarget);
+            Draw(camera, (int)x, (int)y, (int)(camera.PixelWidth * scale), (int)(camera.PixelHeight * scale), hasLens: scale == 1);
         }
     }
 
-    // With fewer pixels, which are then stretched over the screen. Panels and letters stay sharp.
-    private void DrawCoarsely(float scale)
+    // With fewer pixels, which are then stretched over the screen, or without the window's samples. Panels and letters stay sharp.
+    private void DrawAside(float scale)
     {
         var (width, height) = (Math.Max(1, (int)(Screen.Width * scale)), Math.Max(1, (int)(Screen.Height * scale)));
-        if (coarse?.Width != width || coarse.Height != height)
-            coarse = new CameraTexture(width, height);
-        framebuffer = textures.FindTarget(coarse).Id;
-        Rlgl.EnableFramebuffer(framebuffer);
-        DrawWorld(scale, toTexture);
-        Rlgl.DisableFramebuffer();
-        flat.Fill(coarse, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
+        if (aside?.Width != width || aside.Height != height)
+            aside = new CameraTexture(width, height);
+        Begin(aside);
+        DrawWorld(scale);
+        End();
+        flat.Fill(aside, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 
     private void DrawTo(CameraTexture texture, Camera camera)
     {
-        framebuffer = textures.FindTarget(texture).Id;
-        Rlgl.EnableFramebuffer(framebuffer);
-        Draw(camera, 0, 0, texture.Width, texture.Height, toTexture);
-        Rlgl.DisableFramebuffer();
+        Begin(texture);
+        Draw(camera, 0, 0, texture.Width, texture.Height, hasLens: false);
+        End();
         texture.MarkDrawn();
     }
 
-    private void Draw(Camera camera, int left, int bottom, int width, int height, Action restoreTarget)
+    private void DrawMirror()
+    {
+        world.Mirror = null;
+        if (!Quality.RealtimeReflections || Camera.IsScreenCovered || Camera.Main is not { Background: CameraBackground.Sky } eye || !mirror.Aim(eye))
+            return;
+        world.Mirror = mirror;
+        Begin(mirror.Target);
+        Clear(Engine.Colour.Black);
+        world.Draw(mirror.Camera, 0, 0, mirror.Target.Width, mirror.Target.Height, hasLens: false, framebuffer, restoreTarget);
+        End();
+    }
+
+    private void Begin(CameraTexture texture)
+    {
+        framebuffer = textures.FindTarget(texture).Id;
+        Rlgl.EnableFramebuffer(framebuffer);
+    }
+
+    private void End()
+    {
+        framebuffer = 0;
+        Rlgl.DisableFramebuffer();
+    }
+
+    private void Draw(Camera camera, int left, int bottom, int width, int height, bool hasLens)
     {
         if (camera.Background == CameraBackground.Colour)
             Clear(camera.BackgroundColour, left, bottom, width, height);
         else if (camera.Background == CameraBackground.Sky && camera.Target is not null)
             Clear(Engine.Colour.Black, left, bottom, width, height);
-        world.Draw(camera, left, bottom, width, height, restoreTarget == toScreen, restoreTarget);
+        world.Draw(camera, left, bottom, width, height, hasLens, framebuffer, restoreTarget);
         flat.DrawInWorld(camera.ViewMatrix, camera.ProjectionMatrix);
     }
 

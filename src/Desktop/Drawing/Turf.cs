@@ -7,12 +7,14 @@ namespace Desktop.Drawing;
 /// A square of turf from above, which repeats without a seam: short broad leaves with a fold, dark at the root and light at
 /// the tip, that lie over one another. Each also has a number of its own, by which it takes one colour as a whole.
 /// </summary>
-internal static unsafe class Turf
+internal static class Turf
 {
     private const int Size = 512;
     private const int Leaves = 3400;
 
-    public static uint Upload()
+    public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedGrayAlpha);
+
+    private static byte[] Paint()
     {
         var pixels = new byte[Size * Size * 2];
         Array.Fill(pixels, (byte)100);
@@ -24,8 +26,7 @@ internal static unsafe class Turf
             var turn = 0.9f * MathF.Sin(x * MathF.Tau / Size + 1) + 0.7f * MathF.Sin(y * MathF.Tau * 2 / Size) + (Chance() - 0.5f) * 2.6f;
             Draw(pixels, x, y, turn, 22 + 20 * Chance(), 3.6f + 2.4f * Chance(), 0.8f + 0.4f * Chance(), (byte)(255 * Chance()));
         }
-        fixed (byte* first = pixels)
-            return RepeatingTexture.Upload(first, Size, PixelFormat.UncompressedGrayAlpha);
+        return pixels;
 
         float Chance() => (float)random.NextDouble();
     }

@@ -14,6 +14,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
     // What fits into the rows of one call, see the shader.
     private const int RowsPerCall = 240;
 
+    private const int MirrorSlot = GroundTextures.LastSlot + 1;
+
     private const double CloudSpeed = 0.0015;
 
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
@@ -32,8 +34,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
     private LitPrograms programs = null!; // of this frame
 
+    private const float Soak = 0.5f; // metres in which smoke fades where it meets the ground
+
+    /// <summary>What water shows of its surroundings; none: only the sky.</summary>
+    public WaterMirror? Mirror { get; set; }
+
     /// <summary>Draws to the current target, whose size in pixels is given.</summary>
-    public void Draw(Camera camera, int left, int bottom, int width, int height, bool isOnScreen, Action restoreTarget)
+    public void Draw(Camera camera, int left, int bottom, int width, int height, bool hasLens, uint target, Action restoreTarget)
     {
         var toClip = camera.ViewMatrix * camera.ProjectionMatrix;
         var sun = Sun.Current;
@@ -68,9 +75,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
         PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
         PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
+        PaintPictured(toClip);
         PaintLand(camera, seen, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
-        var lens = camera.Background == CameraBackground.Sky && isOnScreen ? Lens.Current : null;
+        var lens = camera.Background == CameraBackground.Sky && hasLens ? Lens.Current : null;
         // Behind everything solid, so that only what is seen of it costs time.
         if (camera.Background == CameraBackground.Sky)
             DrawSky(camera, toClip, lens is null ? 1 : 0);
@@ -84,7 +92,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
-        for (var slot = GroundTextures.LastSlot; slot >= 0; slot--)
+        for (var slot = MirrorSlot; slot >= 0; slot--)
         {
             Rlgl.ActiveTextureSlot(slot);
             Rlgl.DisableTexture();
@@ -95,7 +103,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.DisableBackfaceCulling();
         Rlgl.DisableDepthTest();
         if (lens is not null)
-            glare.Draw(lens, camera, lighting, left, bottom, width, height);
+            glare.Draw(lens, camera, lighting, left, bottom, width, height, target, restoreTarget);
         Rlgl.EnableColorBlend();
     }
 
@@ -110,6 +118,22 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
+    private void PaintPictured(Matrix4x4 toClip)
+    {
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind != BatchKind.Pictured || batch.Pictured is not { Texture: { } texture, Mesh: { } mesh })
+                continue;
+            var program = programs.Pictured;
+            program.Use();
+            program.Set("toClip", toClip);
+            program.SetTexture("picture", 0, textures.Find(texture));
+            program.Set("middle", mesh.Centre);
+            program.Set("size", new Vector2(mesh.HalfSize.X, mesh.HalfSize.Y) * 2);
+            Draw(program, batch, 0, batch.Count, MeshPart.All);
+        }
+    }
+
     // The grass comes first, because it hides much of the ground.
     private void PaintLand(Camera camera, in Frustum seen, Matrix4x4 toClip, bool hasShadows)
     {
@@ -119,7 +143,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             if (batch.Kind != BatchKind.Ground || MapOf(batch) == grown)
                 continue;
             grown = MapOf(batch);
-            if (grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
+            if (camera == Mirror?.Camera || grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
                 continue;
             var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
             Prepare(program, BatchKind.Ground, camera, toClip, hasShadows);
@@ -140,14 +164,45 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Draw(programs.Ground, batch, batch.Unseen, batch.Count, MeshPart.All);
         }
 
-        static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;
+    }
+
+    private static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;
+
+    private GroundMap? FindGround()
+    {
+        foreach (var batch in batches.Solid)
+        {
+            if (batch.Kind == BatchKind.Ground)
+                return MapOf(batch);
+        }
+        return null;
+    }
+
+    private void SetMirror(ShaderProgram program, Camera camera)
+    {
+        var shown = camera == Mirror?.Camera ? null : Mirror;
+        program.Set("mirrorHeight", new Vector2(shown?.Height ?? 0, shown is null ? 0 : 1));
+        if (shown is null)
+            return;
+        program.Set("toMirror", shown.ToClip);
+        program.SetTexture("mirror", MirrorSlot, shown.Picture);
     }
 
     private void PaintTranslucent(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
     {
         Prepare(program, kind, camera, toClip, hasShadows);
         if (kind == BatchKind.Water)
+        {
             groundTextures.SetGrain(program);
+            SetMirror(program, camera);
+        }
+        else if (program == programs.Translucent)
+        {
+            var ground = Quality.SoftParticles ? FindGround() : null;
+            program.Set("soak", ground is null ? 0 : Soak);
+            if (ground is not null)
+                groundTextures.SetHeights(program, ground);
+        }
         program.Set("time", (float)(Time.Now % 10000));
         foreach (var batch in batches.Translucent)
         {

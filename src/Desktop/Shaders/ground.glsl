@@ -4,6 +4,28 @@ uniform vec4 groundArea; // the first corner and the size
 uniform vec3 groundRise; // the lowest height, how far above it the highest is, and metres between corners
 uniform vec3 turf; // the height of full grown grass, how far from the eye it's drawn, and how much of it
 
+// The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
+vec3 Surface(vec2 place)
+{
+    vec2 at = clamp((place - groundArea.xy) / groundRise.z, vec2(0.0), vec2(textureSize(groundHeights, 0)) - 1.001);
+    ivec2 cell = ivec2(at);
+    vec2 part = at - vec2(cell);
+    vec4 a = texelFetch(groundHeights, cell, 0);
+    vec4 d = texelFetch(groundHeights, cell + 1, 0);
+    vec4 found;
+    if (part.x > part.y)
+    {
+        vec4 b = texelFetch(groundHeights, cell + ivec2(1, 0), 0);
+        found = a + (b - a) * part.x + (d - b) * part.y;
+    }
+    else
+    {
+        vec4 c = texelFetch(groundHeights, cell + ivec2(0, 1), 0);
+        found = a + (d - c) * part.x + (c - a) * part.y;
+    }
+    return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
+}
+
 vec4 GroundColour(vec2 place)
 {
     vec4 found = textureLod(groundColours, (place - groundArea.xy) / groundArea.zw, 0.0);

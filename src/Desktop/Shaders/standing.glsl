@@ -2,28 +2,6 @@
 uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
 
-// The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
-vec3 Surface(vec2 place)
-{
-    vec2 at = clamp((place - groundArea.xy) / groundRise.z, vec2(0.0), vec2(textureSize(groundHeights, 0)) - 1.001);
-    ivec2 cell = ivec2(at);
-    vec2 part = at - vec2(cell);
-    vec4 a = texelFetch(groundHeights, cell, 0);
-    vec4 d = texelFetch(groundHeights, cell + 1, 0);
-    vec4 found;
-    if (part.x > part.y)
-    {
-        vec4 b = texelFetch(groundHeights, cell + ivec2(1, 0), 0);
-        found = a + (b - a) * part.x + (d - b) * part.y;
-    }
-    else
-    {
-        vec4 c = texelFetch(groundHeights, cell + ivec2(0, 1), 0);
-        found = a + (d - c) * part.x + (c - a) * part.y;
-    }
-    return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
-}
-
 // 0 to 1, in long waves that run with the wind.
 float Gust(vec2 root)
 {

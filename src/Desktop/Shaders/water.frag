@@ -6,11 +6,22 @@ centroid in vec4 glow;
 
 uniform float time;
 uniform sampler2D grain;
+uniform sampler2D mirror; // what stands around, seen from below the water
+uniform mat4 toMirror;
+uniform vec2 mirrorHeight; // for which surface it was drawn, and whether it was
 
 out vec4 result;
 
 //#include light
 //#include lit
+
+// The light that ToScreen has made a colour of, nearly.
+vec3 FromScreen(vec3 colour)
+{
+    vec3 soft = pow(colour, vec3(2.2));
+    vec3 b = 1.1 - 0.85 * soft;
+    return (sqrt(b * b + 0.8 * soft) - b) * 2.5;
+}
 
 void main()
 {
@@ -43,7 +54,15 @@ void main()
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
     // What lies low is the land on the other side.
     float land = smoothstep(0.22, 0.06, way.y);
-    colour = mix(colour, mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75), mirrored);
+    vec3 around = mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75);
+    float known = mirrorHeight.y * smoothstep(0.8, 0.3, abs(worldPosition.y - mirrorHeight.x));
+    if (known > 0.0)
+    {
+        vec4 at = toMirror * vec4(worldPosition, 1.0);
+        vec2 spot = at.xy / at.w * 0.5 + 0.5 + slope * vec2(0.25, 0.5);
+        around = mix(around, FromScreen(texture(mirror, clamp(spot, 0.002, 0.998)).rgb), known);
+    }
+    colour = mix(colour, around, mirrored);
     // Close to the land one sees the ground, however flat one looks.
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
     // The moon lies on the water as one soft path, the sun in sparks.

@@ -38,6 +38,10 @@ uniform sampler2D grain;
 //#include stone
 #endif
 
+#ifdef SOFT
+//#include ground
+uniform float soak; // metres above the ground in which smoke fades; 0: it doesn't
+#endif
 #ifdef GROUND
 //#include ground
 uniform sampler2D strokes;
@@ -186,6 +190,8 @@ void main()
     float solid = paint.a;
 #ifdef SOFT
     float thick = smoothstep(0.0, 1.0, dot(normal, toEye));
+    if (soak > 0.0)
+        solid *= mix(1.0, clamp((worldPosition.y - Surface(worldPosition.xz).x) / soak, 0.0, 1.0), softness * (1.0 - min(most, 1.0))); // flames stand on it
     solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Engine.Films;
 
 namespace Engine;
 
@@ -134,8 +135,9 @@ public static partial class Assets
         reader.Fill(definition, document.Body.Fields.FindAll(field => field.Name is not ("address" or "label")));
     }
 
-    private static RawFile ReadFile(CatalogEntry entry) =>
-        new() { Name = entry.Name, Address = entry.Address, Bytes = entry.Read() };
+    private static Definition ReadFile(CatalogEntry entry) => VideoClip.IsFilm(entry.ShownFile)
+        ? new VideoClip(entry.Locate()) { Name = entry.Name, Address = entry.Address }
+        : new RawFile { Name = entry.Name, Address = entry.Address, Bytes = entry.Read() };
 
     private static Document? Parse(CatalogEntry entry)
     {

@@ -64,8 +64,10 @@ internal sealed class CatalogEntry(string file, string shownFile, string name)
     public bool LiesIn(string path) =>
         ShownFile.StartsWith(path, StringComparison.Ordinal) && ShownFile.Length > path.Length && ShownFile[path.Length] is '/' or '.';
 
+    public byte[] Read() => System.IO.File.ReadAllBytes(Locate());
+
     /// <summary>Nothing is read before its bytes have been checked.</summary>
-    public byte[] Read() => IsHere ? System.IO.File.ReadAllBytes(File) : throw new IOException("it hasn't been fetched yet");
+    public string Locate() => IsHere ? File : throw new IOException("it hasn't been fetched yet");
 
     public void FillNow()
     {

@@ -13,7 +13,7 @@ public sealed class Material : Definition
     /// <summary>0 to 1: how much of the thing has dissolved.</summary>
     public float dissolve;
 
-    /// <summary>A picture on sprites, trails and sheets.</summary>
+    /// <summary>A picture in place of the mesh's colours, as large as its front.</summary>
     [RunTime] public Texture? Texture;
 
     public bool IsTranslucent => tint.A < 1;

@@ -29,13 +29,19 @@ public static class Quality
     /// <summary>Pixels of the sun's picture along each side.</summary>
     public static int ShadowPixels { get; private set; }
 
-    /// <summary>Samples a pixel, for smooth edges. The window takes it when it opens.</summary>
-    public static int AntiAliasing { get; set; } = 4;
+    /// <summary>Samples a pixel, for smooth edges. A window has as many as it opened with, or one.</summary>
+    public static int AntiAliasing { get; set; }
 
-    // Kept for whoever draws with textures, soft smoke or reflections; the flat colours of today have none.
-    public static AnisotropicFiltering AnisotropicFiltering { get; set; } = AnisotropicFiltering.PerTexture;
+    /// <summary>Whether the ground's leaves stay sharp at a slant.</summary>
+    public static AnisotropicFiltering AnisotropicFiltering { get; set; }
+
+    /// <summary>How often the pictures on the ground and on rock are halved.</summary>
     public static int TextureLimit { get; set; }
+
+    /// <summary>Smoke fades where it meets the ground.</summary>
     public static bool SoftParticles { get; set; }
+
+    /// <summary>Water mirrors what stands around it, which is drawn a second time for that.</summary>
     public static bool RealtimeReflections { get; set; }
 
     /// <summary>The world is drawn with this share of the window's pixels along each side.</summary>
@@ -68,6 +74,8 @@ public static class Quality
             1 => (ShadowKind.Soft, 35f, 2048),
             _ => (ShadowKind.Soft, 45f, 2048),
         };
-        Scale = Level == 0 ? 0.75f : 1;
+        (Scale, AntiAliasing) = Level == 0 ? (0.75f, 0) : (1, 4);
+        AnisotropicFiltering = AnisotropicFiltering.PerTexture;
+        (TextureLimit, SoftParticles, RealtimeReflections) = (0, Level == 2, false);
     }
 }

@@ -11,6 +11,7 @@ public static class SoundMixer
     private const int MostVoices = 256;
 
     private static readonly Voice[] voices = MakeVoices();
+    private static readonly List<SoundStream> streams = [];
     private static readonly Lock gate = new();
 
     /// <summary>Fills in pairs of samples, left and right, -1 to 1.</summary>
@@ -24,9 +25,26 @@ public static class SoundMixer
                 if (voice.IsHeard)
                     voice.Add(pairs);
             }
+            if (!SoundOutput.IsPaused)
+            {
+                foreach (var stream in streams)
+                    stream.Add(pairs);
+            }
         }
         for (var i = 0; i < pairs.Length; i++)
             pairs[i] = MathF.Tanh(pairs[i]);
+    }
+
+    internal static void Add(SoundStream stream)
+    {
+        lock (gate)
+            streams.Add(stream);
+    }
+
+    internal static void Remove(SoundStream stream)
+    {
+        lock (gate)
+            streams.Remove(stream);
     }
 
     internal static Voice? Start(Sound sound, SoundSource? source, float volume, bool loops, Vector3? place = null)
@@ -73,6 +91,10 @@ public static class SoundMixer
                 if (!voice.IsFree)
                     voice.Refresh(seconds);
             }
+            if (SoundOutput.HasDevice || SoundOutput.IsPaused)
+                return;
+            foreach (var stream in streams)
+                stream.Skip(seconds);
         }
     }
 
@@ -82,6 +104,7 @@ public static class SoundMixer
         {
             foreach (var voice in voices)
                 voice.Stop();
+            streams.Clear();
         }
     }
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Toolkit;
 
 /// <summary>A place in whole hundredths of a metre. What is smaller is cut off.</summary>
@@ -15,8 +17,10 @@ public class Vector3Cm
     /// <summary>Keeps three of the rotation's four numbers.</summary>
     public Vector3Cm(Quaternion rotation) : this(new Vector3(rotation.X, rotation.Y, rotation.Z)) { }
 
+    [JsonIgnore]
     public Vector3 vector3 => new(x * 0.01f, y * 0.01f, z * 0.01f);
 
+    [JsonIgnore]
     public Vector3 normalized => new Vector3(x, y, z).Normalized();
 
     public override string ToString() => $"[{x}, {y}, {z}]";

@@ -53,6 +53,20 @@ public class GuildRuleTests : Items.ItemTest
         Assert.Equal(((2, 0), (0, 1)), (guild.CountHelp("Cyd", today), guild.CountHelp("Ada", today)));
     }
 
+    [Fact]
+    public void BuildersAskForHelpOnceAtATimeAndWithinTheSameLimit()
+    {
+        rules.guildBenefitDatas = [new() { MaxRequestItem = 2, requestableItems = [Of(Iron, 5)] }];
+        Game.socialSystemSetting = rules;
+        var guild = new GuildData();
+        var today = new DateTime(2030, 1, 2);
+        var request = guild.RequestBuild("Ada", today)!;
+        Assert.Null(guild.RequestBuild("Ada", today));
+        request.IsCompleted = true;
+        Assert.NotNull(guild.RequestBuild("Ada", today));
+        Assert.Null(guild.RequestItem("Ada", Iron.DataId, today));
+    }
+
     private UITextKeys Ask()
     {
         rules.CanCreateGuild(Hero, out var answer);

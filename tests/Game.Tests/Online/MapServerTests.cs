@@ -67,6 +67,19 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void AFareComesBackIfTheOtherMapCantBeOpened()
+    {
+        Map.mapSpawnMillisecondsTimeout = 500;
+        var ada = Enter("Ada").Character!;
+        var other = GameInstance.MapInfos.Values.First(map => map.IsSceneSet() && map.Id != BaseGameNetworkManager.CurrentMapInfo!.Id);
+        var ferry = new NpcDialog { type = NpcDialogType.Warp, warpMap = other, confirmRequirement = new() { gold = 10 } };
+        ferry.GoToNextDialog(ada, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Assert.Equal((true, 90), (ada.IsWarping, ada.Gold));
+        Until(() => !ada.IsWarping, "she is still on her way");
+        Assert.Equal(100, ada.Gold);
+    }
+
+    [Fact]
     public void AMonthsPassHoldsForAllCharactersOfItsUser()
     {
         var ada = MakePlayer("Ada");
@@ -169,6 +182,22 @@ public sealed class MapServerTests : MapServerTest
             ada.Character.CallServerGetRequestItemFromGuild(help[0].RequestId);
         Until(() => ReadHelp()[0].IsCompleted, "she doesn't get it");
         Assert.Equal(before + offer.amount, Count());
+
+        var house = GameInstance.HouseData!;
+        var later = VydData.TimeNow.AddHours(5).Ticks;
+        Run(Database.UpdateBuildHomeAsync(new() { CharacterId = bob.CharacterId, RoomId = house.DataId, CompletedTime = later }));
+        bob.Character.LoadHome().Forget();
+        Until(() => bob.Character.BuildRoomId == house.DataId, "his building site isn't known");
+        bob.Character.CallServerRequestHelp(new() { GuildHelpType = GuildHelpType.Build });
+        Until(() => ReadHelp().Length == 2, "nobody hears that he builds");
+        help = ReadHelp();
+        var build = help.Single(request => request.GuildHelpType == GuildHelpType.Build);
+        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
+        build.IsFulfilled = true;
+        Run(Database.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = help }));
+        Assert.Equal(later, bob.Character.BuildCompletedTime);
+        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
+        Until(() => bob.Character.BuildCompletedTime <= VydData.TimeNow.Ticks, "the guild builds nothing");
 
         int Count() => ada.Character!.CountNonEquipItems(offer.item.DataId);
 

@@ -26,7 +26,7 @@ public class GraphicSettingTests : EngineTest
         shadows.toggle!.IsOn = true;
         Quality.Choose(2);
         GraphicSettingInitializer.Initialize();
-        Assert.Equal((1, ShadowKind.None, 0.5f), (Quality.Level, Quality.Shadows, Quality.ShadowDistance));
+        Assert.Equal((1, ShadowKind.None, 30f), (Quality.Level, Quality.Shadows, Quality.ShadowDistance));
         Quality.Choose(2);
     }
 

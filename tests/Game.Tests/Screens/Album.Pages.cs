@@ -11,6 +11,8 @@ internal sealed partial class Album
     [
         ("play", () => { }),
         ("fight", Fight),
+        ("vip-name", () => { ShowVip(12); Press(Key.P); }),
+        ("vip-plate", () => ShowVip(7)),
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
@@ -27,6 +29,7 @@ internal sealed partial class Album
         ("menu", () => Open<MainMenuPopup>()),
         ("settings", () => Open<SettingDialogPopup>()),
         ("settings-picture", () => OpenSettings("PictureTab")),
+        ("settings-details", () => OpenSettings("DetailsTab")),
         ("settings-controls", () => OpenSettings("ControlsTab")),
         ("settings-potions", () => OpenSettings("PotionsTab")),
         ("settings-language", () => OpenSettings("LanguagesTab")),
@@ -101,6 +104,7 @@ internal sealed partial class Album
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
+        ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
@@ -177,6 +181,16 @@ internal sealed partial class Album
     {
         Hero.CurrentHp = 80;
         Step(5);
+    }
+
+    private static void ShowVip(int level)
+    {
+        var bob = Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
+        Hero.VipExp = bob.VipExp = GameInstance.VipDatas![level - 1].Exp;
+        (bob.CurrentHp, bob.ShieldPoints) = (90, 60);
+        var plate = bob.GameObject.GetInChildren<UICharacterEntity>(includeInactive: true)!;
+        plate.Data = null;
+        plate.Data = bob;
     }
 
     private static void MeetEverybody()

@@ -22,6 +22,21 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void ALineThatWasLeftIsGoneOnWithAndNotSaidAloud()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("/w Bob");
+        Focus.Set(null);
+        Step(3);
+        Press(Key.Enter);
+        Type(" psst");
+        Step(8);
+        Assert.Equal("/w Bob psst", InputField.Active?.Text);
+        Assert.DoesNotContain(UIChatHistory.ChatMessages, line => line.message == "/w Bob");
+    }
+
+    [Fact]
     public void EnterThatEndsATalkDoesntOpenTheChat()
     {
         Enter();

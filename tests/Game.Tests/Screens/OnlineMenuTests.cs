@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using Engine.Devices;
 using Engine.Net;
+using Engine.Storage;
 using Engine.Widgets;
 using Online;
 using Torvane.MMO;
@@ -90,6 +92,45 @@ public sealed class OnlineMenuTests : ScreenTest
         Await("Bea");
         Await("Channel: Default");
         Assert.True(MMOClientInstance.IsInCluster);
+    }
+
+    [Fact]
+    public void WhoWantsToIsSignedInByItselfAfterAStart()
+    {
+        var store = new Drawer();
+        SecretStore.Current = store;
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        Start();
+        Click("Play online");
+        Await("New here?");
+        Step(30);
+        Fill("ada", "secret");
+        Click("Remember me");
+        Click("Sign in by itself");
+        Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "SignIn"));
+        Await("Create");
+        Assert.True(SpinWait.SpinUntil(() => store.Kept.Count == 2, 5000));
+        Assert.All(store.Kept.Values, secret => Assert.Equal("secret", secret));
+        Assert.DoesNotContain("secret", Preferences.GetString("REMEMBER_USER_LIST"));
+
+        Click("Play offline");
+        (GameInstance.UserId, GameInstance.UserToken) = ("", "");
+        Credentials.Forget();
+        Step(5);
+        Click("Play online");
+        Await("Create");
+        Assert.Equal(2, store.Kept.Count);
+    }
+
+    private sealed class Drawer : SecretStore
+    {
+        public ConcurrentDictionary<string, string> Kept { get; } = new();
+
+        public override string? Read(string name) => Kept.GetValueOrDefault(name);
+
+        public override void Write(string name, string secret) => Kept[name] = secret;
+
+        public override void Remove(string name) => Kept.TryRemove(name, out _);
     }
 
     [Fact]

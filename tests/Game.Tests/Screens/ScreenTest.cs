@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Storage;
 using Engine.Widgets;
 using Play;
 
@@ -17,6 +18,10 @@ public abstract class ScreenTest : PlayTest
         UIManager.Instance = new();
         UIManager.Instance.Init(null, null);
         TutorialManager.SkipFor("Ada");
+        // Somebody who has been here before.
+        Preferences.SetString(LocalizeManager.LANGUAGE, nameof(ELanguage.EN));
+        Preferences.SetString("story teller", "");
+        SecretStore.Current = null; // a developer's own keyring is none of ours
     }
 
     public override void Dispose()

@@ -59,8 +59,9 @@ public class NetworkTests : EngineTest
     [Fact]
     public void AReaderSendsATokenOnce()
     {
-        var receiver = new RfidReceiver { ipAddress = IPAddress.Loopback };
+        var receiver = new RfidReceiver { ipAddress = IPAddress.Loopback, readers = [] };
         receiver.Init();
+        receiver.readers = [IPAddress.Loopback]; // may be known later than the port
         for (var i = 0; i < 3; i++)
         {
             receiver.Start(); // without a stop before

@@ -1,5 +1,8 @@
 using Engine.Devices;
+using Engine.Films;
+using Engine.Pictures;
 using Engine.Space;
+using Engine.Storage;
 using Engine.Widgets;
 
 public class SceneTests : EngineTest
@@ -85,24 +88,15 @@ public class SceneTests : EngineTest
     [Fact]
     public void OneFilmFadesIntoTheNext()
     {
-        // One pixel, red for half a second and then blue.
-        var film = new VideoClip([
-            .. "GIF89a"u8, 1, 0, 1, 0, 0x80, 0, 0, 255, 0, 0, 0, 0, 255,
-            0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x44, 1, 0,
-            0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x4C, 1, 0, 0x3B]);
-        Assert.Equal(1, film.Length, 0.001f);
-        var template = new GameObject("Template").Add<VideoPlayer>();
-        var videos = new GameObject("Videos").Add<VideoManager>();
-        videos.videoPlayerTemplate = template;
+        var film = new VideoClip(MakeFilm());
+        var videos = MakeManager();
         var (first, second) = (RectTransform.Make("First").Add<RawImage>(), RectTransform.Make("Second").Add<RawImage>());
-        Step();
         videos.PlayVideo(film, first, isLoop: true);
-        Assert.Equal(255, first.Texture!.Pixels[0]);
-        Step(11);
-        Assert.Equal([0, 0, 255, 255], first.Texture.Pixels);
+        WaitFor(() => first.Texture!.Pixels[0] > 200);
+        WaitFor(() => first.Texture!.Pixels[2] > 200);
 
         videos.PlayVideo(film, second, isLoop: false);
-        videos.PlayVideo(film, second, isLoop: false);
+        videos.PlayVideo(film, second, isLoop: true);
         Assert.Equal((true, 2), (videos.IsPlaying, videos.SourceCount)); // without images to fade the old one is free at once
         (videos.presentImage, videos.nextImage) = (second, first);
         videos.PlayVideo(film, first, isLoop: true);
@@ -112,6 +106,56 @@ public class SceneTests : EngineTest
         Assert.Equal((Colour.Clear, Colour.White), (second.Colour, first.Colour));
         videos.Stop();
         Assert.False(videos.IsPlaying);
+    }
+
+    [Fact]
+    public void TheLastWishHolds()
+    {
+        var videos = MakeManager();
+        var wall = new GameObject("Wall").Add<MeshView>();
+        videos.PlayVideo("slow.mp4", 8, 8, wall, isLoop: true);
+        videos.PlayVideo(MakeFilm(), 16, 16, wall, isLoop: true);
+        WaitFor(() => wall.Texture!.Pixels[3] > 0);
+        Assert.Equal(16, wall.Texture!.Width);
+        videos.PlayVideo(MakeFilm(), 4, 4, wall, isLoop: true);
+        videos.Stop();
+        for (var i = 0; i < 50; i++)
+        {
+            Step();
+            Thread.Sleep(10);
+        }
+        Assert.Equal((false, 0), (videos.IsPlaying, wall.Texture.Pixels[3]));
+    }
+
+    private static VideoManager MakeManager()
+    {
+        var videos = new GameObject("Videos").Add<VideoManager>();
+        videos.videoPlayerTemplate = new GameObject("Template").Add<VideoPlayer>();
+        Step();
+        return videos;
+    }
+
+    // One pixel, red for half a second and then blue.
+    private static string MakeFilm()
+    {
+        Directory.CreateDirectory(AppFolders.Data);
+        var file = Path.Combine(AppFolders.Data, "film.gif");
+        File.WriteAllBytes(file, [
+            .. "GIF89a"u8, 1, 0, 1, 0, 0x80, 0, 0, 255, 0, 0, 0, 0, 255,
+            0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x44, 1, 0,
+            0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x4C, 1, 0, 0x3B]);
+        return file;
+    }
+
+    // Films are decoded beside the game, in real time.
+    private static void WaitFor(Func<bool> condition)
+    {
+        for (var i = 0; i < 2000 && !condition(); i++)
+        {
+            Step(seconds: 0.01);
+            Thread.Sleep(5);
+        }
+        Assert.True(condition());
     }
 
     private sealed class Lamp : Component

@@ -1,4 +1,5 @@
 using Engine.Pictures;
+using Engine.Space;
 
 public class MachineTests : EngineTest
 {
@@ -56,11 +57,27 @@ public class MachineTests : EngineTest
         Assert.All(views, view => Assert.True(view.Material.glow > 0));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAMachineThatItMadeGoesWithTheDialog(bool wasThere)
+    {
+        ContentFolder.Open("template Reels\n+ BoxCollider\n");
+        var spinner = new GameObject("Panel").Add<Spinner>();
+        if (wasThere)
+            spinner.Machine = new GameObject("Reels").Add<BoxCollider>().GameObject;
+        Finish(spinner.Init(new RandomMachineController<Prize>()));
+        Assert.Single(Scenes.FindAll<BoxCollider>());
+        spinner.Close();
+        Step(2);
+        Assert.Equal(wasThere, Scenes.FindFirst<BoxCollider>() is not null);
+    }
+
     private sealed class Prize : RandomMachineMasterData;
 
     private sealed class Spinner : SpinnerView<RandomMachineController<Prize>, Prize>
     {
-        public override string machineAssetKey => "";
+        public override string machineAssetKey => "Reels";
 
         public GameObject Machine { set => machineObject = value; }
     }

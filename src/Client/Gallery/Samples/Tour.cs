@@ -91,7 +91,7 @@ internal sealed class Tour : Component
     }
 
     // Names and levels, too: a place has to say by itself what it is.
-    private static async Task HideInterface()
+    internal static async Task HideInterface()
     {
         foreach (var fairy in Scenes.FindAll<FairyFloat>())
             fairy.GameObject.SetActive(false);

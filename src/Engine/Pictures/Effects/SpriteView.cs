@@ -4,7 +4,7 @@ namespace Engine.Pictures;
 
 /// <summary>A flat picture that stands in the world.</summary>
 [HookOrder(LateFrame = 70)]
-public sealed class SpriteView : Component
+public sealed class SpriteView : Component, ISurface
 {
     private readonly DrawList list = new();
 

@@ -1,7 +1,7 @@
 namespace Engine.Pictures;
 
 /// <summary>Something that is drawn where its object is.</summary>
-public abstract class View : Component
+public abstract class View : Component, ISurface
 {
     private static readonly Material plain = new() { Name = "plain" };
     private static View[] all = new View[256];
@@ -43,6 +43,9 @@ public abstract class View : Component
         }
     }
 
+    /// <summary>A picture on its front and back, in place of its colours; other views keep theirs.</summary>
+    public Texture? Texture { get => Material.Texture; set => OwnMaterial.Texture = value; }
+
     /// <summary>Metres from the camera within which it is drawn; 0 for as far as the camera sees.</summary>
     public float Visible { get; set; }
 
@@ -60,7 +63,7 @@ public abstract class View : Component
     public void MarkSeen() => seenIn = Time.Frame;
 
     /// <summary>Drawn after everything solid, the farthest first.</summary>
-    public virtual bool IsTranslucent => Material.IsTranslucent || Mesh is { IsTranslucent: true };
+    public virtual bool IsTranslucent => Material.IsTranslucent || Material.Texture is not null || Mesh is { IsTranslucent: true };
 
     /// <summary>Its mesh is measured from the world's origin and not from its object.</summary>
     public virtual bool IsInWorld => false;

@@ -3,7 +3,7 @@ using Engine.Pictures;
 namespace Engine.Widgets;
 
 /// <summary>Shows a texture as it is.</summary>
-public sealed class RawImage : Graphic
+public sealed class RawImage : Graphic, ISurface
 {
     private Texture? texture;
 

@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 /// <summary>A part of a building, or of the map, on which buildings can be put.</summary>
@@ -14,8 +16,14 @@ public partial class BuildingArea : Component
     public bool allowRotateInSocket;
     public BaseBuildConditionForBuildingArea[] buildConditions = [];
 
+    public Collider? CacheCollider { get; private set; }
+
+    /// <summary>The same, if the game is flat.</summary>
+    public Collider? CacheCollider2D => MapPlane.IsFlat ? CacheCollider : null;
+
     protected override void OnCreated()
     {
+        CacheCollider = Get<Collider>();
         entity ??= GetInParent<BuildingEntity>(includeInactive: true);
         if (entity.Exists())
             GetOrAdd<UnHittable>();

@@ -67,13 +67,24 @@ public abstract partial class BaseCharacterEntity
 
     public bool IsPositionInFov(float fov, Vector3 position) => IsPositionInFov(fov, position, EntityTransform.Forward);
 
-    /// <summary>Heights don't matter: what stands above and ahead is in view.</summary>
-    public bool IsPositionInFov(float fov, Vector3 position, Vector3 forward)
+    public bool IsPositionInFov(float fov, Vector3 position, Vector3 forward) =>
+        MapPlane.IsFlat ? IsPositionInFov2D(fov, position) : IsPositionInFov3D(fov, position, forward);
+
+    public bool IsPositionInFov2D(float fov, Vector3 position)
     {
-        var toPosition = position - EntityTransform.Position;
-        var isFlat = MapPlane.IsFlat;
-        var a = new Vector2(toPosition.X, isFlat ? toPosition.Y : toPosition.Z);
-        var b = isFlat ? Direction2D : new Vector2(forward.X, forward.Z);
+        var way = position - EntityTransform.Position;
+        return IsInFov(fov, new Vector2(way.X, way.Y), Direction2D);
+    }
+
+    /// <summary>Heights don't matter: what stands above and ahead is in view.</summary>
+    public bool IsPositionInFov3D(float fov, Vector3 position, Vector3 forward)
+    {
+        var way = position - EntityTransform.Position;
+        return IsInFov(fov, new Vector2(way.X, way.Z), new Vector2(forward.X, forward.Z));
+    }
+
+    private static bool IsInFov(float fov, Vector2 a, Vector2 b)
+    {
         var lengths = a.Length() * b.Length();
         if (lengths < 1e-9f)
             return fov > 0;

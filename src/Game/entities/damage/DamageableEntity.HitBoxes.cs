@@ -32,7 +32,7 @@ public abstract partial class DamageableEntity
     {
         HitBoxes = GameObject.GetAllInChildren<DamageableHitBox>(includeInactive: true);
         if (HitBoxes.Length == 0)
-            HitBoxes = [CreateHitBox()];
+            HitBoxes = [CreateHitBoxes()];
         for (var i = 0; i < HitBoxes.Length; i++)
             HitBoxes[i].Setup((byte)i);
         if (!isStaticHitBoxes)
@@ -40,7 +40,7 @@ public abstract partial class DamageableEntity
     }
 
     // One box around all of the entity's own colliders. Small things get a larger one where a player aims at them.
-    private DamageableHitBox CreateHitBox()
+    private DamageableHitBox CreateHitBoxes()
     {
         Bounds? bounds = null;
         foreach (var collider in GameObject.GetAll<Collider>())

@@ -24,6 +24,9 @@ public partial class DamageableHitBox : Component, IDamageableEntity, ITargetabl
 
     public Collider? CacheCollider { get; private set; }
 
+    /// <summary>The same, if the game is flat.</summary>
+    public Collider? CacheCollider2D => MapPlane.IsFlat ? CacheCollider : null;
+
     public byte Index { get; private set; }
 
     public BaseGameEntity Entity => DamageableEntity;

@@ -71,15 +71,20 @@ public partial class ThrowableDamageEntity : BaseDamageEntity, ITriggerListener
             End();
     }
 
-    public void OnTriggerEnter(Collider other)
-    {
-        if (!_exittedThrower && !other.IsTrigger && !IsOfThrower(other))
-            LeaveThrower();
-    }
+    public void OnTriggerEnter(Collider other) => ProceedEnteringThrower(other.GameObject, other.IsTrigger);
 
     public void OnTriggerStay(Collider other) { }
 
-    public void OnTriggerLeave(Collider other)
+    public void OnTriggerLeave(Collider other) => ProceedExitingThrower(other.GameObject);
+
+    /// <summary>Until it has left the hand it touches nothing; what stands right before the thrower ends that, too.</summary>
+    protected virtual void ProceedEnteringThrower(GameObject other, bool otherIsTrigger)
+    {
+        if (!_exittedThrower && !otherIsTrigger && !IsOfThrower(other))
+            LeaveThrower();
+    }
+
+    protected virtual void ProceedExitingThrower(GameObject other)
     {
         if (!_exittedThrower && IsOfThrower(other))
             LeaveThrower();
@@ -137,7 +142,7 @@ public partial class ThrowableDamageEntity : BaseDamageEntity, ITriggerListener
         PushBack(destroyDelay);
     }
 
-    private bool IsOfThrower(Collider other) =>
+    private bool IsOfThrower(GameObject other) =>
         _instigator.TryGetEntity(out BaseGameEntity? thrower) && other.Transform.Root == thrower.Transform.Root;
 
     private void LeaveThrower()

@@ -22,6 +22,15 @@ public static partial class EntityMovementInputExtension
         return changed;
     }
 
+    /// <summary>Nobody jumps in a flat game.</summary>
+    public static EntityMovementInput SetInputMovementState2D(this IEntityMovement entityMovement, EntityMovementInput? input, MovementState movementState)
+    {
+        var changed = Begin(entityMovement, input);
+        changed.MovementState = movementState;
+        changed.ExtraMovementState = entityMovement.ValidateExtraMovementState(changed.MovementState, changed.ExtraMovementState);
+        return changed;
+    }
+
     public static EntityMovementInput SetInputJump(this IEntityMovement entityMovement, EntityMovementInput? input)
     {
         var changed = Begin(entityMovement, input);
@@ -56,6 +65,9 @@ public static partial class EntityMovementInputExtension
 
     public static EntityMovementInput SetInputRotation(this IEntityMovement entityMovement, EntityMovementInput? input, Quaternion rotation) =>
         Begin(entityMovement, input) with { Rotation = rotation };
+
+    public static EntityMovementInput SetInputDirection2D(this IEntityMovement entityMovement, EntityMovementInput? input, Vector2 direction) =>
+        Begin(entityMovement, input) with { Direction2D = direction };
 
     public static EntityMovementInput SetInputStop(this IEntityMovement entityMovement, EntityMovementInput? input) =>
         (input ?? entityMovement.InitInput()) with { IsStopped = true };

@@ -28,6 +28,7 @@ public partial class RigidBodyEntityMovement2D
         if (!stillMoveAfterTeleport)
             (_waypoint, _clientTargetPosition) = (null, null);
         Place = position;
+        Entity.CurrentGameManager.ShouldPhysicSyncTransforms2D = true;
         _ownersWay = OwnersWay.Begin();
         if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
             _isServerWaitingTeleportConfirm = true;

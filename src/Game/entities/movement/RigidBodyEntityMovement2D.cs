@@ -66,6 +66,12 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
 
     public override void ComponentOnDisable() => CacheRigidbody2D.IsKinematic = true;
 
+    protected override void OnSetOwnerClient(bool isOwnerClient)
+    {
+        base.OnSetOwnerClient(isOwnerClient);
+        (_waypoint, _clientTargetPosition) = (null, null);
+    }
+
     public void StopMove()
     {
         if (movementSecure == MovementSecure.ServerAuthoritative)
@@ -132,7 +138,7 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
         // Standing still doesn't take back that it has been stopped.
         if (!Entity.IsOwnerClient || _moveDirection == Vector2.Zero)
             return;
-        _currentInput = Entity.SetInputMovementState(_currentInput, MovementState);
+        _currentInput = Entity.SetInputMovementState2D(_currentInput, MovementState);
         _currentInput = Entity.SetInputExtraMovementState(_currentInput, ExtraMovementState);
     }
 
@@ -160,8 +166,9 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
                 _currentInput = Entity.SetInputIsKeyMovement(_currentInput, !HasNavPaths);
             }
         }
+        // Looking about doesn't take back that it has been stopped.
         if (Entity.IsOwnerClient)
-            _currentInput = (_currentInput ?? Entity.InitInput()) with { Direction2D = Direction2D };
+            _currentInput = Entity.SetInputDirection2D(_currentInput, Direction2D) with { IsStopped = _currentInput?.IsStopped ?? false };
     }
 
     /// <summary>Sets the direction; the distance is 0 if the way has no end.</summary>

@@ -8,8 +8,8 @@ public abstract partial class BasePlayerCharacterEntity
     protected virtual async Task ServerPlayerRequestHelp(GuildRequestHelpData helpData)
     {
         var guild = await LoadHelpingGuild();
-        var made = helpData.GuildHelpType == GuildHelpType.Item
-            ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
+        var made = helpData.GuildHelpType == GuildHelpType.Item ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
+            : BuildRoomId != 0 ? guild?.RequestBuild(Id, VydData.TimeNow)
             : null;
         if (made is null)
         {
@@ -42,6 +42,14 @@ public abstract partial class BasePlayerCharacterEntity
     protected virtual async Task ServerGetRequestItemFromGuild(int requestId)
     {
         var guild = await LoadHelpingGuild();
+        if (guild?.RequestHelpDict.GetValueOrDefault(requestId) is { GuildHelpType: GuildHelpType.Build } build)
+        {
+            var isDone = await FinishBuilding(guild, build);
+            responseGetRequestItemFromGuild.Send(this, isDone ? "" : "This can't be collected.", requestId);
+            if (isDone)
+                await SaveHelp(guild);
+            return;
+        }
         var wanted = guild?.RequestHelpDict.GetValueOrDefault(requestId)?.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0;
         var amount = guild is null ? 0 : Array.Find(CurrentGameInstance.SocialSystemSetting.GetRequestableItem(guild.Tier), entry => entry.item?.DataId == wanted).amount;
         if (amount > 0 && this.IncreasingItemsWillOverwhelming(wanted, amount))
@@ -61,9 +69,38 @@ public abstract partial class BasePlayerCharacterEntity
         await SaveHelp(guild!);
     }
 
-    private async Task<GuildData?> LoadHelpingGuild()
+    /// <summary>What is open between the player and his guild. His client forgets it with each map.</summary>
+    public async Task TellGuildHelp()
     {
-        if (this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
+        if (await LoadHelpingGuild(alsoDead: true) is not { } guild || !this.Exists())
+            return;
+        var (rewards, collected) = guild.CountHelp(Id, VydData.TimeNow);
+        clientReceiveHelpData.Send(
+            this, guild.GetRequestHelpData(Id, onlyNotCompleted: true), guild.HasRequestHelp(Id),
+            (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, guild.GetMaxHelpRewardPerDay()));
+    }
+
+    // Nothing is asked for that isn't being built, and what is done already needs no help.
+    private async Task<bool> FinishBuilding(GuildData guild, GuildRequestHelpData request)
+    {
+        if (request is not { IsFulfilled: true, IsCompleted: false } || request.CharacterId != Id || isBuildingHome)
+            return false;
+        request.IsCompleted = true;
+        if (BuildRoomId == 0 || BuildCompletedTime <= VydData.TimeNow.Ticks)
+            return true;
+        UpdateBuildHomeResp? home = null;
+        await Build(async () => home = await StoreBuild(BuildRoomId, VydData.TimeNow.Ticks));
+        request.IsCompleted = home is not null;
+        if (home is null)
+            return false;
+        KeepHomeData(home);
+        responseBuildHomeUpdate.Send(this, home);
+        return true;
+    }
+
+    private async Task<GuildData?> LoadHelpingGuild(bool alsoDead = false)
+    {
+        if (!alsoDead && this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
             return null;
         // Members on other maps may have helped meanwhile, and what was done here may not be saved yet.
         guild!.RequestHelpDict = GuildRequestHelpData.Join(saved.datas, guild.RequestHelpDict.Values, VydData.TimeNow).ToDictionary(request => request.RequestId);

@@ -105,9 +105,12 @@ public partial class MapNetworkManager
                 continue;
             if (guild?.IsMember(character.Id) == true)
             {
+                var isNew = character.GuildId != guildId;
                 (character.GuildId, character.GuildRole) = (guildId, guild.GetMemberRole(character.Id));
                 guild.UpdateMember(SocialCharacterData.Create(character));
                 ServerGameMessageHandlers!.SendSetFullGuildData(connectionId, guild);
+                if (isNew)
+                    (character as BasePlayerCharacterEntity)?.TellGuildHelp().Forget();
             }
             else if (character.GuildId == guildId)
             {

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Torvane;
 
 /// <summary>Who an entity is, for references that may have become nothing.</summary>
@@ -10,6 +12,17 @@ public static partial class GameEntityExtensions
     public static Transform? GetTransform(this IGameEntity? gameEntity) => Find(gameEntity)?.EntityTransform;
 
     public static GameObject? GetGameObject(this IGameEntity? gameEntity) => Find(gameEntity)?.EntityGameObject;
+
+    /// <summary>Also if it was there and has been destroyed.</summary>
+    public static bool IsNull([NotNullWhen(false)] this IGameEntity? gameEntity) => !gameEntity.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this ITargetableEntity? targetableEntity) => !targetableEntity.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IGameEntityComponent? component) => !component.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IEntityMovement? movement) => !movement.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IUnHittable? unHittable) => !unHittable.Exists();
 
     private static BaseGameEntity? Find(IGameEntity? gameEntity) =>
         gameEntity.Exists() && gameEntity.Entity is { } entity && entity.Exists() ? entity : null;

@@ -37,6 +37,7 @@ public abstract partial class BaseGameNetworkManager
         RegisterPlayerCharacter(connectionId, entity);
         TellGroups(connectionId, entity);
         entity.LoadHome().Forget();
+        entity.TellGuildHelp().Forget();
         return entity;
     }
 

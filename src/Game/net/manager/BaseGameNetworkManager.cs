@@ -36,6 +36,11 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
     /// <summary>Money that lies around, until it has lain too long.</summary>
     public List<CurrencyDropEntity> CurrencyDropEntityList { get; } = [];
 
+    /// <summary>Somebody has moved things that physics must know of at once. They always do here; the wish is over with the frame.</summary>
+    public bool ShouldPhysicSyncTransforms { get; set; }
+
+    public bool ShouldPhysicSyncTransforms2D { get; set; }
+
     protected override void OnCreated()
     {
         Singleton = this;
@@ -72,6 +77,7 @@ public abstract partial class BaseGameNetworkManager : WorldNetworkManager
         if (!IsNetworkActive)
             return;
         GameInstance.Singleton.DayNightTimeUpdater.UpdateTimeOfDay(deltaTime);
+        ShouldPhysicSyncTransforms = ShouldPhysicSyncTransforms2D = false;
         UpdateEntities(static (entity, _) => entity.DoUpdate());
     }
 

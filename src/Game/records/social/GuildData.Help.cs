@@ -19,14 +19,31 @@ public partial class GuildData
     /// <summary>Keeps a member's call for an item, unless he has asked for all that he may have today, or it isn't on offer.</summary>
     public GuildRequestHelpData? RequestItem(string characterId, int itemDataId, DateTime now)
     {
+        if (GetRequestableItem(itemDataId).item is null || Request(characterId, now) is not { } made)
+            return null;
+        made.InitPayload(new GuildRequestItemPayload { ItemDataId = itemDataId });
+        return made;
+    }
+
+    /// <summary>Once enough have helped, what the member builds is done. One at a time.</summary>
+    public GuildRequestHelpData? RequestBuild(string characterId, DateTime now)
+    {
+        if (RequestHelpDict.Values.Any(request => request is { GuildHelpType: GuildHelpType.Build, IsCompleted: false } && request.CharacterId == characterId)
+            || Request(characterId, now) is not { } made)
+            return null;
+        made.GuildHelpType = GuildHelpType.Build;
+        return made;
+    }
+
+    private GuildRequestHelpData? Request(string characterId, DateTime now)
+    {
         var ofToday = RequestHelpDict.Values.Count(request => request.CharacterId == characterId && request.RequestTime.Date == now.Date);
-        if (ofToday >= GetMaxRequestItem() || GetRequestableItem(itemDataId).item is null)
+        if (ofToday >= GetMaxRequestItem())
             return null;
         // What was collected before today has nothing left to count for.
         foreach (var old in RequestHelpDict.Values.Where(request => request.IsCompleted && request.RequestTime.Date < now.Date).ToArray())
             RequestHelpDict.Remove(old.RequestId);
         var made = new GuildRequestHelpData { RequestId = RequestHelpDict.Keys.DefaultIfEmpty().Max() + 1, CharacterId = characterId, RequestTime = now };
-        made.InitPayload(new GuildRequestItemPayload { ItemDataId = itemDataId });
         return RequestHelpDict[made.RequestId] = made;
     }
 

@@ -39,6 +39,7 @@ public partial class UIChatHandler
     {
         SetFieldActive(true);
         uiMessageField?.ActivateInputField();
+        uiMessageField?.MoveTextEnd(false); // the next letter may come before the next frame of this
         movingToEnd = uiMessageField is not null;
     }
 

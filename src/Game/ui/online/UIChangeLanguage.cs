@@ -7,10 +7,28 @@ public partial class UIChangeLanguage : Component
 {
     public Button? confirmButton;
 
+    private GameObject? before;
+
+    /// <summary>Shown only as long as nobody has chosen.</summary>
+    public void Offer()
+    {
+        GameObject.SetActive(!LocalizeManager.Instance.IsHaveSetLanguage());
+        Initialized();
+    }
+
     public void Initialized()
     {
         confirmButton?.onClick.RemoveAll();
         confirmButton?.onClick.Add(Confirm);
+    }
+
+    // What opens behind it may have taken the focus, and gets it back.
+    protected override void OnFrame()
+    {
+        if (Focus.Current is { } elsewhere && elsewhere.Transform.IsWithin(Transform))
+            return;
+        before = Focus.Current;
+        confirmButton?.TakeFocus();
     }
 
     private void Confirm()
@@ -18,5 +36,6 @@ public partial class UIChangeLanguage : Component
         if (!LocalizeManager.Instance.IsHaveSetLanguage())
             LocalizeManager.Instance.SetLanguage(ELanguage.EN);
         GameObject.SetActive(false);
+        Focus.Set(before);
     }
 }

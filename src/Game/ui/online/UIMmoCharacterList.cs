@@ -6,6 +6,9 @@ namespace Torvane.MMO;
 /// <summary>The characters of an account. The chosen one goes to its map server.</summary>
 public partial class UIMmoCharacterList : UICharacterList
 {
+    /// <summary>It comes before the first game.</summary>
+    public VideoCutsceneManager? videoCutsceneManager;
+
     // A map may have to be started first, and whoever clicks again meanwhile would only hear that he has chosen already.
     private bool isStarting;
 
@@ -27,7 +30,13 @@ public partial class UIMmoCharacterList : UICharacterList
             ShowCharacters(response.characters);
     }
 
-    public override void OnClickStart() => OnStart();
+    public override void OnClickStart()
+    {
+        if (videoCutsceneManager?.PlayVideo() == true)
+            videoCutsceneManager.SetCallbackOnPlayFinish(OnStart);
+        else
+            OnStart();
+    }
 
     public void OnStart()
     {

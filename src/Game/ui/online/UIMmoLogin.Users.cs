@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Torvane.MMO;
 
-// Who has signed in here before. Their names are kept, their passwords only while the program runs.
+// Who has signed in here before.
 public partial class UIMmoLogin
 {
     public GameObject? userListPopup;
@@ -49,17 +49,20 @@ public partial class UIMmoLogin
             rememberUserItemList.Remove(entry);
             entry.GameObject.Destroy();
             userDict.Remove(username);
-            Credentials.Remove(username);
+            Credentials.Remove(KeyOf(username));
             WriteUserList();
         });
     }
+
+    // Nobody's name is that of another secret.
+    private static string KeyOf(string username) => $"user {username}";
 
     private void Remember()
     {
         if (toggleRememberUsername is not { IsOn: true } || string.IsNullOrWhiteSpace(Username) || string.IsNullOrWhiteSpace(Password))
             return;
         // A password that was mistyped the first time doesn't stay.
-        Credentials.Set(Username, Password);
+        Credentials.Set(KeyOf(Username), Password);
         if (!userDict.TryAdd(Username, Password))
             return;
         WriteUserList();
@@ -69,7 +72,7 @@ public partial class UIMmoLogin
     {
         userDict = [];
         foreach (var username in ReadNames())
-            userDict[username] = Credentials.Get(username);
+            userDict[username] = Credentials.Get(KeyOf(username));
     }
 
     private IEnumerable<string> ReadNames()

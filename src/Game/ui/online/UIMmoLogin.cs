@@ -99,6 +99,7 @@ public partial class UIMmoLogin : UIBase
     protected override void OnEnabled()
     {
         ReadUserList();
+        toggleAutoLogin?.GameObject.SetActive(SecretStore.Current is not null); // it needs a password that is kept
         IsGuestLogin = Preferences.GetInt(GuestLoginKey) > 0;
         // Whoever has a token is being let in already, and another sign-in would make it worthless.
         if (GameInstance.UserToken is { Length: > 0 })
@@ -108,19 +109,34 @@ public partial class UIMmoLogin : UIBase
             OnGuestLoginCompleted();
             return;
         }
-        var (username, password) = (Preferences.GetString(keyUsername), Credentials.Get(keyPassword));
+        var username = Preferences.GetString(keyUsername);
         if (username.Length > 0)
         {
             uiTextUsername?.text = username;
             // Whoever wanted to be remembered still wants it.
             toggleRememberUsername?.IsOn = true;
         }
-        if (password.Length > 0)
-            uiTextPassword?.text = password;
+        GoOn(username).Forget();
+    }
+
+    private async Task GoOn(string username)
+    {
+        var before = (Username, Password);
+        await Credentials.Fetch([keyPassword, .. userDict.Keys.Select(KeyOf)]);
+        // Somebody who had to unlock his keyring may have typed something meanwhile.
+        if (!this.Exists() || !this.IsVisible() || LoggingIn || before != (Username, Password))
+            return;
+        var password = Credentials.Get(keyPassword);
         if (username.Length > 0 && password.Length > 0)
+        {
+            uiTextPassword?.text = password;
+            toggleAutoLogin?.IsOn = true;
             Login();
+        }
         else
+        {
             TryOpenUserListPanel();
+        }
     }
 
     private void Send(string username, string password)

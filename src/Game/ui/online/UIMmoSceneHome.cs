@@ -53,13 +53,7 @@ public partial class UIMmoSceneHome : UIHistory
 
     public void OnNoCharacter() => Next(characterCreate);
 
-    public void ShowPopupChangeLanguage()
-    {
-        if (popupChangelanguage is null)
-            return;
-        popupChangelanguage.GameObject.SetActive(!LocalizeManager.Instance.IsHaveSetLanguage());
-        popupChangelanguage.Initialized();
-    }
+    public void ShowPopupChangeLanguage() => popupChangelanguage?.Offer();
 
     protected override void OnEnabled()
     {
@@ -76,6 +70,7 @@ public partial class UIMmoSceneHome : UIHistory
                 client.StartCentralClient(MMOClientInstance.SelectedCentralAddress, MMOClientInstance.SelectedCentralPort);
         }
         ShowPopupChangeLanguage();
+        characterList?.videoCutsceneManager?.Initialized();
     }
 
     protected override void OnDisabled()

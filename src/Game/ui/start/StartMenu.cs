@@ -20,6 +20,9 @@ public sealed class StartMenu : UISceneHome
     [Authored] private GameObject online = null!;
     [Authored] private GameObject playOnline = null!;
 
+    [Authored] private VideoCutsceneManager intro = null!;
+    [Authored] private UIChangeLanguage popupChangelanguage = null!;
+
     /// <summary>Where a host is expected to answer.</summary>
     private (string Address, int Port)? joining;
 
@@ -36,6 +39,8 @@ public sealed class StartMenu : UISceneHome
         ClientGenericActions.onClientStopped += StopWaiting;
         ClientGenericActions.onClientDisconnected += OnDisconnected;
         TellOfDamage();
+        popupChangelanguage.Offer();
+        intro.Initialized();
         playOnline.SetActive(MMOClientInstance.Singleton is { NetworkSettings.Length: > 0 });
         // Whoever comes from there goes on there.
         online.SetActive(MMOClientInstance.IsInCluster);
@@ -152,6 +157,14 @@ public sealed class StartMenu : UISceneHome
     }
 
     private void Play(GameStartType startType)
+    {
+        if (Chosen is not null && intro.PlayVideo())
+            intro.SetCallbackOnPlayFinish(() => Start(startType));
+        else
+            Start(startType);
+    }
+
+    private void Start(GameStartType startType)
     {
         if (Manager is not { } manager)
             return;

@@ -42,6 +42,9 @@ public sealed class ReportClient(string address)
         _ => ReportServiceStatus.Available, // it needn't answer to more than reports
     };
 
+    /// <summary>What players choose, without anything about them.</summary>
+    public void LogEvent(string name) => WebRequest.PostJson(address, Json.ToJson(new EventReport { name = name })).Forget();
+
     private void TellLine(LogLine line)
     {
         if (line.Kind == LogKind.Exception)

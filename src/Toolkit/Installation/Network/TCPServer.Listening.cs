@@ -44,8 +44,16 @@ public partial class TCPServer
                 {
                     Log.Info("Waiting for a connection... ");
                     using var socket = peer = listener.AcceptSocket();
-                    if (!isStopping && owner.Accepts?.Invoke(((IPEndPoint)socket.RemoteEndPoint!).Address) != false)
-                        Serve(socket, buffer);
+                    if (isStopping)
+                        return;
+                    var address = ((IPEndPoint)socket.RemoteEndPoint!).Address;
+                    if (owner.Accepts?.Invoke(address) == false)
+                    {
+                        Log.Warning($"{address} may not talk to port {owner.port}");
+                        continue;
+                    }
+                    NoticeSilence(socket);
+                    Serve(socket, buffer);
                 }
             }
             catch (Exception error)
@@ -57,6 +65,15 @@ public partial class TCPServer
             {
                 listener.Stop();
             }
+        }
+
+        // A peer that lost its power says no farewell, and all others wait for its end.
+        private static void NoticeSilence(Socket socket)
+        {
+            socket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.KeepAlive, true);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveTime, 3);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveInterval, 1);
+            socket.SetSocketOption(SocketOptionLevel.Tcp, SocketOptionName.TcpKeepAliveRetryCount, 3);
         }
 
         // Whatever goes wrong with one peer, the next is served all the same.

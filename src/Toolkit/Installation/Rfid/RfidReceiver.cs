@@ -11,7 +11,7 @@ public class RfidReceiver
 
     public IPAddress ipAddress = IPAddress.Any;
 
-    /// <summary>The machines with readers. Others in the network could pretend to be anybody.</summary>
+    /// <summary>The machines with readers, which may change at any time. Others in the network could pretend to be anybody.</summary>
     public List<IPAddress> readers = [IPAddress.Loopback];
 
     private TCPServer? server;
@@ -21,7 +21,7 @@ public class RfidReceiver
 
     public void Init()
     {
-        server = new TCPServer { Accepts = readers.Contains };
+        server = new TCPServer { Accepts = address => readers.Contains(address) };
         server.Init(ipAddress, port, OnRecieveData);
         Token = "";
     }

@@ -8,7 +8,7 @@ namespace Toolkit;
 /// times its object's scale.
 /// </summary>
 [HookOrder(LateFrame = 70)]
-public class SplitPlane : Component
+public class SplitPlane : Component, ISurface
 {
     public const int TotalColumn = 152;
     public const int TotalRow = 84;
@@ -22,7 +22,7 @@ public class SplitPlane : Component
     private const float MoveReach = 7.2e5f;
     private const float PushStrength = 1e-7f;
 
-    [RunTime] public Texture? Texture;
+    public Texture? Texture { get; set; }
 
     private static readonly Vector2 tileSize = new(1f / TotalColumn, 1f / TotalRow);
 

@@ -1,3 +1,4 @@
+using Engine.Films;
 using Engine.Widgets;
 
 namespace Toolkit;

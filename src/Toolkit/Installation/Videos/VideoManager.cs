@@ -1,3 +1,4 @@
+using Engine.Films;
 using Engine.Pictures;
 using Engine.Widgets;
 
@@ -29,16 +30,12 @@ public partial class VideoManager : Component
     /// <summary>How many players it has made.</summary>
     public int SourceCount => Transform.ChildCount;
 
-    public void PlayVideo(VideoClip clip, RawImage rawImage, bool isLoop) => Play(clip, ShowOn(rawImage, clip.Width, clip.Height), isLoop);
+    /// <summary>On a widget, a sprite, or anything else in the world.</summary>
+    public void PlayVideo(VideoClip clip, ISurface surface, bool isLoop) => PlayVideo(clip, clip.Width, clip.Height, surface, isLoop);
 
-    /// <summary>From a file or an address. It begins when it's there.</summary>
-    public void PlayVideo(string url, int width, int height, RawImage rawImage, bool isLoop) =>
-        PlayLater(url, () => ShowOn(rawImage, width, height), isLoop).Forget();
-
-    public void PlayVideo(VideoClip clip, SpriteView renderer, bool isLoop) => Play(clip, renderer.Texture = new Texture(clip.Width, clip.Height), isLoop);
-
-    public void PlayVideo(string url, int width, int height, SpriteView renderer, bool isLoop) =>
-        PlayLater(url, () => renderer.Texture = new Texture(width, height), isLoop).Forget();
+    /// <summary>From a file or an address.</summary>
+    public void PlayVideo(string url, int width, int height, ISurface surface, bool isLoop) =>
+        PlayVideo(new VideoClip(url), width, height, surface, isLoop);
 
     public void Stop()
     {
@@ -73,20 +70,13 @@ public partial class VideoManager : Component
 
     protected override void OnFrame()
     {
-        if (waitingPlayer.Count > 0 && playingPlayer is { Clip: { } clip } && clip.Length - playingPlayer.Seconds <= SecondsToFade)
+        if (waitingPlayer.Count > 0 && playingPlayer is { Clip: { IsKnown: true } clip } && clip.Length - playingPlayer.Seconds <= SecondsToFade)
             TakeOver(waitingPlayer.Dequeue());
     }
 
-    private static Texture ShowOn(RawImage image, int width, int height) => image.Texture = new Texture(width, height);
-
-    private async Task PlayLater(string url, Func<Texture> prepare, bool isLoop)
+    private void PlayVideo(VideoClip clip, int width, int height, ISurface surface, bool isLoop)
     {
-        if (await VideoClip.Load(url) is { } clip && this.Exists())
-            Play(clip, prepare(), isLoop);
-    }
-
-    private void Play(VideoClip clip, Texture texture, bool isLoop)
-    {
+        var texture = surface.Texture = new Texture(width, height);
         if (IsPlaying || playingPlayer is null)
         {
             if (freePlayer.Count == 0)

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Toolkit;
 
 [Serializable]
@@ -10,10 +12,13 @@ public class BaseEdgeMasterData
 
     public uint direction;
 
+    [JsonIgnore]
     public EdgeDirectionType DirectionType => new(direction);
 
+    [JsonIgnore]
     public uint P1 => key.p1;
 
+    [JsonIgnore]
     public uint P2 => key.p2;
 
     public uint GetOtherId(uint id) => key.GetOtherId(id);

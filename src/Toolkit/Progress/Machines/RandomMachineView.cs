@@ -16,6 +16,8 @@ public abstract class RandomMachineView<tController, tMasterData> : BaseDialog
     protected StateManager<RandomMachineState>? machineState;
     protected uint resultId;
 
+    private GameObject? madeMachine;
+
     /// <summary>What the machine looks like, unless it's there already.</summary>
     public abstract string machineAssetKey { get; }
 
@@ -27,7 +29,14 @@ public abstract class RandomMachineView<tController, tMasterData> : BaseDialog
     {
         startButton?.onClick.Add(OnStart);
         if (!machineObject.Exists())
-            machineObject = await ResourceController.InstantiateAddressables(machineAssetKey, permanent: true);
+        {
+            machineObject = madeMachine = await ResourceController.InstantiateAddressables(machineAssetKey, permanent: true);
+            if (!this.Exists())
+            {
+                madeMachine?.Destroy(); // closed meanwhile
+                return;
+            }
+        }
         this.controller = controller;
         InitState();
         controller.IsReady = true;
@@ -58,6 +67,13 @@ public abstract class RandomMachineView<tController, tMasterData> : BaseDialog
     {
         base.IdleProcess();
         machineState?.Process();
+    }
+
+    /// <summary>A machine that was there before stays.</summary>
+    protected override void OnDestroyed()
+    {
+        if (madeMachine.Exists())
+            madeMachine.Destroy();
     }
 
     public virtual void OnStart()

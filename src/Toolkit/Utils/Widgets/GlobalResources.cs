@@ -9,5 +9,5 @@ public static class GlobalResources
     public static LineRenderer2D? GetLineRenderer2DPrefab() =>
         lineRenderer2DPrefab.Exists()
             ? lineRenderer2DPrefab
-            : lineRenderer2DPrefab = ResourceController.GetAssetFromResources<LineRenderer2D>("Objects/LineRenderer2D");
+            : lineRenderer2DPrefab = ResourceController.GetAssetFromResources<GameObject>("Objects/LineRenderer2D")?.GetOrAdd<LineRenderer2D>();
 }

@@ -4,4 +4,8 @@ namespace Brevant;
 public partial class KitchenEntity : CraftStationEntity
 {
     protected override StationType StationType => StationType.Kitchen;
+
+    public override void OnOpenCraftPopup() => OnOpenCookPopup();
+
+    public void OnOpenCookPopup() => base.OnOpenCraftPopup();
 }

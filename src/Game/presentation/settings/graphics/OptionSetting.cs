@@ -38,16 +38,21 @@ public abstract partial class OptionSetting<T> : Component, IGraphicSetting
 
     protected override void OnStarted()
     {
-        toggle?.SetSilently(EqualityComparer<T>.Default.Equals(Current, setting));
+        Show();
         toggle?.onValueChanged.Add(OnToggle);
         button?.onClick.Add(OnClick);
     }
+
+    // Another quality may have been chosen meanwhile.
+    protected override void OnEnabled() => Show();
 
     protected override void OnDestroyed()
     {
         toggle?.onValueChanged.Remove(OnToggle);
         button?.onClick.Remove(OnClick);
     }
+
+    private void Show() => toggle?.SetSilently(EqualityComparer<T>.Default.Equals(Current, setting));
 
     private void OnToggle(bool isOn)
     {

@@ -34,6 +34,9 @@ public abstract partial class SliderSetting : Component, IGraphicSetting
         slider.onValueChanged.Add(OnValueChanged);
     }
 
+    // Another quality may have been chosen meanwhile.
+    protected override void OnEnabled() => slider?.SetSilently(Current);
+
     protected override void OnDestroyed() => slider?.onValueChanged.Remove(OnValueChanged);
 
     private void OnValueChanged(float value)

@@ -82,7 +82,12 @@ public partial class UICharacterItemDropHandler : Component, IDrop
     private void Store(UICharacterItem item) => item.OnClickMoveToStorage(FindPlace(doNotSwapOrMergeWithStorageItem));
 
     // The server refuses a place that is taken, where any other would do.
-    private int FindPlace(bool isAnywhere) => isAnywhere || uiCharacterItem!.CharacterItem.NotEmptySlot() ? -1 : uiCharacterItem.IndexOfData;
+    private int FindPlace(bool isAnywhere)
+    {
+        var slot = uiCharacterItem!;
+        var isTaken = slot.InventoryType is InventoryType.NonEquipItems or InventoryType.StorageItems && slot.CharacterItem.NotEmptySlot();
+        return isAnywhere || isTaken ? -1 : slot.IndexOfData;
+    }
 
     private void TakeFromStorage(UICharacterItem item)
     {
@@ -102,7 +107,7 @@ public partial class UICharacterItemDropHandler : Component, IDrop
         }
         else if (!doNotMoveFromStorage && slot.InventoryType <= InventoryType.EquipWeaponLeft)
         {
-            item.OnClickMoveFromStorage(slot.InventoryType, slot.EquipSlotIndex, slot.InventoryType == InventoryType.NonEquipItems ? FindPlace(doNotSwapOrMergeWithInventoryItem) : slot.IndexOfData);
+            item.OnClickMoveFromStorage(slot.InventoryType, slot.EquipSlotIndex, FindPlace(doNotSwapOrMergeWithInventoryItem));
         }
     }
 }

@@ -71,6 +71,8 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         reforgeObject?.SetActive(InventoryType == InventoryType.NonEquipItems && CharacterItem?.GetItem()?.reforgedItem is not null);
         ShowEnhancers();
         ShowResult();
+        if (uiRequireItemAmounts is not null && refineLevel?.RequireItems is [var first, ..])
+            Log.Info($"uiRequireItemAmounts = {first.item?.Name}");
         new ServicePrice(refineLevel?.RequireItems, refineLevel?.RequireCurrencies, 0).Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         WriteGold();
         WriteSuccessRate();
@@ -97,6 +99,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         if (uiCharacterItemAfter is null || IsEmpty || CharacterItem!.GetItem() is not { } item)
             return;
         var level = Math.Min(Level + 1, item.MaxLevel);
+        Log.Info($"next item is {item.Name},{level} ");
         uiCharacterItemAfter.Setup(new(CharacterItem.Create(item, level), InventoryType), GameInstance.PlayingCharacter, -1);
     }
 
@@ -104,12 +107,16 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     {
         if (refineLevel is not { } level || GameInstance.PlayingCharacter is not { } player)
         {
+            if (uiTextRequireGold is not null)
+                Log.Info("(uiTextRequireGold != null");
             ServicePrice.WriteNoGold(uiTextRequireGold, formatKeyRequireGold);
             ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, 0);
             return;
         }
         var asked = GameInstance.Singleton.GameplayRule.GetRefineItemRequireGold(player, level, added.decreaseRequireGoldRate);
         new ServicePrice(null, null, level.RequireGold).WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough, asked);
+        if (uiTextRequireGold is not null)
+            Log.Info($"uiTextRequireGold.text = {uiTextRequireGold.text}");
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, level.RequireGold);
     }
 

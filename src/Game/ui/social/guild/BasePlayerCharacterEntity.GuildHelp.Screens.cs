@@ -5,6 +5,9 @@ namespace Torvane;
 // What the server answers is shown, and the player waits for it before a picture that says so.
 public abstract partial class BasePlayerCharacterEntity
 {
+    /// <summary>Somebody of the guild waited for help when the player arrived.</summary>
+    public bool HasGuildWaiting { get; set; }
+
     public void CallServerGetRequestItemFromGuild(int requestId)
     {
         if (GuildId != 0)
@@ -30,6 +33,9 @@ public abstract partial class BasePlayerCharacterEntity
     {
         SetRequestHelpData(requests);
         (this.requestItemForceFulfilledCount, this.receivedHelpRewardCount) = (requestItemForceFulfilledCount, receivedHelpRewardCount);
+        HasGuildWaiting = hasRequestHelp;
+        // Panels may be there already, or come later and look for themselves.
+        ClientGuildActions.OnUpdateUnfulfillRequestHelp?.Invoke(requests);
         if (hasRequestHelp)
             ClientGuildActions.NotifyGuildMemberRequestHelp();
     }

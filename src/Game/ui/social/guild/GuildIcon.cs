@@ -22,10 +22,11 @@ public partial class GuildIcon
         ClientGuildActions.onNotifyGuildMemberRequestHelp += OnNotifyGuildMemberRequestHelp;
         ClientGuildActions.OnUpdateUnfulfillRequestHelp += OnUpdateUnfulfillRequestHelp;
         helpButton?.onClick.Add(OnHelpGuildMember);
-        helpButton?.GameObject.SetActive(false);
+        helpButton?.GameObject.SetActive(GameInstance.PlayingCharacterEntity is { HasGuildWaiting: true });
         openRequestItemPopupButton?.onClick.Add(OnOpenRequestItemPopup);
         openRequestItemPopupButton?.GameObject.SetActive(CanAskForMore);
         notifyHelpFulfilledImage?.SetActive(false);
+        OnUpdateUnfulfillRequestHelp(GameInstance.PlayingCharacterEntity?.GetPendingGuildHelpRequest() ?? []);
     }
 
     public void Dispose()
@@ -41,7 +42,10 @@ public partial class GuildIcon
     public void OnHelpGuildMember()
     {
         helpButton?.GameObject.SetActive(false);
-        GameInstance.PlayingCharacterEntity?.CallServerHelpGuildMember();
+        if (GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        player.HasGuildWaiting = false;
+        player.CallServerHelpGuildMember();
     }
 
     public void OnOpenRequestItemPopup()

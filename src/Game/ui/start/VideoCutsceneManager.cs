@@ -1,0 +1,178 @@
+using Engine.Films;
+using Engine.Pictures;
+using Engine.Sounds;
+using Engine.Storage;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Offers the intro once on a device, before somebody enters the game, and whenever the player wants to see it again.</summary>
+public partial class VideoCutsceneManager : Component
+{
+    private const string cutsceneKey = "story teller";
+    private const string videoKey = "Video/Storyteller.mp4";
+    private const int MillisecondsUntilSkip = 20_000;
+
+    public VideoPlayer videoPlayer = null!;
+    public Button? buttonPlayAgain;
+    public Button? buttonSkip;
+    public GameObject? bg;
+
+    /// <summary>Silent while the film plays.</summary>
+    public SoundSource? audioSource;
+
+    public RawImage vidoScreen = null!;
+    public GameObject? downloadBar;
+    public Image? progressBar;
+
+    /// <summary>Called once, when the offer is over: declined, seen, skipped, or impossible after all.</summary>
+    [RunTime] public Action? callbackOnPlayFinish;
+
+    protected string[] loadGroup = ["Video"];
+
+    private int playing;
+
+    /// <summary>There is a film, and something that decodes it.</summary>
+    private static bool CanPlay
+    {
+        get
+        {
+            if (!Assets.Has(videoKey))
+                return false;
+            if (VideoClip.CanPlay)
+                return true;
+            if (Log.IsNew(videoKey))
+                Log.Warning("there is no ffmpeg on this machine, so the intro isn't offered");
+            return false;
+        }
+    }
+
+    public void Initialized()
+    {
+        buttonPlayAgain?.onClick.RemoveAll();
+        buttonPlayAgain?.onClick.Add(StartPlayVideo);
+        buttonSkip?.onClick.RemoveAll();
+        buttonSkip?.onClick.Add(() =>
+        {
+            LogEvent("skip_video_cutscene");
+            OnVideoEnd(videoPlayer);
+        });
+        ShowPlayAgain();
+    }
+
+    /// <summary>False if there is nothing to wait for.</summary>
+    public bool PlayVideo()
+    {
+        if (Preferences.Has(cutsceneKey) || !CanPlay)
+            return false;
+        StartPlayVideo();
+        return true;
+    }
+
+    public void SetCallbackOnPlayFinish(Action? callback) => callbackOnPlayFinish = callback;
+
+    public void StartPlayVideo()
+    {
+        bg?.SetActive(true);
+        UISceneGlobal.Singleton?.ShowMessageDialog(
+            LocalizeManager.Instance.GetText("TEXT_TITLE_PLAY_VIDEO"),
+            LocalizeManager.Instance.GetText("TEXT_DESCRIPTION_PLAY_VIDEO"),
+            showButtonOkay: false,
+            showButtonYes: true,
+            showButtonCancel: true,
+            onClickYes: () => LoadAndPlayVideo().Forget(),
+            onClickCancel: () =>
+            {
+                LogEvent("ignore_video_cutscene");
+                Finish();
+            });
+    }
+
+    public Task LoadAndPlayVideo()
+    {
+        bg?.SetActive(true);
+        return AddressableDownloader.DownloadAddressables(null, OnProgressUpdate, loadGroup, true, () => OnPlay().Forget());
+    }
+
+    public void OnProgressUpdate(float current, float total)
+    {
+        downloadBar?.SetActive(true);
+        progressBar?.Fill = current / total;
+    }
+
+    public async Task OnPlay()
+    {
+        var mine = ++playing;
+        LogEvent("play_video_cutscene");
+        downloadBar?.SetActive(false);
+        vidoScreen.GameObject.SetActive(true);
+        audioSource?.IsMuted = true;
+        var clip = await AddressableHelper.LoadAssetAsync<VideoClip>(videoKey);
+        var isSound = clip is not null && await clip.Prepare();
+        if (!this.Exists() || mine != playing)
+            return;
+        if (!isSound)
+        {
+            OnVideoEnd(videoPlayer);
+            return;
+        }
+        vidoScreen.Texture = new Texture(clip!.Width, clip.Height);
+        FitScreen();
+        Subscription();
+        videoPlayer.Play(clip, vidoScreen.Texture);
+        await Wait.Milliseconds(MillisecondsUntilSkip);
+        if (this.Exists() && mine == playing)
+            buttonSkip?.GameObject.SetActive(true);
+    }
+
+    public void OnVideoEnd(VideoPlayer player)
+    {
+        playing++;
+        player.Stop();
+        buttonSkip?.GameObject.SetActive(false);
+        audioSource?.IsMuted = false;
+        UnSubscription();
+        vidoScreen.GameObject.SetActive(false);
+        vidoScreen.Texture = null;
+        Finish();
+    }
+
+    public void Subscription()
+    {
+        UnSubscription();
+        videoPlayer.Ended += OnVideoEnd;
+    }
+
+    public void UnSubscription() => videoPlayer.Ended -= OnVideoEnd;
+
+    /// <summary>Tells the studio, if it has a service for that.</summary>
+    public void LogEvent(string name) => Scenes.FindFirst<AnalyticsStartup>()?.app?.LogEvent(name);
+
+    protected override void OnFrame()
+    {
+        if (vidoScreen.Texture is not null)
+            FitScreen();
+    }
+
+    // Whoever watches it again later doesn't start a game with it.
+    private void Finish()
+    {
+        bg?.SetActive(false);
+        Preferences.SetString(cutsceneKey, "");
+        ShowPlayAgain();
+        var callback = callbackOnPlayFinish;
+        callbackOnPlayFinish = null;
+        callback?.Invoke();
+    }
+
+    private void ShowPlayAgain() => buttonPlayAgain?.GameObject.SetActive(Preferences.Has(cutsceneKey) && CanPlay);
+
+    // As large as the window allows.
+    private void FitScreen()
+    {
+        var film = new Vector2(vidoScreen.Texture!.Width, vidoScreen.Texture.Height);
+        var room = ((RectTransform)vidoScreen.Transform.Parent!).Size;
+        vidoScreen.Rect.Size = film * Math.Min(room.X / film.X, room.Y / film.Y);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// <summary>Something has happened that the studio counts.</summary>
+public sealed class EventReport
+{
+    public string name = "";
+}

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using Brevant;
+using Engine.Films;
+using Engine.Storage;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>The film before the first game.</summary>
+public class IntroTests : ScreenTest
+{
+    private void Offer(bool isBroken = false)
+    {
+        var folder = Path.Combine(AppFolders.Data, "content");
+        Directory.CreateDirectory(Path.Combine(folder, "files", "Video"));
+        var film = Path.Combine(folder, "files", "Video", "Storyteller.mp4");
+        if (isBroken)
+            File.WriteAllText(film, "no film");
+        else
+            Process.Start("ffmpeg", ["-v", "error", "-f", "lavfi", "-i", "color=red:s=32x18:r=1:d=30", "-pix_fmt", "yuv420p", film]).WaitForExit();
+        File.WriteAllText(Path.Combine(folder, "groups.txt"), "Video: files/Video");
+        Assets.Open(folder, Path.Combine(FindProject(), "content"));
+        Preferences.Delete("story teller");
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("Play alone");
+        Step(5);
+    }
+
+    private static void ExpectGame() => Await(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
+
+    // Films are decoded beside the game.
+    private static void Await(Func<bool> condition, string complaint) => StepUntil(() =>
+    {
+        Thread.Sleep(2);
+        return condition();
+    }, complaint, 100);
+
+    [Fact]
+    public void WhoDeclinesPlaysAtOnceAndIsNotAskedAgain()
+    {
+        Offer();
+        Assert.False(GameInstance.PlayingCharacterEntity.Exists());
+        Click("Cancel");
+        ExpectGame();
+        Assert.True(Preferences.Has("story teller"));
+    }
+
+    [Fact]
+    public void ItCanBeSkippedAfterTwentySeconds()
+    {
+        Offer();
+        Click("Yes");
+        var film = First<VideoPlayer>();
+        Await(() => film.Seconds > 15, "nothing is shown");
+        Assert.True(First<RawImage>(image => image.GameObject.Name == "Film").Texture!.Pixels[0] > 200);
+        Await(() => Scenes.FindAll<Label>().Any(label => label.Text == "Skip"), "it can't be skipped");
+        Click("Skip");
+        Assert.False(film.IsPlaying);
+        ExpectGame();
+    }
+
+    [Fact]
+    public void ABrokenFilmKeepsNobodyWaiting()
+    {
+        Offer(isBroken: true);
+        Click("Yes");
+        ExpectGame();
+    }
+}
