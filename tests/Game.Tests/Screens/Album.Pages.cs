@@ -105,6 +105,7 @@ internal sealed partial class Album
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
+        ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
