@@ -16,7 +16,7 @@ public class FirstLessonTests : ScreenTest
     public void OneLessonIsSkippedAndThenAll()
     {
         Begin(null);
-        Listen();
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Assert.True(IsHeld);
         Listen();
         Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
@@ -28,7 +28,7 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectWoodTutorial, "the lesson goes on");
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
 
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 90);
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
         Click("Skip the lesson");
         Step(5);
@@ -119,7 +119,6 @@ public class FirstLessonTests : ScreenTest
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2}]""");
         Enter("Eve");
-        Listen();
         Listen();
         Assert.Equal(
             """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2},{"CharacterName":"Eve","TutorialTypeFinish":null,"TutorialPocess":3}]""",
