@@ -41,6 +41,18 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyIsSentForWhatHeHas()
+    {
+        Begin(TutorialType.UpStatTutorialTutorial);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Grass")], 1, 8));
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectGrassTutorial, "he is sent for grass");
+        Assert.True(QuestPlayerManager.instance!.CheckIsQuestCompelete(TutorialType.CollectGrassTutorial));
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("basic_armor")], 1, 1));
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateArmorTutorial, "he is to make a coat that he has");
+    }
+
+    [Fact]
     public void WhatASkippedLessonLeftBehindGoesAndWhatIsBeingLearntStays()
     {
         Begin(TutorialType.CreateSpearTutorial, "Firewood", "Breakfast", "TheBoard", "ThreeChickens");
