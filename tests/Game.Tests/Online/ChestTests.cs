@@ -40,21 +40,21 @@ public sealed class ChestTests : MapServerTest
         var chest = GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.Id == "StorageChest").BuildingEntity!;
         Map.CreateBuildingEntity(new BuildingSaveData { Id = "chest", ParentId = "", EntityId = chest.EntityId, CurrentHp = chest.MaxHp, RemainsLifeTime = chest.LifeTime, CreatorId = "somebody", CreatorName = "" }, false);
         var id = new StorageId(StorageType.Building, "chest");
+        var thing = MakeThing();
         // The map saves nobody's things without somebody there.
         Enter("Ada");
-        Map.ServerStorageHandlers!.SetStorageItems(id, [MakeThing()]);
+        Map.ServerStorageHandlers!.SetStorageItems(id, [thing]);
         Until(() => CountStored(id) == 1, "the chest isn't kept");
-        var isCut = false;
+        var isHeard = false;
         Service.Server.Received += (link, _) =>
         {
-            if (link.Name.Length == 0 || isCut)
-                return;
-            isCut = true;
-            Service.Server.Disconnect(link.ConnectionId);
+            if (link.Name.Length > 0 && !isHeard)
+                Service.Server.Disconnect(link.ConnectionId);
         };
         Map.ServerStorageHandlers.SetStorageItems(id, []);
-        Until(() => isCut && CountStored(id) == 0, "the empty chest isn't kept");
-        Map.ServerStorageHandlers.SetStorageItems(id, [MakeThing()]);
+        Until(() => CountStored(id) == 0, "the empty chest isn't kept");
+        isHeard = true;
+        Map.ServerStorageHandlers.SetStorageItems(id, [thing]);
         Until(() => CountStored(id) == 1, "the chest stays empty in the store");
     }
 

@@ -67,6 +67,19 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void AFareComesBackIfTheOtherMapCantBeOpened()
+    {
+        Map.mapSpawnMillisecondsTimeout = 500;
+        var ada = Enter("Ada").Character!;
+        var other = GameInstance.MapInfos.Values.First(map => map.IsSceneSet() && map.Id != BaseGameNetworkManager.CurrentMapInfo!.Id);
+        var ferry = new NpcDialog { type = NpcDialogType.Warp, warpMap = other, confirmRequirement = new() { gold = 10 } };
+        ferry.GoToNextDialog(ada, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Assert.Equal((true, 90), (ada.IsWarping, ada.Gold));
+        Until(() => !ada.IsWarping, "she is still on her way");
+        Assert.Equal(100, ada.Gold);
+    }
+
+    [Fact]
     public void AMonthsPassHoldsForAllCharactersOfItsUser()
     {
         var ada = MakePlayer("Ada");

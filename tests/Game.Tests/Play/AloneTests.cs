@@ -49,6 +49,19 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
+    public void WhatCantBeReadIsNamed()
+    {
+        var told = new List<string>();
+        ClientGenericActions.onSaveUnreadable += told.Add;
+        var file = Path.Combine(AppFolders.Data, "Ada_storage.sav");
+        Directory.CreateDirectory(AppFolders.Data);
+        File.WriteAllText(file, "nonsense");
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        ClientGenericActions.onSaveUnreadable -= told.Add;
+        Assert.Contains(file, told);
+    }
+
+    [Fact]
     public void AMapComesWithWhatAllMapsNeed()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

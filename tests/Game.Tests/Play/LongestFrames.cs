@@ -33,20 +33,30 @@ public static class LongestFrames
         for (var i = 0; i < 120; i++)
             Step();
         var manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
-        (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", "Ada"), GameStartType.SinglePlayer);
-        manager.StartGame();
-        var entering = StepUntil(IsPlaying);
+        var (entering, _) = Enter(manager, "Ada");
         var hero = GameInstance.PlayingCharacterEntity!;
         var portal = Scenes.FindAll<WarpPortalEntity>().First();
         Console.WriteLine($"through the portal to {portal.warpToMapInfo!.Id}");
         portal.EnterWarp(hero);
         var changing = StepUntil(() => GameInstance.PlayingCharacterEntity != hero && IsPlaying());
         manager.StopHost();
+        StepUntil(() => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
+        var (again, work) = Enter(manager, "Bea");
+        manager.StopHost();
         for (var i = 0; i < 10; i++)
             Step();
         Directory.Delete(AppFolders.Data, true);
-        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, changed in {changing:0.0} s, longest frame {longest:0} ms of work");
+        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, changed in {changing:0.0} s, entered again in {again:0.0} s with {work:0} ms of work, longest frame {longest:0} ms of work");
         return longest <= most ? 0 : 1;
+    }
+
+    private static (double Seconds, double Work) Enter(LanRpgNetworkManager manager, string name)
+    {
+        Console.WriteLine($"{name} enters");
+        var worked = Work();
+        (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", name), GameStartType.SinglePlayer);
+        manager.StartGame();
+        return (StepUntil(IsPlaying), Work() - worked);
     }
 
     private static bool IsPlaying() =>

@@ -28,6 +28,31 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void TipsSayHowMuchBetterAThingIsThanWhatIsWorn()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WatchmansBlade"), Make("IronHelmet"), Make("Log")];
+        Press(Key.I);
+        Step(12);
+        var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
+        MoveTo(slots[0]);
+        Step(20);
+        var tip = First<Tip>().GameObject.GetInChildren<UICharacterItem>()!;
+        var (worn, found) = (Hero.EquipWeapons.rightHand.GetDamageAmount().Value, slots[0].CharacterItem.GetDamageAmount().Value);
+        Assert.Equal(((found.min + found.max - worn.min - worn.max) / 2).ToBonusString("N0"), tip.uiTextDamageDifference!.text);
+        MoveTo(slots[1]); // his head is bare
+        Step(20);
+        Assert.Equal(slots[1].CharacterItem.GetArmorAmount().Value.ToBonusString("N0"), tip.uiTextArmorDifference!.text);
+    }
+
+    [Theory]
+    [InlineData("+7.13%", "+7.1%")]
+    [InlineData("5.00~12.50%", "5~12.5%")]
+    [InlineData("-1,299.96", "-1,300")]
+    [InlineData("<color=red>1/12</color>", "<color=red>1/12</color>")]
+    public void FiguresHaveOneDecimalAtMost(string given, string shown) => Assert.Equal(shown, Figures.Shorten(given));
+
+    [Fact]
     public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
     {
         Enter();

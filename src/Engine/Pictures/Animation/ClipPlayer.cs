@@ -4,7 +4,7 @@ namespace Engine.Pictures;
 
 /// <summary>Plays clips one after the other with soft changes: animals at rest, flags, whatever has no rules of its own.</summary>
 [HookOrder(Frame = 50)]
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : Component, IWorksAhead
 {
     [Authored] private AnimationClip? clip;
 
@@ -30,6 +30,12 @@ public sealed class ClipPlayer : Component
 
     /// <summary>Plays its clip from the beginning.</summary>
     public void Restart() => fader?.Restart();
+
+    void IWorksAhead.WorkAhead()
+    {
+        if (clip is not null && Get<ModelView>()?.Model is { } model)
+            model.Skeleton.Bake(clip);
+    }
 
     protected override void OnStarted()
     {

@@ -28,10 +28,10 @@ public sealed class Model : Definition
     private Task<Mesh>? nearComing;
     private Task<Mesh>? farComing;
 
-    public Skeleton Skeleton => skeleton ??= MakeSkeleton();
+    public Skeleton Skeleton => skeleton ?? Keep(ref skeleton, MakeSkeleton());
 
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
-    public Mesh Mesh => mesh ??= MakeMesh(MeshDetail.Plain);
+    public Mesh Mesh => mesh ?? Keep(ref mesh, MakeMesh(MeshDetail.Plain));
 
     /// <summary>The same with finer leaves and worn stones, for who stands beside it.</summary>
     public Mesh NearMesh => nearMesh ??= HasFineForm ? MakeMesh(MeshDetail.Near) : Mesh;
@@ -69,6 +69,9 @@ public sealed class Model : Definition
     private IEnumerable<ModelShape> BeginningShapes => like is null ? shapes : like.AllShapes.Concat(shapes);
 
     private IEnumerable<ModelBone> AllBones => like is null ? bones : like.AllBones.Concat(bones);
+
+    // Whoever works beside the game may have been first; all must share one.
+    private static T Keep<T>(ref T? place, T made) where T : class => Interlocked.CompareExchange(ref place, made, null) ?? made;
 
     private static Mesh? IfReady(Task<Mesh> coming) => coming.IsCompletedSuccessfully && coming.Result.IsShaded ? coming.Result : null;
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 
 namespace Engine.Pictures;
@@ -6,7 +7,7 @@ namespace Engine.Pictures;
 public sealed class Skeleton
 {
     private readonly Dictionary<string, int> indices = new(StringComparer.Ordinal);
-    private readonly Dictionary<AnimationClip, BakedClip> clips = [];
+    private readonly ConcurrentDictionary<AnimationClip, BakedClip> clips = [];
 
     internal Skeleton(IReadOnlyList<ModelBone> bones, string model)
     {
@@ -80,10 +81,7 @@ public sealed class Skeleton
     public static string OtherSide(string name) =>
         name.EndsWith('R') ? name[..^1] + 'L' : name.EndsWith('L') ? name[..^1] + 'R' : name;
 
-    internal BakedClip Bake(AnimationClip clip)
-    {
-        if (!clips.TryGetValue(clip, out var baked))
-            clips[clip] = baked = new BakedClip(clip, this);
-        return baked;
-    }
+    /// <summary>From any thread.</summary>
+    internal BakedClip Bake(AnimationClip clip) =>
+        clips.TryGetValue(clip, out var baked) ? baked : clips.GetOrAdd(clip, new BakedClip(clip, this));
 }

@@ -53,6 +53,7 @@ public sealed class TerrainView : Component, IWorksAhead
         ahead = MakePieces(terrain, map = new GroundMap(terrain));
         mountains = MountainRange.Make(terrain);
         GrowPlants(terrain);
+        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models), model => _ = model.Mesh);
     }
 
     protected override void OnEnabled()

@@ -5,7 +5,7 @@ using Engine.Pictures;
 namespace Engine.Space;
 
 /// <summary>A model as it is drawn at rest, for what stands still. It is only met from outside.</summary>
-public sealed class MeshCollider : TriangleCollider
+public sealed class MeshCollider : TriangleCollider, IWorksAhead
 {
     private static readonly ConditionalWeakTable<Mesh, TriangleTree> known = [];
 
@@ -39,6 +39,8 @@ public sealed class MeshCollider : TriangleCollider
             Rebuild();
         }
     }
+
+    void IWorksAhead.WorkAhead() => FindTriangles();
 
     internal override void Place(Leaf leaf)
     {

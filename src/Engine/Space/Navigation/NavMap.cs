@@ -6,13 +6,17 @@ namespace Engine.Space;
 internal static class NavMap
 {
     private static readonly Dictionary<(int, int), NavTile> tiles = [];
+
+    // Most of a map is as it was when somebody comes back to it.
+    private static readonly Dictionary<(int, int), NavTile> former = [];
+
     private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
     private static readonly List<(int X, int Z)> missing = [];
 
     public static void Reset()
     {
         foreach (var tile in tiles.Values)
-            tile.IsOutdated = true;
+            Retire(tile);
         tiles.Clear();
     }
 
@@ -21,7 +25,7 @@ internal static class NavMap
         if (tiles.TryGetValue((x, z), out var tile))
             return tile;
         builders[0].Gather(x, z);
-        tiles.Add((x, z), tile = builders[0].Build());
+        tiles.Add((x, z), tile = builders[0].Build(former.GetValueOrDefault((x, z))));
         return tile;
     }
 
@@ -55,7 +59,7 @@ internal static class NavMap
             for (var i = 0; i < count; i++)
                 builders[i].Gather(missing[first + i].X, missing[first + i].Z);
             var built = new NavTile[count];
-            Parallel.For(0, count, i => built[i] = builders[i].Build());
+            Parallel.For(0, count, i => built[i] = builders[i].Build(former.GetValueOrDefault(missing[first + i])));
             foreach (var tile in built)
                 tiles.Add((tile.X, tile.Z), tile);
         }
@@ -97,7 +101,8 @@ internal static class NavMap
             {
                 if (!tiles.Remove((x, z), out var tile))
                     continue;
-                wasKnown = tile.IsOutdated = true;
+                wasKnown = true;
+                Retire(tile);
                 for (var direction = 0; direction < NavTile.Directions; direction++)
                 {
                     var (stepX, stepZ) = NavTile.Step(direction);
@@ -107,6 +112,12 @@ internal static class NavMap
             }
         }
         return wasKnown;
+    }
+
+    private static void Retire(NavTile tile)
+    {
+        tile.IsOutdated = true;
+        former[(tile.X, tile.Z)] = tile;
     }
 
     public static int Tile(float at) => (int)MathF.Floor(at / NavTile.Size);

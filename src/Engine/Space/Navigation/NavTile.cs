@@ -24,6 +24,9 @@ internal sealed class NavTile(int x, int z)
     public NavFloor[] Floors = [];
     public NavRegion[] Regions = [];
 
+    /// <summary>Tells apart what it was made from.</summary>
+    public ulong Ground;
+
     /// <summary>Its border is joined to the tiles around it.</summary>
     public bool IsJoined;
 

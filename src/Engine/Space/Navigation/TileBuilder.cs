@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Engine.Space;
 
@@ -43,11 +44,21 @@ internal sealed class TileBuilder
             if (!leaf.Collider.IsDestroyed && leaf.Collider.GameObject.Layer == WaterLayer)
                 waters.Add((leaf.Low, leaf.High));
         }
+        foreach (ref readonly var obstacle in obstacles.All)
+            tile.Ground += Digest(obstacle.Shape);
+        foreach (var water in waters)
+            tile.Ground += Digest(water);
     }
 
-    /// <summary>Several builders can do so at once.</summary>
-    public NavTile Build()
+    /// <summary>Several builders can do so at once. The tile from before is as good where the same things stand.</summary>
+    public NavTile Build(NavTile? before)
     {
+        if (before?.Ground == tile.Ground)
+        {
+            obstacles.Forget();
+            (before.IsOutdated, before.IsJoined) = (false, false);
+            return before;
+        }
         cuts.Clear();
         Array.Fill(firstCut, -1);
         foreach (ref readonly var obstacle in obstacles.All)
@@ -61,6 +72,18 @@ internal sealed class TileBuilder
         obstacles.Forget();
         RegionBuilder.Build(tile);
         return tile;
+    }
+
+    // Added up, because the same things are met in another order next time.
+    private static ulong Digest<T>(in T value) where T : unmanaged
+    {
+        var digest = 14695981039346656037ul;
+        foreach (var part in MemoryMarshal.Cast<T, uint>(new ReadOnlySpan<T>(in value)))
+        {
+            digest = (digest ^ part) * 0x9E3779B97F4A7C15;
+            digest ^= digest >> 32;
+        }
+        return digest;
     }
 
     private static bool StandsStill(Collider collider) =>

@@ -79,9 +79,9 @@ public sealed class Robbery : IDisposable
         Pass(random.Next(200, 1500));
         var trouble = (turn % 6) switch
         {
-            1 => StallStore(),
-            3 => FillDisk(),
-            5 => StallMaps(),
+            0 => FillDisk(),
+            2 => StallStore(),
+            4 => StallMaps(),
             _ => Strike(turn / 2),
         };
         var since = Time.RealNow;

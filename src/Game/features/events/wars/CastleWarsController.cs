@@ -104,9 +104,10 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     {
         Manager.IsCastleWarsEnd = false;
         TryRegisterMonsters();
-        if (MonsterLevel is { } level)
+        // Those that nobody has beaten since may still be as weak as in the lesser war.
+        foreach (var monster in monsterList)
         {
-            foreach (var monster in monsterList)
+            if ((MonsterLevel ?? monster.SpawnLevel) is > 0 and var level)
                 monster.Level = level;
         }
         Log.Info(gameMode == inEventTime ? "Start Guild Raid Wars Under 120" : "Start Guild Raid Wars");

@@ -34,6 +34,9 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
 
     public LayerMixerNode LayerMixer { get; private set; } = null!;
 
+    private ClipNode? _soundingState;
+    private ClipNode? _unheardState;
+
     public MixerNode BaseLayerMixer { get; private set; } = null!;
 
     public MixerNode LeftHandWieldingLayerMixer { get; private set; } = null!;
@@ -122,10 +125,30 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         if (_baseStateUpdateData.isMoving && seconds > 0)
             MeasureGroundSpeed(seconds);
         UpdateState(BaseLayerMixer, _baseStateUpdateData, seconds, false);
+        if (CharacterModel.stateSounds.Length > 0 && BaseLayerMixer.InputCount > 0)
+            SoundState((ClipNode)BaseLayerMixer.GetInput(_baseStateUpdateData.inputPort)!);
         UpdateCarrying(seconds);
         UpdateState(LeftHandWieldingLayerMixer, _leftHandWieldingStateUpdateData, seconds, true);
         if (_playingActionState != PlayingActionState.None)
             UpdateAction(seconds);
+    }
+
+    private void SoundState(ClipNode playing)
+    {
+        // Whoever appears comes down on the ground without having jumped.
+        if (Time.UnscaledNow - CharacterModel.SwitchedTime < 1 && !playing.Clip.Loops)
+            _unheardState = playing;
+        if (playing == _unheardState)
+            return;
+        foreach (var sound in CharacterModel.stateSounds)
+        {
+            if (sound.clip != playing.Clip || sound.player is not { } player)
+                continue;
+            if (_soundingState != playing)
+                player.OnStateEnter();
+            player.OnStateUpdate(CharacterModel.Transform, (float)(playing.Time / playing.Clip.Length));
+        }
+        _soundingState = playing;
     }
 
     private void PrepareForNewState<TState>(MixerNode mixer, int layer, Dictionary<string, TState> stateInfos, StateUpdateData data)

@@ -29,6 +29,8 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
     public SkillAnimations[] skillAnimations = [];
     public ActionState[] customAnimations = [];
 
+    public StateSound[] stateSounds = [];
+
     /// <summary>Metres that a blow pushes it back for a moment, whatever it is doing.</summary>
     public float recoil;
 

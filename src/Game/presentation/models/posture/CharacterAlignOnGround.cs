@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -12,13 +13,16 @@ public partial class CharacterAlignOnGround : Component
     public int alignOnGroundLayerMask = Physics.AllLayers;
     public float alignSpeed = 20;
 
+    /// <summary>If one is named, nothing is done while nobody sees it.</summary>
+    public View? seen;
+
     private Quaternion _aligningQuaternion = Quaternion.Identity;
 
     public Transform CacheTransform => Transform;
 
     protected override void OnLateFrame()
     {
-        if (rootBoneTransform is null)
+        if (rootBoneTransform is null || seen is { IsSeen: false })
             return;
         var isGround = Physics.Raycast(
             Transform.Position, -Vector3.UnitY, alignOnGroundDistance, out var hit, alignOnGroundLayerMask, Triggers.Ignore);

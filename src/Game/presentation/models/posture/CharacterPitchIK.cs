@@ -19,6 +19,9 @@ public partial class CharacterPitchIK : Component
     /// <summary>0: as far as it goes.</summary>
     public float maxAngle;
 
+    private Transform? _bone;
+    private BaseCharacterModel? _model;
+
     public enum Axis
     {
         X = 0,
@@ -30,6 +33,7 @@ public partial class CharacterPitchIK : Component
 
     public BaseCharacterEntity? CharacterEntity { get; private set; }
 
+    /// <summary>The body; what else belongs to the character has no such bone.</summary>
     public ModelView? Animator { get; private set; }
 
     public bool Enabling
@@ -70,7 +74,7 @@ public partial class CharacterPitchIK : Component
     {
         CharacterEntity = GameObject.GetInParent<BaseCharacterEntity>(includeInactive: true);
         IsEnabled = CharacterEntity is not null;
-        Animator = CharacterEntity?.GameObject.GetInChildren<ModelView>(includeInactive: true);
+        FindBody();
     }
 
     protected override void OnLateFrame()
@@ -79,6 +83,22 @@ public partial class CharacterPitchIK : Component
             return;
         PitchRotation = CalculatePitchRotation(
             CharacterEntity!.Pitch, Time.Delta, PitchRotation, axis, rotateOffset, inversePitch, lerpDamping, maxAngle);
-        Animator?.FindBone(pitchBone.ToString())?.LocalRotation = PitchRotation;
+        // A character changes bodies when it changes its class, or its view.
+        if (!_bone.Exists() || CharacterEntity.CharacterModel != _model)
+            FindBody();
+        _bone?.LocalRotation = PitchRotation;
+    }
+
+    private void FindBody()
+    {
+        (Animator, _bone, _model) = (null, null, CharacterEntity?.CharacterModel);
+        var body = _model.Exists() ? _model.GameObject : CharacterEntity?.GameObject;
+        foreach (var view in body?.GetAllInChildren<ModelView>(true) ?? [])
+        {
+            if (view.FindBone(pitchBone.ToString()) is not { } bone)
+                continue;
+            (Animator, _bone) = (view, bone);
+            return;
+        }
     }
 }

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 // Beside what is worn in its place now.
@@ -5,6 +7,10 @@ public partial class UICharacterItem
 {
     public UICharacterItem[] uiComparingEquipments = [];
     public bool dontShowComparingEquipments;
+
+    /// <summary>How much more it does, or protects from, than what is worn now.</summary>
+    public TextWrapper? uiTextDamageDifference;
+    public TextWrapper? uiTextArmorDifference;
 
     public void SetupAndShowUIComparingEquipment(int index, CharacterItem characterItem, InventoryType inventoryType, int indexOfData)
     {
@@ -25,8 +31,11 @@ public partial class UICharacterItem
         if (uiComparingEquipments.Length == 0 || dontShowComparingEquipments)
             return;
         HideComparison();
+        ShowDifference(CharacterItem);
         if (!IsOwningCharacter() || GameInstance.PlayingCharacter is not { } player)
             return;
+        if (InventoryType == InventoryType.NonEquipItems)
+            ShowDifference(null);
         var shown = 0;
         if (WeaponItem is not null)
             CompareHands(player, static worn => worn.GetWeaponItem() is not null, ref shown);
@@ -52,7 +61,28 @@ public partial class UICharacterItem
 
     private void Compare(CharacterItem worn, InventoryType inventoryType, int index, ref int shown)
     {
-        if (worn.id != CharacterItem.id)
-            SetupAndShowUIComparingEquipment(shown++, worn, inventoryType, index);
+        if (worn.id == CharacterItem.id)
+            return;
+        if (shown == 0)
+            ShowDifference(worn);
+        SetupAndShowUIComparingEquipment(shown++, worn, inventoryType, index);
+    }
+
+    private void ShowDifference(CharacterItem? worn)
+    {
+        Write(uiTextDamageDifference, DamageOf(CharacterItem) - DamageOf(worn));
+        Write(uiTextArmorDifference, ArmorOf(CharacterItem) - ArmorOf(worn));
+
+        static float DamageOf(CharacterItem? item) =>
+            item?.GetWeaponItem() is null ? 0 : item.GetDamageAmount() is var (_, damage) ? (damage.min + damage.max) / 2 : 0;
+
+        static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
+
+        static void Write(TextWrapper? text, float difference)
+        {
+            var number = difference.ToBonusString("N0");
+            text?.text = number is "+0" or "-0" ? "" : number;
+            text?.color = difference < 0 ? Theme.Bad : Theme.Good;
+        }
     }
 }

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Text;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Lines like "Armor: 10" in two columns, with one decimal at most. The text itself stays as it was given.</summary>
+public sealed class Figures : TextWrapper
+{
+    private const string Between = ": ";
+
+    [Authored] private Label values = null!;
+
+    private string whole = "";
+
+    public override string text
+    {
+        get => whole;
+        set
+        {
+            whole = value;
+            Write();
+        }
+    }
+
+    /// <summary>"7.13%" becomes "7.1%", "5.00%" becomes "5%".</summary>
+    internal static string Shorten(ReadOnlySpan<char> text)
+    {
+        var result = new StringBuilder(text.Length);
+        for (var i = 0; i < text.Length;)
+        {
+            var end = i;
+            while (end < text.Length && (char.IsAsciiDigit(text[end]) || end > i && text[end] is ',' or '.'))
+                end++;
+            var number = text[i..end];
+            if (number.Contains('.') && decimal.TryParse(number, NumberStyles.Number, CultureInfo.InvariantCulture, out var value))
+                result.Append(Math.Round(value, 1, MidpointRounding.AwayFromZero).ToString("#,0.#", CultureInfo.InvariantCulture));
+            else
+                result.Append(end > i ? number : text[i..++end]);
+            i = end;
+        }
+        return result.ToString();
+    }
+
+    protected override void OnCreated() => Write();
+
+    private void Write()
+    {
+        var (names, amounts) = (new StringBuilder(), new StringBuilder());
+        foreach (var line in whole.AsSpan().EnumerateLines())
+        {
+            if (names.Length > 0)
+            {
+                names.Append('\n');
+                amounts.Append('\n');
+            }
+            var end = line.LastIndexOf(Between);
+            names.Append(end < 0 ? Shorten(line) : line[..end]);
+            if (end >= 0)
+                amounts.Append(Shorten(line[(end + Between.Length)..]));
+        }
+        base.text = names.ToString();
+        values.Text = amounts.ToString();
+    }
+}

@@ -1,0 +1,13 @@
+using Engine.Devices;
+
+namespace Brevant;
+
+/// <summary>What only few want to know is there as long as Shift is held.</summary>
+public sealed class WhileShift : Component
+{
+    [Authored] private GameObject shown = null!;
+
+    protected override void OnEnabled() => OnFrame();
+
+    protected override void OnFrame() => shown.SetActive(Keyboard.IsHeld(Key.LeftShift) || Keyboard.IsHeld(Key.RightShift));
+}
