@@ -120,7 +120,7 @@ internal sealed partial class Album
         ("dead-night", () => { TurnClock(0); Die(); }),
     ];
 
-    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
+    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.Identity.IsSpawned);
 
     private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
 
@@ -186,7 +186,7 @@ internal sealed partial class Album
 
     private static void ShowVip(int level)
     {
-        var bob = Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
+        var bob = Other;
         Hero.VipExp = bob.VipExp = GameInstance.VipDatas![level - 1].Exp;
         (bob.CurrentHp, bob.ShieldPoints) = (90, 60);
         var plate = bob.GameObject.GetInChildren<UICharacterEntity>(includeInactive: true)!;

@@ -139,16 +139,4 @@ public partial class QuestPlayerManager : Component
     }
 
     /// <summary>The quest of a step of the main tutorial.</summary>
-    public struct MainQuestDictionary
-    {
-        public TutorialType QuestId;
-        public Quest? Quest;
-    }
-
-    /// <summary>The quest of a step of a side tutorial.</summary>
-    public struct SideQuestDictionnary
-    {
-        public ESideTutorialType QuestId;
-        public Quest? Quest;
-    }
 }

@@ -1,5 +1,3 @@
-using Torvane.MMO;
-
 namespace Torvane;
 
 public partial class LogCashShop : LogBase
@@ -16,8 +14,7 @@ public partial class LogCashShop : LogBase
     /// <summary>What has been paid with premium currency, and doing what.</summary>
     internal static void Write(IPlayerCharacterData character, int dataId, int priceCash, string deed)
     {
-        var client = MMOServerInstance.Singleton.Exists() ? MMOServerInstance.Singleton.playerLogClientSource : null;
-        if (!client.Exists())
+        if (PlayerLog.Current is not { } client)
             return;
         var entry = new LogCashShop
         {

@@ -1,5 +1,3 @@
-using Torvane.MMO;
-
 namespace Torvane;
 
 /// <summary>Ends with the state of one of the character's items.</summary>
@@ -23,10 +21,7 @@ public abstract partial class LogOfItem : LogBase
     protected static void Write<T>(string path, LogKind kind, IPlayerCharacterData character, CharacterItem item, Action<T> fill)
         where T : LogOfItem, new()
     {
-        if (character is not BasePlayerCharacterEntity || !MMOServerInstance.Singleton.Exists())
-            return;
-        var client = MMOServerInstance.Singleton.playerLogClientSource;
-        if (!client.Exists())
+        if (character is not BasePlayerCharacterEntity || PlayerLog.Current is not { } client)
             return;
         var entry = new T
         {
