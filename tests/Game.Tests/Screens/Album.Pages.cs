@@ -165,7 +165,7 @@ internal sealed partial class Album
     private static void GoHome()
     {
         string[] rooms = ["hs_house", "hs_bedroom", "hs_kitchen", "hs_library", "hs_workshop", "hs_storeroom"];
-        Hero.Skills = [.. Hero.Skills.Where(skill => !rooms.Contains(skill.GetSkill()?.Id)), .. rooms.Select((id, i) => CharacterSkill.Create(GameInstance.FindSkill(id)!, i == 0 ? 30 : i * 6))];
+        Hero.Skills = [.. Hero.Skills.Where(skill => !rooms.Contains(skill.GetSkill()?.Id)), .. rooms.Select((id, i) => CharacterSkill.Create(GameInstance.FindSkill(id)!, i == 0 ? 10 : i + 3))];
         foreach (var currency in GameInstance.Currencies.Values)
             Hero.IncreaseCurrency(currency, 500);
         Hero.Level = 30;
