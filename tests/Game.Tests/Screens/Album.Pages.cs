@@ -21,7 +21,7 @@ internal sealed partial class Album
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
-        ("map", () => Press(Key.M)),
+        ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
         ("handicraft", () => Press(Key.H)),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),

@@ -154,6 +154,10 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests[0].ObjectiveCompleted[wolf] = 6;
         var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
         Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} m", Read());
+        Press(Key.M);
+        Step(10);
+        Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], First<MapPins>().Places);
+        Assert.All(GameInstance.MapInfos.Values.SelectMany(map => map.places), place => Assert.True(LocalizeManager.Instance.isHaveKey(place.key)));
 
         static string Read()
         {

@@ -15,6 +15,9 @@ public sealed class QuestDistance : Component
     private float countdown;
     private int shown = -1;
 
+    /// <summary>Where it goes on, as far as that is known.</summary>
+    public Vector3? Place { get; private set; }
+
     protected override void OnCreated() => text = Get<Label>()!;
 
     protected override void OnFrame()
@@ -30,9 +33,12 @@ public sealed class QuestDistance : Component
         text.Text = metres < 0 ? "" : $"{metres} m";
     }
 
-    private int Measure() =>
-        quest.Data is { } entry && GameInstance.PlayingCharacterEntity is BasePlayerCharacterEntity player && player.Exists()
-        && places.FindNearest(entry, player) is { } place
-            ? (int)MathF.Round(MapPlane.Along(place - player.EntityTransform.Position).Length())
-            : -1;
+    private int Measure()
+    {
+        Place = null;
+        if (quest.Data is not { } entry || GameInstance.PlayingCharacterEntity is not BasePlayerCharacterEntity player || !player.Exists())
+            return -1;
+        Place = places.FindNearest(entry, player);
+        return Place is { } place ? (int)MathF.Round(MapPlane.Along(place - player.EntityTransform.Position).Length()) : -1;
+    }
 }
