@@ -86,6 +86,26 @@ public class InputFieldTests : WidgetTest
         Assert.False(Keyboard.WentUp(Key.Escape));
     }
 
+    [Fact]
+    public void A_press_is_for_the_question_on_top_even_if_another_is_newer()
+    {
+        var upper = Canvas.Make("upper", 100).GameObject.Add<Listener>();
+        var lower = Canvas.Make("lower", 90).GameObject.Add<Listener>();
+        KeyTakers.Add(upper);
+        KeyTakers.Add(lower);
+        Step();
+        KeyTakers.Remove(upper);
+        Step(2);
+        Assert.Equal((1, 2), (upper.Heard, lower.Heard));
+    }
+
+    private sealed class Listener : Component, IKeyTaker
+    {
+        public int Heard { get; private set; }
+
+        public void TakeKeys() => Heard++;
+    }
+
     private sealed class Question : IKeyTaker
     {
         public void TakeKeys() => KeyTakers.Remove(this);

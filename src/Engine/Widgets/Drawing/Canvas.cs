@@ -82,6 +82,17 @@ public sealed partial class Canvas : Component
         return found;
     }
 
+    /// <summary>The order in which a widget is drawn among those of other sheets.</summary>
+    internal static int OrderAt(Transform widget)
+    {
+        for (var at = widget; at is not null; at = at.Parent)
+        {
+            if (at is RectTransform { Canvas: { HasOwnSheet: true } canvas })
+                return canvas.Order ?? 0;
+        }
+        return 0;
+    }
+
     /// <summary>An empty canvas over the screen.</summary>
     public static Canvas Make(string name, int order = 0)
     {

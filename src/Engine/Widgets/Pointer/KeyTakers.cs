@@ -29,7 +29,7 @@ public static class KeyTakers
 
     internal static void Run()
     {
-        var first = takers.Count > 0 ? takers[^1] : null;
+        var first = FindTopmost();
         var wasTyping = Focus.IsTyping;
         InputField.TakeKeys();
         Focus.Run(hasKeys: !wasTyping);
@@ -47,4 +47,18 @@ public static class KeyTakers
     }
 
     internal static void Reset() => takers.Clear();
+
+    // The newest may have opened under another.
+    private static IKeyTaker? FindTopmost()
+    {
+        IKeyTaker? topmost = null;
+        var highest = int.MinValue;
+        foreach (var taker in takers)
+        {
+            var order = taker is Component component ? Canvas.OrderAt(component.Transform) : 0;
+            if (order >= highest)
+                (topmost, highest) = (taker, order);
+        }
+        return topmost;
+    }
 }
