@@ -62,6 +62,22 @@ public sealed class MovementTests : HostTest
     [Theory]
     [InlineData(typeof(CharacterControllerEntityMovement))]
     [InlineData(typeof(NavMeshEntityMovement))]
+    public void A_host_finds_a_guest_again_after_a_long_stall(Type movement)
+    {
+        Assert.True(Manager.StartHost());
+        var walker = SpawnWalker(movement);
+        Place("cage", new Vector3(3, 1, 0), new Vector3(0.5f, 2, 100));
+        Claim(walker, Vector3.Zero);
+        Step(120, Frame);
+        timestamp += 6000;
+        for (var i = 0; i < 20; i++)
+            Claim(walker, new Vector3(30 + i * 0.25f, 0, 0));
+        Assert.InRange(walker.Transform.Position.X, 33, 35);
+    }
+
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement))]
+    [InlineData(typeof(NavMeshEntityMovement))]
     [InlineData(typeof(RigidBodyEntityMovement2D))]
     public void A_server_lets_nobody_come_farther_than_he_can_walk(Type movement)
     {

@@ -148,7 +148,7 @@ public partial class BuiltInEntityMovementFunctions3D
             extraMovementState = _acceptedExtraMovementStateWhenJump;
         var current = Entity.EntityTransform.Position;
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        var possible = _ownersWay.GetPossiblePart(current, position, speed, GetVericalMoveSpeed(false), GetVericalMoveSpeed(true));
+        var possible = _ownersWay.GetPossiblePart(current, position, speed, GetVericalMoveSpeed(false), GetVericalMoveSpeed(true), Entity.IsClient);
         if (Entity.IsClient)
         {
             FollowOwner(position, yAngle, possible, movementState);

@@ -140,7 +140,7 @@ public partial class NavMeshEntityMovement
         var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
         (MovementState, ExtraMovementState) = (movementState, extraMovementState);
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        var possible = _ownersWay.GetPossiblePart(current, position, speed, speed, speed);
+        var possible = _ownersWay.GetPossiblePart(current, position, speed, speed, speed, Entity.IsClient);
         if (Entity.IsClient)
         {
             // A host sees it walk there, at its own speed.

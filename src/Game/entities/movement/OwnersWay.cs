@@ -24,10 +24,13 @@ internal struct OwnersWay
     public static OwnersWay Begin() => new() { _countedAt = Time.UnscaledNow };
 
     /// <summary>Which part of the way from his copy to where he says he is he can have gone. The copy's own way counts.</summary>
-    public float GetPossiblePart(Vector3 copy, Vector3 claimed, float speed, float upSpeed, float fallSpeed)
+    /// <param name="isHost">There the copy walks by itself. One that stands still would never catch up after a long stall.</param>
+    public float GetPossiblePart(Vector3 copy, Vector3 claimed, float speed, float upSpeed, float fallSpeed, bool isHost)
     {
         var passed = (float)(Time.UnscaledNow - _countedAt) * Allowance;
-        _seconds = Math.Clamp(_seconds + passed - GetSeconds(copy - (_place ?? copy)), 0, LongestStall);
+        var walked = GetSeconds(copy - (_place ?? copy));
+        var most = isHost && walked < passed / 2 ? float.MaxValue : LongestStall;
+        _seconds = Math.Clamp(_seconds + passed - walked, 0, most);
         (_place, _countedAt) = (copy, Time.UnscaledNow);
         var needed = GetSeconds(claimed - copy);
         return needed <= _seconds ? 1 : _seconds / needed;

@@ -130,7 +130,7 @@ public partial class RigidBodyEntityMovement2D
         (Direction2D, MovementState, ExtraMovementState) = (direction, movementState, extraMovementState);
         var way = position - Place;
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
-        var possible = _ownersWay.GetPossiblePart(ToMap(Place), ToMap(position), speed, speed, speed);
+        var possible = _ownersWay.GetPossiblePart(ToMap(Place), ToMap(position), speed, speed, speed, Entity.IsClient);
         if (Entity.IsClient)
         {
             // A host sees it walk there, at its own speed.
