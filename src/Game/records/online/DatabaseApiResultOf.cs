@@ -7,5 +7,8 @@ public partial struct DatabaseApiResult<T>
     public string? Error;
     public T Response;
 
+    /// <summary>The service has answered, and it was no.</summary>
+    internal bool IsRefused;
+
     public readonly bool IsSuccess => !IsError;
 }

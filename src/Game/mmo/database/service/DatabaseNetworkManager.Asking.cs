@@ -29,10 +29,13 @@ public partial class DatabaseNetworkManager
         // With a refused frame hundreds of saves come back.
         if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");
-        return new() { IsError = !result.IsSuccess, Response = result.Response };
+        return new() { IsError = !result.IsSuccess, IsRefused = result.Code == ResponseCode.Error, Response = result.Response };
     }
 
     private async Task<DatabaseApiResult> SendRequest<TRequest>(TRequest request, ushort requestType, string functionName, bool isRepeatable = false)
-        where TRequest : INetRecord, new() =>
-        new() { IsError = (await SendRequest<TRequest, EmptyMessage>(request, requestType, functionName, isRepeatable)).IsError };
+        where TRequest : INetRecord, new()
+    {
+        var result = await SendRequest<TRequest, EmptyMessage>(request, requestType, functionName, isRepeatable);
+        return new() { IsError = result.IsError, IsRefused = result.IsRefused };
+    }
 }

@@ -32,7 +32,8 @@ public partial class MMOServerGuildMessageHandlers
         {
             if (!Guilds.TryGetGuild(id, out var guild) || !guild.IsLeader(character.Id))
                 return await Remove(id, character.Id);
-            return new() { IsError = (await OnlineHandler.Database.DeleteGuildAsync(new() { GuildId = id })).IsError };
+            var deleted = await OnlineHandler.Database.DeleteGuildAsync(new() { GuildId = id });
+            return new() { IsError = deleted.IsError, IsRefused = deleted.IsRefused };
         }, refusal: UITextKeys.UI_ERROR_GUILD_STORAGE_NOT_EMPTY);
 
     public Task HandleRequestChangeGuildLeader(
@@ -74,7 +75,7 @@ public partial class MMOServerGuildMessageHandlers
         var changed = await change(character, allowed.GuildId);
         if (changed.IsError)
         {
-            answer.Answer(refusal);
+            answer.Answer(changed.IsRefused ? refusal : UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
             return;
         }
         OnlineHandler.Map.TellGuild(allowed.GuildId, changed.Response.GuildData);
