@@ -182,6 +182,21 @@ public class ServiceTests : ServiceTest
     }
 
     [Theory]
+    [InlineData("damaged")]
+    [InlineData("")]
+    public void DamagedBuffsOfSummonsKeepNobodyOut(string stored)
+    {
+        Start("SQLite");
+        var central = Join();
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        using (var connection = Service.Database!.Connect())
+            connection.Execute("update characters set summonBuffs = @bytes", new { bytes = System.Text.Encoding.UTF8.GetBytes(stored) });
+        var found = Finish(central.GetSummonBuffsAsync(new() { CharacterId = ada.Id }));
+        Assert.True(found.IsSuccess);
+        Assert.Empty(found.Response.SummonBuffs!);
+    }
+
+    [Theory]
     [MemberData(nameof(Stores))]
     public void AStoreHasOneServiceAndOneThatKnowsIt(string store)
     {

@@ -70,7 +70,7 @@ public partial class MapNetworkManager
         var isKnown = await LoadGroups(character) && summonBuffs.IsSuccess && level.IsSuccess && vipExp.IsSuccess;
         if (!isKnown || IsEnding || !TryGetPlayer(connectionId, out _) || !IsAtHome(character))
         {
-            await Return(character, summonBuffs.Response.SummonBuffs);
+            await Return(character, summonBuffs);
             return false;
         }
         PlaceInInstance(character);
@@ -83,7 +83,7 @@ public partial class MapNetworkManager
         });
         if (entity is null)
         {
-            await Return(character, summonBuffs.Response.SummonBuffs);
+            await Return(character, summonBuffs);
             return false;
         }
         RegisterUserId(connectionId, player.userId);

@@ -53,8 +53,18 @@ public partial class MapNetworkManager
     }
 
     /// <summary>For somebody who was taken, but can't stay.</summary>
-    private Task Return(PlayerCharacterData character, List<CharacterBuff>? summonBuffs) =>
-        SaveLast(character.Id, () => new UpdateCharacterReq { CharacterData = character, SummonBuffs = summonBuffs, DeleteStorageReservation = true });
+    private async Task Return(PlayerCharacterData character, DatabaseApiResult<GetSummonBuffsResp> summonBuffs)
+    {
+        // The save replaces them, so what couldn't be read has to be read first.
+        if (summonBuffs.IsError)
+            summonBuffs = await Read(() => Database.GetSummonBuffsAsync(new() { CharacterId = character.Id }));
+        await SaveLast(character.Id, () => new UpdateCharacterReq
+        {
+            CharacterData = character,
+            SummonBuffs = summonBuffs.Response.SummonBuffs,
+            DeleteStorageReservation = true,
+        });
+    }
 
     private async Task<bool> SaveLast(string id, Func<UpdateCharacterReq?> leave)
     {

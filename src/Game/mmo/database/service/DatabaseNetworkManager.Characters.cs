@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Storage;
 
 namespace Torvane;
 
@@ -152,8 +153,22 @@ public partial class DatabaseNetworkManager
     protected Task GetSummonBuffs(RequestContext context, GetSummonBuffsReq request, RequestAnswer<GetSummonBuffsResp> answer) =>
         DoAside(answer, store => new GetSummonBuffsResp
         {
-            SummonBuffs = StoreForms.UnpackBuffs(store.Find<byte[]>("select summonBuffs from characters where id = @CharacterId", request)),
+            SummonBuffs = ReadBuffs(request.CharacterId, store.Find<byte[]>("select summonBuffs from characters where id = @CharacterId", request)),
         });
+
+    // Nobody is kept out of the world by what his summons have lost.
+    private static List<CharacterBuff> ReadBuffs(string? characterId, byte[]? stored)
+    {
+        try
+        {
+            return StoreForms.UnpackBuffs(stored);
+        }
+        catch (Exception error) when (error is SaveException or InvalidDataException)
+        {
+            Log.Error(error, $"the buffs of the summons of {characterId} can't be read");
+            return [];
+        }
+    }
 
     // A map server speaks only for those who are on its map.
     private static void Require(StoreSession store, RequestContext context, string column, object? value)
