@@ -101,6 +101,7 @@ public partial class LanRpgServerGuildMessageHandlers
     /// <summary>A game that was killed had no time to end its guilds, and the next ones may have their numbers.</summary>
     public static void HandOverForgotten(IPlayerCharacterData host)
     {
+        host.Gold = host.Gold.Increase(GameInstance.Singleton.SaveSystem.TakeForgottenGold());
         var storages = GameInstance.ServerStorageHandlers!.GetAllStorageItems();
         foreach (var (storageId, items) in storages.ToArray())
         {

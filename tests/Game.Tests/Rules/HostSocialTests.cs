@@ -198,12 +198,35 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeaveGuildMessage>(0, guilds.HandleRequestLeaveGuild, default));
         Assert.Equal((2500, 3), (players[0].Gold, players[0].CountNonEquipItems(Iron.DataId)));
         Assert.Empty(storages.GetStorageItems(new(StorageType.Guild, $"{guild.id}")));
+    }
 
-        // What was left of a game that was killed.
-        storages.SetStorageItems(new(StorageType.Guild, "1"), [CharacterItem.Create(Iron, 1, 4)]);
+    [Fact]
+    public void WhatAGuildOwnedInAGameThatWasKilledIsTheHosts()
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Meadow" };
+        var storages = GameInstance.ServerStorageHandlers!;
+        var guild = Found();
+        guild.gold = 500;
+        Load();
+        storages.SetStorageItems(new(StorageType.Guild, $"{guild.id}"), [CharacterItem.Create(Iron, 1, 4)]);
+        Game.saveSystem.SaveStorage(players[1], storages.GetAllStorageItems());
+        // On the next map the guild still has it.
+        Load();
         LanRpgServerGuildMessageHandlers.HandOverForgotten(players[1]);
-        Assert.Equal(4, players[1].CountNonEquipItems(Iron.DataId));
+        Assert.Equal((2000, 0), (players[1].Gold, players[1].CountNonEquipItems(Iron.DataId)));
+
+        GameInstance.ServerGuildHandlers!.ClearGuild();
+        Load();
+        for (var i = 0; i < 2; i++)
+            LanRpgServerGuildMessageHandlers.HandOverForgotten(players[1]);
+        Assert.Equal((2500, 4), (players[1].Gold, players[1].CountNonEquipItems(Iron.DataId)));
         Assert.DoesNotContain(storages.GetAllStorageItems(), storage => storage.Value.Count > 0);
+
+        void Load()
+        {
+            Game.saveSystem = new DefaultGameSaveSystem();
+            Finish(Game.saveSystem.PreSpawnEntities(players[1], storages.GetAllStorageItems()));
+        }
     }
 
     [Fact]

@@ -25,4 +25,7 @@ public abstract partial class BaseGameSaveSystem : Definition
     public abstract List<CharacterItem> LoadPlayerStorage(IPlayerCharacterData playerCharacterData);
 
     public abstract void OnSceneChanging();
+
+    /// <summary>The gold of guilds that a killed game had no time to end. It is given once.</summary>
+    public virtual int TakeForgottenGold() => 0;
 }

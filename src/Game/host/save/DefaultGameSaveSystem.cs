@@ -13,6 +13,7 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
     private readonly StorageSaveData hostStorageSaveData = new();
     private readonly StorageSaveData playerStorageSaveData = new();
     private bool isReadyToSave;
+    private int forgottenGold;
 
     public override void OnServerStart() => isReadyToSave = false;
 
@@ -23,12 +24,16 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
     {
         isReadyToSave = false;
         storageItems.Clear();
+        forgottenGold = 0;
         if (hostPlayerCharacterData is { Id.Length: > 0 } host)
         {
             TryLoad("the world", () => worldSaveData.LoadPersistentData(host.Id, BaseGameNetworkManager.CurrentMapInfo!.Id));
             SavedBuildings.Place(worldSaveData.buildings);
             TryLoad("the storages", () => hostStorageSaveData.LoadPersistentData(host.Id));
             Group(hostStorageSaveData, storageItems);
+            // Guilds go along to the next map, with their gold.
+            if (GameInstance.ServerGuildHandlers is not { GuildsCount: > 0 })
+                forgottenGold = hostStorageSaveData.guildGold;
         }
         isReadyToSave = true;
         await Wait.Frame;
@@ -55,6 +60,9 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
             if (storageId.storageType != StorageType.Player || storageId.storageOwnerId == hostPlayerCharacterData.Id)
                 Append(hostStorageSaveData, storageId, items);
         }
+        hostStorageSaveData.guildGold = forgottenGold;
+        foreach (var guild in GameInstance.ServerGuildHandlers?.GetGuilds() ?? [])
+            hostStorageSaveData.guildGold = hostStorageSaveData.guildGold.Increase(guild.gold);
         hostStorageSaveData.SavePersistentData(hostPlayerCharacterData.Id);
     }
 
@@ -65,6 +73,13 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
         playerStorageSaveData.storageItems.RemoveAll(entry => entry.storageType == storageId.storageType && entry.storageOwnerId == storageId.storageOwnerId);
         Append(playerStorageSaveData, storageId, storageItems);
         playerStorageSaveData.SavePersistentData(playerCharacterData.Id);
+    }
+
+    public override int TakeForgottenGold()
+    {
+        var gold = forgottenGold;
+        forgottenGold = 0;
+        return gold;
     }
 
     public override void SaveCharacter(IPlayerCharacterData playerCharacterData) => playerCharacterData.SavePersistentCharacterData();

@@ -9,23 +9,32 @@ public partial class StorageSaveData
         .Add<StorageCharacterItem>("StorageCharacterItem", WriteEntry, ReadEntry)
         .Add<StorageSaveData>(
             "StorageSaveData",
-            (data, to) => to.AddList("storageItems", data.storageItems),
+            (data, to) =>
+            {
+                to.AddList("storageItems", data.storageItems);
+                if (data.guildGold > 0)
+                    to.Add("guildGold", data.guildGold);
+            },
             (data, from) =>
             {
                 data.storageItems = from.GetList<StorageCharacterItem>("storageItems");
+                data.guildGold = from.GetOr("guildGold", 0);
                 return data;
             });
 
     public List<StorageCharacterItem> storageItems = [];
+
+    /// <summary>What lies in the banks of all guilds of the world.</summary>
+    public int guildGold;
 
     public void SavePersistentData(string id) => SaveFile.Write(GetPath(id), this, Forms).Forget();
 
     /// <summary>A file that can't be read throws a <see cref="SaveException"/> and is kept.</summary>
     public void LoadPersistentData(string id)
     {
-        storageItems = [];
+        (storageItems, guildGold) = ([], 0);
         if (SaveFile.TryRead<StorageSaveData>(GetPath(id), Forms, out var saved))
-            storageItems = saved.storageItems;
+            (storageItems, guildGold) = (saved.storageItems, saved.guildGold);
     }
 
     private static string GetPath(string id) => AppFolders.DataFile($"{id}_storage.sav");
