@@ -8,12 +8,16 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Generators;
 
-/// <summary>Rules, records and servers know no screens: whoever shows something listens to them.</summary>
+/// <summary>Keeps the folders of the game in layers: each knows its own and those below, and tells those above by events.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class DirectionAnalyzer : DiagnosticAnalyzer
 {
-    private static readonly string[] below = ["core", "records", "gamedata", "rules", "net", "entities", "server", "host"];
-    private static readonly string[] above = ["ui"];
+    private static readonly string[][] layers =
+    [
+        ["core", "toolkit", "records", "gamedata", "rules", "net", "entities", "features", "presentation"],
+        ["server", "host", "mmo", "webapi"],
+        ["controllers", "app", "ui"],
+    ];
 
     private static readonly DiagnosticDescriptor upwards = new(
         "DIR001", "A reference upwards", "'{0}' stands in {1}, which {2} must not know: raise an event, and let {1} listen", "Structure",
@@ -30,22 +34,27 @@ public sealed class DirectionAnalyzer : DiagnosticAnalyzer
 
     private static void Look(SyntaxNodeAnalysisContext context)
     {
-        if (FolderOf(context.Node.SyntaxTree, below) is not { } here || ((IdentifierNameSyntax)context.Node).Identifier.ValueText is not { Length: > 1 } name || !char.IsUpper(name[0]))
+        if (((IdentifierNameSyntax)context.Node).Identifier.ValueText is not { Length: > 1 } name || !char.IsUpper(name[0]))
             return;
-        if (context.SemanticModel.GetSymbolInfo(context.Node, context.CancellationToken).Symbol is not INamedTypeSymbol type)
+        var here = FolderOf(context.Node.SyntaxTree);
+        var layer = LayerOf(here);
+        if (layer < 0 || layer == layers.Length - 1 || context.SemanticModel.GetSymbolInfo(context.Node, context.CancellationToken).Symbol is not INamedTypeSymbol type)
             return;
-        // A class of the rules may have a part among the screens, with what it shows there.
-        var folders = type.DeclaringSyntaxReferences.Select(part => FolderOf(part.SyntaxTree, above)).ToList();
-        if (folders.Count > 0 && folders.TrueForAll(folder => folder is not null) && folders[0] is { } there)
-            context.ReportDiagnostic(Diagnostic.Create(upwards, context.Node.GetLocation(), name, there, here));
+        // A class may have parts in several layers, with what belongs there.
+        var folders = type.DeclaringSyntaxReferences.Select(part => FolderOf(part.SyntaxTree)).ToList();
+        if (folders.Count > 0 && folders.TrueForAll(folder => LayerOf(folder) > layer))
+            context.ReportDiagnostic(Diagnostic.Create(upwards, context.Node.GetLocation(), name, folders[0], here));
     }
 
-    /// <summary>Which of these folders of the game the file lies in.</summary>
-    private static string? FolderOf(SyntaxTree tree, string[] folders)
+    private static int LayerOf(string? folder) => Array.FindIndex(layers, layer => Array.IndexOf(layer, folder) >= 0);
+
+    /// <summary>In which folder of the game the file lies.</summary>
+    private static string? FolderOf(SyntaxTree tree)
     {
         const string Game = "/src/Game/";
         var path = tree.FilePath.Replace('\\', '/');
-        var start = path.LastIndexOf(Game, StringComparison.Ordinal);
-        return start < 0 ? null : Array.Find(folders, folder => string.CompareOrdinal(path, start + Game.Length, folder + "/", 0, folder.Length + 1) == 0);
+        var start = path.LastIndexOf(Game, StringComparison.Ordinal) + Game.Length;
+        var end = start < Game.Length ? -1 : path.IndexOf('/', start);
+        return end < 0 ? null : path.Substring(start, end - start);
     }
 }

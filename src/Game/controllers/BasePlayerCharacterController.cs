@@ -28,11 +28,6 @@ public abstract partial class BasePlayerCharacterController : Component
     public event Action<BasePlayerCharacterController>? onSetup;
     public event Action<BasePlayerCharacterController>? onDesetup;
 
-    public static BasePlayerCharacterController? Singleton { get => field.Exists() ? field : null; protected set; }
-
-    /// <summary>The template of the last controller, for characters that name none.</summary>
-    public static BasePlayerCharacterController? LastPrefab { get; set; }
-
     public BaseUISceneGameplay? UISceneGameplay { get; protected set; }
 
     /// <summary>Chosen by the player, who hasn't done anything with it yet.</summary>
@@ -40,14 +35,6 @@ public abstract partial class BasePlayerCharacterController : Component
 
     /// <summary>What the character goes to, fights or uses.</summary>
     public ITargetableEntity? TargetEntity { get; protected set; }
-
-    // Set by the concrete controller.
-    public IBuildAimController? BuildAimController { get; protected set; }
-
-    public IAreaSkillAimController? AreaSkillAimController { get; protected set; }
-
-    /// <summary>The player looks over the character's shoulder to aim.</summary>
-    public virtual bool IsShoulderViewEnabled => false;
 
     /// <summary>Only a character of this process's own player can be set.</summary>
     public BasePlayerCharacterEntity? PlayingCharacterEntity

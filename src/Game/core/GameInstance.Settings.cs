@@ -8,7 +8,6 @@ public partial class GameInstance
 {
     // Managers. Those that start as null are made when the instance is created.
     [AllowNull] public BaseMessageManager messageManager;
-    [AllowNull] public BaseGameSaveSystem saveSystem;
     public BaseGameplayRule gameplayRule = null!;
     [AllowNull] public BaseDayNightTimeUpdater dayNightTimeUpdater;
     [AllowNull] public BaseGMCommands gmCommands;
@@ -173,8 +172,6 @@ public partial class GameInstance
     public DimensionType DimensionType => dimensionType;
 
     public BaseMessageManager MessageManager => messageManager;
-
-    public BaseGameSaveSystem SaveSystem => saveSystem;
 
     public BaseGameplayRule GameplayRule => gameplayRule;
 

@@ -21,7 +21,7 @@ internal sealed partial class Album
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
-        ("map", () => Press(Key.M)),
+        ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
         ("handicraft", () => Press(Key.H)),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
@@ -49,6 +49,7 @@ internal sealed partial class Album
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
         ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
+        ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
@@ -119,7 +120,7 @@ internal sealed partial class Album
         ("dead-night", () => { TurnClock(0); Die(); }),
     ];
 
-    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
+    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.Identity.IsSpawned);
 
     private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
 
@@ -185,7 +186,7 @@ internal sealed partial class Album
 
     private static void ShowVip(int level)
     {
-        var bob = Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero);
+        var bob = Other;
         Hero.VipExp = bob.VipExp = GameInstance.VipDatas![level - 1].Exp;
         (bob.CurrentHp, bob.ShieldPoints) = (90, 60);
         var plate = bob.GameObject.GetInChildren<UICharacterEntity>(includeInactive: true)!;

@@ -130,7 +130,7 @@ public class QuestScreenTests : ScreenTest
         var quests = Enumerable.Range(0, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
-        Assert.Equal(["Quests", "25", "26", "27", "28", "29"], Read());
+        Assert.Equal(["Quests", "27", "28", "29"], Read());
         Hero.Quests = [];
         Assert.Empty(Read());
 
@@ -141,6 +141,31 @@ public class QuestScreenTests : ScreenTest
                 .Select(label => label.Text.Replace("<color=#7df0a0>", "", StringComparison.Ordinal).Replace("</color>", "", StringComparison.Ordinal))
                 .Where(text => text.Length > 1);
         }
+    }
+
+    [Fact]
+    public void AQuestSaysHowFarItIsAndThenTheWayBack()
+    {
+        Enter();
+        var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WolvesForRhea") }];
+        var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.Kinds.Any(kind => kind.DataId == wolf));
+        Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} m", Read());
+        Hero.Quests[0].ObjectiveCompleted[wolf] = 6;
+        var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
+        Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} m", Read());
+        Press(Key.M);
+        Step(10);
+        Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], First<MapPins>().Places);
+        Assert.All(GameInstance.MapInfos.Values.SelectMany(map => map.places), place => Assert.True(LocalizeManager.Instance.isHaveKey(place.key)));
+
+        static string Read()
+        {
+            Step(40);
+            return First<QuestDistance>().Get<Label>()!.Text;
+        }
+
+        static float Measure(Vector3 place) => MapPlane.Along(place - Hero.EntityTransform.Position).Length();
     }
 
     [Fact]

@@ -26,6 +26,7 @@ public class TalkScreenTests : ScreenTest
         Step(8);
         Click(First<ButtonsActivatorForUICharacterItem>(buttons => buttons.buttonSell is { GameObject.ActiveInHierarchy: true }).buttonSell!);
         Step(5);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Hide\n3 gold each", StringComparison.Ordinal));
         Press(Key.Enter); // for good
         Assert.Equal(2, Hero.CountNonEquipItems("Hide"));
         Press(Key.Enter); // both

@@ -28,6 +28,9 @@ public sealed class Sprite : Definition
     /// <summary>Above 1 the model fills more of the picture.</summary>
     public float zoom = 1;
 
+    /// <summary>What of the model is in the middle, from its lower left to its upper right: a face is near the upper edge.</summary>
+    public Vector2 middle = new(0.5f);
+
     public Colour tint = Colour.White;
 
     /// <summary>Shown as it is in place of shapes or a model.</summary>

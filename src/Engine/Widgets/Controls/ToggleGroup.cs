@@ -15,15 +15,6 @@ public class ToggleGroup : Component
 
     public Toggle? FindOn() => toggles.Find(toggle => toggle.IsOn);
 
-    public void SwitchAllOff()
-    {
-        var before = allowsNone;
-        allowsNone = true;
-        foreach (var toggle in toggles.ToArray())
-            toggle.IsOn = false;
-        allowsNone = before;
-    }
-
     internal bool HasOther(Toggle than) => toggles.Exists(toggle => toggle != than && toggle.IsOn);
 
     internal void Join(Toggle toggle)

@@ -29,7 +29,7 @@ internal static class PortraitPainter
         Prepare(fineWidth * fineHeight);
         var mesh = sprite.model!.Mesh;
         var turn = Angles.FromEuler(sprite.turn);
-        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom);
+        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom, sprite.middle);
         var tint = ToLight(sprite.tint.ToBytes());
         for (var i = 0; i < mesh.IndexCount; i += 3)
         {
@@ -54,7 +54,7 @@ internal static class PortraitPainter
     }
 
     // As large as fits, in the middle.
-    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom)
+    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom, Vector2 seen)
     {
         if (points.Length < mesh.VertexCount)
             points = new Vector3[mesh.VertexCount];
@@ -68,7 +68,7 @@ internal static class PortraitPainter
         }
         var size = Vector3.Max(high - low, new Vector3(1e-4f));
         var scale = Math.Min(width / size.X, height / size.Y) * Filled * zoom;
-        var middle = (low + high) / 2;
+        var middle = low + (high - low) * new Vector3(seen, 0.5f);
         for (var i = 0; i < mesh.VertexCount; i++)
         {
             var point = (points[i] - middle) * scale;

@@ -98,6 +98,14 @@ public sealed class Preview : Graphic, IDrag
         Aim();
     }
 
+    /// <summary>Looks at a part of the stage, whatever else stands there.</summary>
+    public void Frame(Bounds part)
+    {
+        MakeWorld();
+        bounds = part;
+        Aim();
+    }
+
     public void OnDrag(PointerEvent pointer)
     {
         if (isTurnable)

@@ -87,7 +87,7 @@ public abstract partial class BaseCharacterEntity
 
     private static void LogLevelUp(BasePlayerCharacterEntity player)
     {
-        if (MMOServerInstance.Singleton?.playerLogClientSource is not { } client)
+        if (PlayerLog.Current is not { } client)
             return;
         var entry = new LogLevelUp
         {

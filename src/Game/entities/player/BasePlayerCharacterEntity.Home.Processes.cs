@@ -181,7 +181,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     private void LogHomeSkill(HomeSkill skill, int level)
     {
-        if (MMOServerInstance.Singleton?.playerLogClientSource is not { } client)
+        if (PlayerLog.Current is not { } client)
             return;
         var entry = new LogLevelUpSkill
         {

@@ -8,10 +8,6 @@ public partial class PlayerCharacterEntity : BasePlayerCharacterEntity
     [Authored]
     protected ClickWorldSpace? clickWorldSpace;
 
-    /// <summary>What steers the players of such a game.</summary>
-    [RunTime]
-    public VYDCharacterController? controller;
-
     public ClickWorldSpace? ClickWorldSpace => clickWorldSpace;
 
     public override void InitialRequiredComponents()
@@ -25,7 +21,7 @@ public partial class PlayerCharacterEntity : BasePlayerCharacterEntity
     [DevExtMethods("Awake")]
     protected new void AwakeDevExt()
     {
-        controller ??= CurrentGameInstance.defaultControllerPrefab as VYDCharacterController;
+        ChooseController();
         onSetupNetElements += DevExtOnStart;
         onQuestsOperation += onQuestUpdate;
         onLevelUp.Add(AcceptQuests);

@@ -42,6 +42,11 @@ public partial class ItemDropManager
         }
     }
 
+    public bool MayGive(BaseItem item) =>
+        Array.Exists(randomItems, drop => drop.item == item)
+        || Array.Exists(itemDropTables, table => Array.Exists(table.randomItems, drop => drop.item == item))
+        || Array.Exists(itemRandomByWeightTables, table => Array.Exists(table.randomItems, drop => drop.item == item));
+
     public void PrepareRelatesData()
     {
         GameInstance.AddItems(randomItems);

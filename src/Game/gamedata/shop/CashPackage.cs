@@ -20,9 +20,6 @@ public partial class CashPackage : BaseGameData
     public string GetDescription() => Unknown("description", "");
 
     /// <summary>As the store writes it.</summary>
-    public string GetSellPrice() => Brevant.IAPManager.Singleton is { } store && store.IsInitialized()
-        ? store.GetLocalizedPriceWithCurrency(productId)
-        : Unknown("price", LanguageManager.GetUnknowDescription());
 
     private string Unknown(string what, string instead)
     {

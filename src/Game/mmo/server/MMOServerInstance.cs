@@ -66,6 +66,7 @@ public partial class MMOServerInstance : Component
         }
         GameObject.KeepAcrossScenes();
         Singleton = this;
+        PlayerLog.Source = static () => Singleton.Exists() && Singleton.playerLogClientSource.Exists() ? Singleton.playerLogClientSource : null;
         customDatabaseClientSource ??= GameObject;
         _customDatabaseClient = customDatabaseClientSource.Get<IDatabaseClient>();
         CacheLogGUI?.IsEnabled = false;

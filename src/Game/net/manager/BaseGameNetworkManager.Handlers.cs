@@ -16,9 +16,6 @@ public abstract partial class BaseGameNetworkManager
     public IServerGuildHandlers? ServerGuildHandlers { get; protected set; }
     public IServerChatHandlers? ServerChatHandlers { get; protected set; }
 
-    /// <summary>Keeps what users own. A manager without a cluster brings its own.</summary>
-    public virtual IDatabaseClient? DatabaseClient => MMOServerInstance.Singleton?.DatabaseClient;
-
     // Answer requests
     public IServerCashShopMessageHandlers? ServerCashShopMessageHandlers { get; protected set; }
     public IServerMailMessageHandlers? ServerMailMessageHandlers { get; protected set; }

@@ -39,7 +39,7 @@ public abstract partial class BaseGameNetworkManager
     {
         var token = SceneToken;
         await Wait.Until(IsReadyToInstantiateObjects, token);
-        await Wait.Until(static () => MainController.Instance?.CurrentStateController is { IsSceneLoaded: true }, token);
+        await Wait.Until(IsSceneShown, token);
         await PreSpawnEntities();
         token.ThrowIfCancellationRequested();
         RegisterEntities();

@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Torvane.MMO;
 
 namespace Torvane;
 
@@ -29,7 +28,7 @@ public static class InventoryLog
 
     public static void Increased(IPlayerCharacterData? player, CharacterItem item, Dictionary<int, CharacterItem>? finalSlots)
     {
-        if (Client is null || IsStorageMove || item.GetItem() is not { IsLog: true })
+        if (PlayerLog.Current is null || IsStorageMove || item.GetItem() is not { IsLog: true })
             return;
         var isGacha = CallPath.Contains("Gacha");
         Write(player, isGacha ? LogKind.AddFromGacha : LogKind.IncreaseItem, item, item.amount, -1, finalSlots, isGacha);
@@ -37,15 +36,12 @@ public static class InventoryLog
 
     public static void Decreased(IPlayerCharacterData? player, CharacterItem item, int amount, int index)
     {
-        if (Client is null || IsStorageMove || item.GetItem() is not { IsLog: true })
+        if (PlayerLog.Current is null || IsStorageMove || item.GetItem() is not { IsLog: true })
             return;
         var isSelling = CallPath.Contains("SellItem");
         var finalSlots = new Dictionary<int, CharacterItem> { [index] = item };
         Write(player, isSelling ? LogKind.SellingItem : LogKind.DecreaseItem, item, amount, index, finalSlots, isSelling);
     }
-
-    private static RestPlayerLogClient? Client =>
-        MMOServerInstance.Singleton is { IsDestroyed: false } server ? server.playerLogClientSource : null;
 
     private static void Write(
         IPlayerCharacterData? player,
@@ -70,6 +66,6 @@ public static class InventoryLog
             FinalSlots = finalSlots is null ? "" : Json.ToJson(finalSlots),
             StackTrace = hidesPath ? "" : CallPath,
         };
-        Client!.LogAsync(LogApiPath.Inventory, player?.GetConnectionId() ?? 0, entry).Forget();
+        PlayerLog.Current!.LogAsync(LogApiPath.Inventory, player?.GetConnectionId() ?? 0, entry).Forget();
     }
 }

@@ -4,25 +4,31 @@ namespace Torvane;
 
 public partial class UIMinimapRenderer
 {
+    /// <summary>Where a place is on a picture of that size, from its middle.</summary>
+    internal static Vector3 Locate(BaseMapInfo map, Vector3 place, Vector2 room) => Locate(map, place, MeasureMetre(map, room));
+
+    private static float MeasureMetre(BaseMapInfo map, Vector2 room) =>
+        Math.Min(room.X, room.Y) / Math.Max(1, Math.Max(map.MinimapBoundsWidth, map.MinimapBoundsLength));
+
+    private static Vector3 Locate(BaseMapInfo map, Vector3 place, float unitsPerMetre)
+    {
+        var at = place - map.MinimapPosition;
+        return new Vector3(at.X, MapPlane.IsFlat ? at.Y : at.Z, 0) * unitsPerMetre;
+    }
+
     // North is up, east is right, and a marker turns with whom it marks.
     private void Place(Transform marker, Transform target, Vector3 rotateOffsets)
     {
-        var centre = _currentMapInfo!.MinimapPosition;
-        var at = target.Position - centre;
-        if (GameInstance.Singleton.DimensionType == DimensionType.Dimension2D)
-        {
-            marker.LocalPosition = new Vector3(at.X * unitsPerMetre, at.Y * unitsPerMetre, 0);
+        marker.LocalPosition = Locate(_currentMapInfo!, target.Position, unitsPerMetre);
+        if (MapPlane.IsFlat)
             marker.LocalRotation = Quaternion.Identity;
-            return;
-        }
-        marker.LocalPosition = new Vector3(at.X * unitsPerMetre, at.Z * unitsPerMetre, 0);
-        marker.LocalEuler = rotateOffsets - new Vector3(0, 0, target.Euler.Y);
+        else
+            marker.LocalEuler = rotateOffsets - new Vector3(0, 0, target.Euler.Y);
     }
 
     private void PlacePicture(Transform tracked)
     {
-        var away = _currentMapInfo!.MinimapPosition - tracked.Position;
-        var north = GameInstance.Singleton.DimensionType == DimensionType.Dimension2D ? away.Y : away.Z;
-        imageMinimap!.Transform.LocalPosition = mode == Mode.FollowPlayingCharacter ? new Vector3(away.X, north, 0) * unitsPerMetre : Vector3.Zero;
+        imageMinimap!.Transform.LocalPosition =
+            mode == Mode.FollowPlayingCharacter ? -Locate(_currentMapInfo!, tracked.Position, unitsPerMetre) : Vector3.Zero;
     }
 }

@@ -59,8 +59,7 @@ public partial class UIMinimapRenderer : Component
         imageMinimap.Sprite = map.MinimapSprite;
         imageMinimap.KeepsAspect = true;
         imageMinimap.GameObject.SetActive(true);
-        var room = imageMinimap.Rect.Size;
-        unitsPerMetre = Math.Min(room.X, room.Y) / Math.Max(1, Math.Max(map.MinimapBoundsWidth, map.MinimapBoundsLength));
+        unitsPerMetre = MeasureMetre(map, imageMinimap.Rect.Size);
         _updateMarkerCountdown -= Time.Delta;
         if (_updateMarkerCountdown <= 0)
         {

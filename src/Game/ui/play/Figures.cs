@@ -12,6 +12,9 @@ public sealed class Figures : TextWrapper
 
     [Authored] private Label values = null!;
 
+    /// <summary>What a character doesn't have takes no room.</summary>
+    [Authored] private bool hidesZero;
+
     private string whole = "";
 
     public override string text
@@ -23,6 +26,8 @@ public sealed class Figures : TextWrapper
             Write();
         }
     }
+
+    public override void SetGameObjectActive(bool isActive) => base.SetGameObjectActive(isActive && !(hidesZero && IsZero(values.Text)));
 
     /// <summary>"7.13%" becomes "7.1%", "5.00%" becomes "5%".</summary>
     internal static string Shorten(ReadOnlySpan<char> text)
@@ -44,6 +49,8 @@ public sealed class Figures : TextWrapper
     }
 
     protected override void OnCreated() => Write();
+
+    private static bool IsZero(string number) => number.AsSpan().IndexOfAnyInRange('1', '9') < 0;
 
     private void Write()
     {

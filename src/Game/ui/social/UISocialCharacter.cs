@@ -69,6 +69,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, online.GetCharacterOfflineOffsets(Data.id));
         ShowOne(isOnline, memberIsOnlineObjects, memberIsNotOnlineObjects);
         ShowGages(isOnline);
+        uiPlayerIcon?.isOwn = Data.id == GameInstance.PlayingCharacter?.Id;
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
         uiPlayerFrame?.SetDataByDataId(Data.frameDataId);
         uiPlayerTitle?.SetDataByDataId(Data.titleDataId);

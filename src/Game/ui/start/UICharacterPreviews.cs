@@ -19,7 +19,7 @@ internal sealed class UICharacterPreviews<TKey> where TKey : notnull
     }
 
     /// <summary>With the face that his player chose, and what he wears.</summary>
-    public BaseCharacterModel? AddAsHeLooks(TKey key, PlayerCharacterData character, Transform? container)
+    public BaseCharacterModel? AddAsHeLooks(TKey key, IPlayerCharacterData character, Transform? container)
     {
         if (Add(key, character, container) is not { } model)
             return null;

@@ -101,7 +101,7 @@ public partial class IAPManager : Component, IPurchaseListener
         else if (GameInstance.PurchaseCallback is not null)
             GameInstance.PurchaseResult(false, Reason); // whoever waits tells the player himself
         else
-            UIManager.Instance?.AlertPopup(title, Reason, null);
+            Alert(title, Reason);
     }
 
     private void Fail(string text)

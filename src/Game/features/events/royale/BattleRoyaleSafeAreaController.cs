@@ -59,12 +59,6 @@ public partial class BattleRoyaleSafeAreaController : Component, ITriggerListene
 
     private static BasePlayerCharacterEntity? FindPlayer(Collider collider) => collider.Get<BasePlayerCharacterEntity>();
 
-    private static void Warn(BasePlayerCharacterEntity player, bool isOutside)
-    {
-        if (BaseGameNetworkManager.Singleton is { IsServer: false } && player == GameInstance.PlayingCharacterEntity)
-            UIBattleRoyaleStatus.Instance?.ShowWarningPanel(isOutside);
-    }
-
     private void SetScale(float scale)
     {
         currentScale = scale;

@@ -5,7 +5,7 @@ using Torvane.MMO;
 namespace Torvane;
 
 /// <summary>Tells a web service what players do. Nobody waits for it, and what doesn't arrive is lost.</summary>
-public partial class RestPlayerLogClient : RestClient
+public partial class RestPlayerLogClient : RestClient, IPlayerLog
 {
     public string apiUrl = "http://127.0.0.1:5760/api/";
     public string secretKey = "";

@@ -34,7 +34,7 @@ public partial class TextWrapper : Component
     // Panels are filled before they are shown for the first time.
     private Label? Own => standardText ??= GameObject is null ? null : Get<Label>();
 
-    public void SetGameObjectActive(bool isActive)
+    public virtual void SetGameObjectActive(bool isActive)
     {
         standardText?.GameObject.SetActive(isActive);
         richText?.GameObject.SetActive(isActive);

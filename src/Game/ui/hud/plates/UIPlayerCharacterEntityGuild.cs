@@ -58,6 +58,6 @@ public partial class UIPlayerCharacterEntityGuild : Component
             return;
         textGuildName?.SetGameObjectActive(true);
         textGuildName?.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(guild.GuildName));
-        uiGuildIcon?.SetDataByDataId(GuildOptions.Read(guild.Options).iconDataId);
+        uiGuildIcon?.Show(guild.Id, GuildOptions.Read(guild.Options).iconDataId);
     }
 }

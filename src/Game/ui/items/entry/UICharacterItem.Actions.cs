@@ -73,9 +73,18 @@ public partial class UICharacterItem
         var sell = Remember((index, amount) =>
             Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem));
         UISceneGlobal.Singleton?.ShowMessageDialog(
-            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), LocalizeManager.Instance.GetText("TEXT_ARE_YOU_SURE_SALE"),
+            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
             onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell));
+    }
+
+    // Some things are taken, but nobody pays for them.
+    private string SaleQuestion()
+    {
+        var price = Item?.SellPrice ?? 0;
+        var question = LocalizeManager.Instance.GetText(price > 0 ? "TEXT_ARE_YOU_SURE_SALE" : "TEXT_GIVE_AWAY");
+        var title = Item is null ? "" : LocalizeManager.Instance.TryGetText(Item.Title, out var text) ? text : Item.Title;
+        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"));
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);

@@ -34,8 +34,12 @@ public partial class NavigatorIconUI : Component
 
     public void SetLimitedDistance(float distance) => limitedDistance = distance;
 
+    /// <summary>The player has put it there himself.</summary>
+    public bool IsOwnPin { get; private set; }
+
     public void SetIcon(NavaigtorTypeIconData? data)
     {
+        IsOwnPin = data?.NavigatorType == ENavigatorType.PIN_MAP;
         navigatorIcon?.Sprite = data?.Sprite;
         navigatorIcon?.Colour = data?.Color ?? Colour.White;
     }

@@ -19,6 +19,19 @@ public partial class NavigatorPopup
     // The nearest is first.
     private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
 
+    /// <summary>The places that stand out, without the player's own.</summary>
+    internal void AddNearest(List<Vector3> places)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var reach = FindReach(player.EntityTransform.Position);
+        foreach (var (target, icon) in targetDict)
+        {
+            if (IsThere(target) && !icon.IsOwnPin && Vector3.Distance(target.Position, player.EntityTransform.Position) <= reach)
+                places.Add(target.Position);
+        }
+    }
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()

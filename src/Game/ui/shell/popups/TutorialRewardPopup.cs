@@ -17,6 +17,7 @@ public partial class TutorialRewardPopup : BaseDialog
     public Transform containCurrency = null!;
     public ItemIcon itemIcon = null!;
     public Transform containItem = null!;
+    public QuestTriumph? triumph;
 
     private readonly List<ItemIcon> listitemPooling = [];
     private readonly List<Label> listRewardPooling = [];
@@ -73,8 +74,12 @@ public partial class TutorialRewardPopup : BaseDialog
         headerText.Text = $"{LocalizeManager.Instance.GetText("TEXT_COMPLETE_QUEST")} {quest.Title}";
         textRewardEXP.Text = $"EXP {quest.rewardExp}";
         textRewardGold.Text = $"Gold {quest.rewardGold}";
+        textRewardEXP.GameObject.SetActive(quest.rewardExp > 0);
+        textRewardGold.GameObject.SetActive(quest.rewardGold > 0);
         SpawnRewardCurrency(quest.rewardCurrencies);
         SapwnRewardItem(quest.rewardItems);
+        containItem.GameObject.SetActive(quest.rewardItems.Length > 0);
+        triumph?.Begin(quest.rewardExp);
     }
 
     private static string NameOf(string id) => LocalizeManager.Instance.TryGetText(id, out var name) ? name : id;

@@ -8,7 +8,7 @@ public partial class UIGuild
     public override void UpdateUIs()
     {
         var guild = Guild;
-        uiGuildIcon?.SetDataByDataId(GuildOptions.Read(guild?.options).iconDataId);
+        uiGuildIcon?.Show(guild?.id ?? 0, GuildOptions.Read(guild?.options).iconDataId);
         Write(textGuildName, formatKeyGuildName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.guildName));
         Write(textLeaderName, formatKeyLeaderName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.GetLeader().characterName ?? ""));
         Write(textLevel, formatKeyLevel, TextFormat.Number(guild?.level ?? 0, "N0"));

@@ -39,7 +39,7 @@ public partial class UIGuildListEntry : UISelectionEntry<GuildListEntry>
 
     protected override void UpdateData()
     {
-        uiGuildIcon?.SetDataByDataId(GuildOptions.Read(Data.Options).iconDataId);
+        uiGuildIcon?.Show(Data.Id, GuildOptions.Read(Data.Options).iconDataId);
         Write(textGuildName, formatKeyGuildName, Markup.Neutralize(Data.GuildName ?? ""));
         Write(textLevel, formatKeyLevel, TextFormat.Number(Data.Level, "N0"));
         Write(textScore, formatKeyScore, TextFormat.Number(Data.Score, "N0"));

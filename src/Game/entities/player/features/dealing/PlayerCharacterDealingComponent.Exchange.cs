@@ -92,7 +92,7 @@ public partial class PlayerCharacterDealingComponent
 
     private void Write(BasePlayerCharacterEntity partner)
     {
-        if (MMOServerInstance.Singleton is not { IsDestroyed: false, playerLogClientSource: { } client })
+        if (PlayerLog.Current is not { } client)
             return;
         var entry = new LogDeal
         {

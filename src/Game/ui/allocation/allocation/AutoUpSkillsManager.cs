@@ -1,0 +1,175 @@
+using Engine.Storage;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// Offers to spend a character's points by advice, after each new level. The player names a class and a style once. Each map
+/// begins with a new one.
+/// </summary>
+public partial class AutoUpSkillsManager
+{
+    private const string classNameSave = "ClassNameSave";
+    private const string classAttributeSave = "ClassAttributeSave";
+
+    private static AutoUpSkillsManager? instance;
+
+    private string? currentClass;
+    private EAttributeType currentAttributeType;
+    private AutoUpSkillsDatabase? autoUpSkillsDatabase;
+    private AutoUpSkillPopup? autoUpSkillPopup;
+    private ChooseClassPopup? chooseClassPopup;
+    private BasePlayerCharacterEntity? followed;
+
+    /// <summary>The three styles of every class. Their names are parts of text keys.</summary>
+    public enum EAttributeType
+    {
+        TYPE_A = 0,
+        TYPE_B = 1,
+        TYPE_C = 2,
+    }
+
+    public static AutoUpSkillsManager Instance => instance ??= new();
+
+    public static async Task OpenPopupCharacter(CharacterPopup.ECharacterPopupPage page)
+    {
+        if (UIManager.Instance is { } ui)
+            (await ui.CreateDialog<CharacterPopup>())?.OpenPage(page);
+    }
+
+    public async Task Initialized()
+    {
+        autoUpSkillsDatabase = await ResourceController.GetAssetAddressable<AutoUpSkillsDatabase>("AutoUpSkill", permanent: true)
+            ?? throw new InvalidOperationException("there is no advice on points");
+        autoUpSkillsDatabase.Initialized();
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() || instance != this);
+        if (instance != this)
+            return;
+        OnSubscription();
+        if (GameInstance.PlayingCharacterEntity is { StatPoint: > 0 } player)
+            OnLevelChange(player.Level);
+    }
+
+    public void OnSubscription()
+    {
+        OnUnSubscription();
+        followed = GameInstance.PlayingCharacterEntity;
+        followed?.onLevelChange += OnLevelChange;
+    }
+
+    public void OnUnSubscription()
+    {
+        followed?.onLevelChange -= OnLevelChange;
+        followed = null;
+    }
+
+    public void OnLevelChange(int level) => OnOpenPopupAutoUpSkill(true).Forget();
+
+    /// <param name="isShowAutoAttributePanel">Whether it ends with an offer to spend the points now.</param>
+    public async Task OnOpenPopupAutoUpSkill(bool isShowAutoAttributePanel)
+    {
+        if (autoUpSkillsDatabase is null)
+            return;
+        if (autoUpSkillPopup.Exists())
+            autoUpSkillPopup.PanelAutoSkills.ClearCacheAuto();
+        if (Preferences.Has(classNameSave))
+        {
+            currentClass = Preferences.GetString(classNameSave);
+            if (Enum.TryParse<EAttributeType>(Preferences.GetString(classAttributeSave), out var style) && Enum.IsDefined(style))
+                currentAttributeType = style;
+        }
+        if (!string.IsNullOrEmpty(currentClass) && !autoUpSkillsDatabase.GetAllClass().Contains(currentClass))
+            currentClass = "";
+        if (!autoUpSkillPopup.Exists() && UIManager.Instance is { } ui)
+            autoUpSkillPopup = await ui.CreatePanel<AutoUpSkillPopup>();
+        if (!autoUpSkillPopup.Exists())
+            return;
+        autoUpSkillPopup.Initialized();
+        autoUpSkillPopup.SetActiveButtonPickUp(true);
+        autoUpSkillPopup.SetCallClickAutoPickup(() => EnterChooseClass(isShowAutoAttributePanel).Forget());
+    }
+
+    public async Task EnterChooseClass(bool isShowAutoAttributePanel)
+    {
+        if (!string.IsNullOrEmpty(currentClass))
+        {
+            EnterProcessAutoUpAttribute(isShowAutoAttributePanel);
+            return;
+        }
+        if (autoUpSkillsDatabase is null)
+            return;
+        if (!chooseClassPopup.Exists() && UIManager.Instance is { } ui)
+            chooseClassPopup = await ui.CreateDialog<ChooseClassPopup>();
+        if (!chooseClassPopup.Exists())
+            return;
+        chooseClassPopup.Initialized();
+        chooseClassPopup.SpawnClass(autoUpSkillsDatabase.GetAllClass());
+        chooseClassPopup.InitButtonConfirmClass();
+        chooseClassPopup.SetCallbackOnClickDetailsClass((_, _) => { });
+        chooseClassPopup.SetCallbackOnConfirmClass(className =>
+        {
+            currentClass = className;
+            EnterChooseAttributeType(className, isShowAutoAttributePanel);
+        });
+    }
+
+    public void EnterChooseAttributeType(string className, bool isShowAutoAttributePanel)
+    {
+        if (autoUpSkillsDatabase is null || !chooseClassPopup.Exists())
+            return;
+        chooseClassPopup.SpawnAttributeType(autoUpSkillsDatabase);
+        chooseClassPopup.SetCallbackOnConfirmAttribute(type =>
+        {
+            currentAttributeType = type;
+            Preferences.SetString(classNameSave, className);
+            Preferences.SetString(classAttributeSave, type.ToString());
+            EnterProcessAutoUpAttribute(isShowAutoAttributePanel);
+            chooseClassPopup.Close();
+        });
+        chooseClassPopup.SetCallbackOnClickBack(() => ChooseAgain(isShowAutoAttributePanel));
+    }
+
+    /// <summary>For the menu.</summary>
+    public void OnClickChangeClass() => ChooseAgain(false);
+
+    public void CloseAutoUpSkillPopup()
+    {
+        if (autoUpSkillPopup.Exists())
+            autoUpSkillPopup.Close();
+    }
+
+    /// <summary>Whoever has looked at his points and left some may want advice after all.</summary>
+    public void OfferAgain()
+    {
+        if (followed.Exists() && followed.StatPoint > 0)
+            OnLevelChange(followed.Level);
+    }
+
+    public async Task OpenPopupDetailsClass(string className, Transform transform)
+    {
+        DetailsClassPopup.Instance?.Close();
+        if (UIManager.Instance is not { } ui || await ui.CreateDialog<DetailsClassPopup>() is not { } popup)
+            return;
+        if (autoUpSkillsDatabase?.GetRawListAttributeRecommend(className, currentAttributeType)?.GetValueOrDefault(1) is { } points)
+            popup.SetData(className, points, transform.Position.X, transform.Position.Y);
+        else
+            Log.Error("not have attibute int 1");
+    }
+
+    /// <summary>The map is left; its popups go by themselves.</summary>
+    public void ClearAutoSkill()
+    {
+        OnUnSubscription();
+        ClientCharacterActions.onResponseIncreaseSkillLevel -= onResponseIncreaseSkillLevel;
+        cancellationTokenSource?.Cancel();
+        cancellationTokenSource?.Dispose();
+        cancellationTokenSource = null;
+        instance = null;
+    }
+
+    private void ChooseAgain(bool isShowAutoAttributePanel)
+    {
+        currentClass = null;
+        EnterChooseClass(isShowAutoAttributePanel).Forget();
+    }
+}

@@ -1,0 +1,124 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// The player's lessons, made anew on each map. Whenever a step ends it decides what comes next.
+/// </summary>
+public partial class TutorialManager
+{
+    private const int LevelOfPromotion = 8;
+
+    /// <summary>Between two lessons the player plays.</summary>
+    private const double Rest = 60;
+
+    private const double TimeToArrive = 4;
+
+    private static TutorialManager? instance;
+
+    private MainTutorialManager? mainTutorialManager;
+    private SideTutorialManager? sideTutorialManager;
+    private TemplateTutorialManager? templateTutorialManager;
+    private AwaitTutorialManager? awaitTutorialmanager;
+    private FreeMoment freeMoment = new();
+    private double quietUntil;
+
+    public static TutorialManager Instance => instance ??= new TutorialManager();
+
+    public MainTutorialManager? MainTutorialManager => mainTutorialManager;
+
+    public SideTutorialManager? SideTutorialManager => sideTutorialManager;
+
+    public TemplateTutorialManager? TemplateTutorialManager => templateTutorialManager;
+
+    public TutorialPanel? Panel { get; private set; }
+
+    /// <summary>Whether anybody may speak to the player now.</summary>
+    public bool IsPlayerFree => freeMoment.HasCome;
+
+    /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
+    public bool IsTimeForLesson =>
+        Time.Now >= quietUntil
+        && IsPlayerFree
+        && NpcDialogPopup.Instance is null
+        && CraftPopup.Instance is null
+        && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
+
+    /// <summary>On entering a map, when it is seen.</summary>
+    public async Task Initialized()
+    {
+        (freeMoment, quietUntil) = (new FreeMoment(), 0);
+        if (UIManager.Instance is not { } ui || await ui.CreatePanel<TutorialPanel>() is not { } panel)
+            return;
+        Panel = panel;
+        await panel.Initialized();
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() || !panel.Exists());
+        if (IsOver(panel))
+            return;
+        if (!IsUnwanted())
+            MakeManagers(panel);
+        ClearQuests();
+        await ShowPomotionPopup();
+        if (IsOver(panel))
+            return;
+        NextTutorial();
+        quietUntil = Time.Now + TimeToArrive;
+    }
+
+    /// <summary>Each frame, by the panel.</summary>
+    public void Process()
+    {
+        freeMoment.Watch();
+        mainTutorialManager?.Process();
+        sideTutorialManager?.Process();
+        templateTutorialManager?.Process();
+        awaitTutorialmanager?.Process();
+    }
+
+    public void NextTutorial()
+    {
+        quietUntil = Time.Now + Rest;
+        Dispose();
+        if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
+            templateTutorialManager?.PlayTemplateQuest();
+    }
+
+    public void Dispose()
+    {
+        mainTutorialManager?.Dispose();
+        templateTutorialManager?.Dispose();
+    }
+
+    public void ClearTutorial()
+    {
+        sideTutorialManager?.Dispose();
+        Dispose();
+        instance = null;
+    }
+
+    /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
+    public async Task ShowPomotionPopup()
+    {
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null && PanelAccess.IsNoneOpen && !HomeSystemController.IsPlayerAtHome);
+        if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
+            return;
+        var popup = await ui.CreateDialog<PromotionPopup>();
+        popup?.MakeWay(); // the player may have opened something while it was fetched
+        await Wait.Until(() => !popup.Exists());
+    }
+
+    private void MakeManagers(TutorialPanel panel)
+    {
+        mainTutorialManager = new MainTutorialManager(panel);
+        mainTutorialManager.Initialized();
+        sideTutorialManager = new SideTutorialManager(panel);
+        sideTutorialManager.Initialized();
+        templateTutorialManager = new TemplateTutorialManager(panel);
+        templateTutorialManager.Initialized();
+        awaitTutorialmanager = new AwaitTutorialManager(panel);
+        awaitTutorialmanager.Initialized();
+    }
+
+    // The map may be left meanwhile.
+    private bool IsOver(TutorialPanel panel) => instance != this || !panel.Exists();
+}

@@ -1,0 +1,59 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>A bottle is filled at the pool.</summary>
+public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
+    : MainTutorial<CollectWaterTutorialState>(tutorialPanel, tutorialType)
+{
+    private readonly Vector3 positionWater = new(55.66f, 1.94f, 81.47f);
+
+    protected override CollectWaterTutorialState FirstState => CollectWaterTutorialState.AddQuestCollectWater;
+
+    protected override int ReadProgress() => LiesInTheBag(Quest) ? (int)CollectWaterTutorialState.CollectWater : base.ReadProgress();
+
+    protected override void AddStates()
+    {
+        On(CollectWaterTutorialState.AddQuestCollectWater, () =>
+        {
+            Accept();
+            SaveTutorialState(CollectWaterTutorialState.ShowNavigatorWater);
+            Say(CollectWaterTutorialState.AddQuestCollectWater, () => state.Change(CollectWaterTutorialState.ShowNavigatorWater));
+        });
+        On(CollectWaterTutorialState.ShowNavigatorWater, () => Say(CollectWaterTutorialState.ShowNavigatorWater, () =>
+        {
+            AddNavigator(positionWater, null).Forget();
+            state.Change(CollectWaterTutorialState.CollectWater);
+        }));
+        On(CollectWaterTutorialState.CollectWater, () =>
+        {
+            FinishQuest(CollectWaterTutorialState.End).Forget();
+            state.Change(CollectWaterTutorialState.FocusButtonCollectWater);
+        });
+        On(CollectWaterTutorialState.FocusButtonCollectWater, () => FocusButtonCollectWater().Forget());
+    }
+
+    private async Task FocusButtonCollectWater()
+    {
+        // Many only pass by.
+        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true } && TutorialManager.Instance.IsTimeForLesson, UntilLeft);
+        await Hold();
+        if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
+        {
+            await Pressed(popup.FocusSystem, button.Transform, EShapeType.CIRCLE);
+            popup.Close();
+        }
+        Block(false);
+        ControllerConsolePanel.Instance?.OnRequestCraftWater();
+    }
+}
+
+public enum CollectWaterTutorialState
+{
+    CheckCondition = 0,
+    ShowNavigatorWater = 1,
+    AddQuestCollectWater = 2,
+    CollectWater = 3,
+    FocusButtonCollectWater = 4,
+    End = 5,
+}

@@ -1,0 +1,72 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>There are bags, and they are made of grass.</summary>
+public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart1TutorialState>(tutorialPanel, tutorialType)
+{
+    private const string grassObjectName = "grass_item";
+    private const int levelMax = 5;
+
+    protected override bool IsDone =>
+        base.IsDone || Quests.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart2Tutorial) || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
+
+    protected override bool IsDue(BasePlayerCharacterEntity player) => Quests.CheckIsQuestCompelete(TutorialType.BoilWaterTutoriaTutoriall);
+
+    protected override void AddStates()
+    {
+        On(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
+        {
+            // Who has been called before knows the way.
+            var isCalled = Quests.GetCharacterQuest(Quests.GetQuestById(ESideTutorialType.CraftBagPart2Tutorial)) is not null;
+            Quests.RequestAcceptQuest(ESideTutorialType.CraftBagPart2Tutorial);
+            if (isCalled)
+                GoToFire();
+            else
+                Say(CraftBagPart1TutorialState.NavigatorToCampFire, GoToFire);
+        });
+        On(CraftBagPart1TutorialState.GuideToCraftBag, SubscriptionOpenCampFire);
+        On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
+        {
+            Accept();
+            AddNavigatorByobjectName(grassObjectName).Forget();
+            state.Change(CraftBagPart1TutorialState.ProgressCollectGrass);
+        });
+        On(CraftBagPart1TutorialState.ProgressCollectGrass, () =>
+        {
+            FinishQuest(tutorialType, () => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget();
+            FinishQuest(ESideTutorialType.CraftBagPart2Tutorial, () => { }).Forget();
+        });
+        On(CraftBagPart1TutorialState.GetRewardForCraftBag, () => Say(CraftBagPart1TutorialState.GetRewardForCraftBag, () => state.Change(End)));
+    }
+
+    protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus)
+    {
+        if (LiesInTheBag(Quests.GetQuestById(tutorialType)))
+            LookForGrass();
+        else
+            Say(CraftBagPart1TutorialState.AddQuestToCollectGrass, LookForGrass);
+
+        void LookForGrass()
+        {
+            LeaveFire();
+            focus.Close();
+            Block(false);
+            state.Change(CraftBagPart1TutorialState.AddQuestToCollectGrass);
+        }
+    }
+
+    protected override void EndEnter() => DelayEnd().Forget();
+
+    private void GoToFire()
+    {
+        ShowFire();
+        state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
+    }
+
+    private async Task DelayEnd()
+    {
+        await Wait.Milliseconds(1000, UntilLeft);
+        base.EndEnter();
+    }
+}

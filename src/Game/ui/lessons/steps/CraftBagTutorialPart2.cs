@@ -1,0 +1,75 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>The bag is made and put on.</summary>
+public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart2TutorialState>(tutorialPanel, tutorialType)
+{
+    private const string itemBagId = "bag_basic_pouch";
+    private const int levelMax = 10;
+
+    protected override bool IsDone => base.IsDone || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
+
+    protected override bool IsDue(BasePlayerCharacterEntity player) => Quests.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart1Tutorial);
+
+    protected override void AddStates()
+    {
+        On(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
+        {
+            Accept();
+            if (Quests.CheckIsAllTaskDone(Quests.GetQuestById(tutorialType)))
+            {
+                state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
+                return;
+            }
+            Say(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
+            {
+                ShowFire();
+                state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
+            });
+        });
+        On(CraftBagPart2TutorialState.ProgressCraftBag, () =>
+        {
+            SubscriptionOpenCampFire();
+            FinishQuest(tutorialType, () =>
+            {
+                LeaveFire();
+                state.Change(CraftBagPart2TutorialState.EquipBag);
+            }).Forget();
+        });
+        On(CraftBagPart2TutorialState.EquipBag, () =>
+        {
+            // He may have used it at once.
+            if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemBagId) != true)
+            {
+                state.Change(End);
+                return;
+            }
+            UIManager.Instance?.ClosePopups();
+            Say(CraftBagPart2TutorialState.EquipBag, () => OnUseItem(itemBagId, false, _ => state.Change(End)).Forget());
+        });
+    }
+
+    protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus) => Say(CraftBagPart2TutorialState.RemainCraft, () =>
+    {
+        if (canBeMade || craftPopup.UITextkey != UITextKeys.UI_ERROR_WILL_OVERWHELMING)
+            focus.Close();
+        else
+            MakeRoom(craftPopup, focus).Forget();
+    });
+
+    private async Task MakeRoom(CraftPopup craftPopup, UIFocusSystemPanel focus)
+    {
+        Block(true);
+        await Said(CreateSpearTutorialState.CreateFailed);
+        if (craftPopup.MoveAllItemToStorageButton is { GameObject.ActiveInHierarchy: true } store)
+        {
+            await Pressed(focus.FocusSystem, store);
+            await Wait.Milliseconds(1000, UntilLeft);
+            if (EntryAt(craftPopup, bagCraftIndex) is { } bag)
+                await Pressed(focus.FocusSystem, bag);
+        }
+        focus.Close();
+        Block(false);
+    }
+}

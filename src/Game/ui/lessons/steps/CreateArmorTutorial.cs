@@ -1,0 +1,20 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>A coat of grass.</summary>
+public class CreateArmorTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
+    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor")
+{
+    protected override string? ProductId => "basic_armor";
+}
+
+public enum CreateArmorTutorialState
+{
+    CheckCondition = 0,
+    ShowNavigatorCraftTableCreateArmor = 1,
+    CreateArmor = 2,
+    CreateFailed = 3,
+    EquipArmor = 4,
+    End = 5,
+}

@@ -1,0 +1,120 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// What all steps of the main tutorial share: they wait until the player is where they take place, go on at the saved state,
+/// speak, watch over their quest, and end. A step only says what happens in its states.
+/// </summary>
+public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType) : MainTutorial(tutorialPanel, tutorialType)
+    where TState : struct, Enum
+{
+    protected const string FirstMap = "Map00_Zerezo_Country_Side_MapInfo";
+    protected const string SecondMap = "Map01_New_Dawn_MapInfo";
+
+    protected static readonly TState[] states = Enum.GetValues<TState>();
+
+    protected StateManager<TState> state = null!;
+
+    private Quest? quest;
+
+    protected static TState End => states[^1];
+
+    protected virtual string TutorialMap => FirstMap;
+
+    protected virtual TState FirstState => states[1];
+
+    /// <summary>Also when a later step has shown that the player knows this.</summary>
+    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest) || IsOwned;
+
+    /// <summary>What the step is there for. Who has made one by himself needs no lesson.</summary>
+    protected virtual string? ProductId => null;
+
+    protected Quest? Quest => quest;
+
+    private bool IsOwned => ProductId is { } id && Quests.GetCharacterQuest(quest) is null && Owns(GameInstance.PlayingCharacter, BaseGameData.MakeDataId(id));
+
+    public override void OnEnter()
+    {
+        quest = Quests.GetQuestById(tutorialType);
+        state = new StateManager<TState>(true);
+        state.AddProcess(states[0], CheckConditionProcess);
+        AddStates();
+        state.AddEnterMessage(End, EndEnter);
+        state.Change(states[0]);
+        base.OnEnter();
+    }
+
+    public override void Update() => state.Process();
+
+    public override void CheckConditionProcess()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        // Without a quest there is nothing to wait for.
+        if (quest is null || IsDone)
+            state.Change(End);
+        else if (player.IsDead() || HomeSystemController.IsPlayerAtHome)
+            return;
+        else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
+            BeElsewhere();
+        else if (TutorialManager.Instance.IsTimeForLesson)
+            Begin();
+    }
+
+    protected abstract void AddStates();
+
+    /// <summary>On another map. The step waits for the player.</summary>
+    protected virtual void BeElsewhere() { }
+
+    /// <summary>The state at which it goes on after a pause, -1 for the first.</summary>
+    protected virtual int ReadProgress() => TutorialManager.Instance.MainTutorialManager?.GetCurrentSave().TutorialPocess ?? -1;
+
+    protected virtual void EndEnter()
+    {
+        // Who was killed after the work was done finds its end here.
+        if (Quests.CheckIsAllTaskDone(quest))
+            Complete();
+        callbackOnEndTutorial?.Invoke(tutorialType);
+    }
+
+    protected void On(TState at, CALLBACK enter) => state.AddEnterMessage(at, enter);
+
+    /// <summary>Says the words of a state, and goes on.</summary>
+    protected void Say(TState words, Action? then) => OnPlayDialogue(words, then).Forget();
+
+    protected void Accept() => Quests.RequestAcceptQuest(quest);
+
+    protected void Complete() => Quests.CompeleteQuest(quest);
+
+    /// <summary>Hands the quest in once everything is done, then goes on.</summary>
+    protected async Task FinishQuest(TState next, Action? then = null)
+    {
+        while (!await Fulfilled(quest))
+            Log.Info($"{GetType().Name} waits for its quest");
+        // The player may have done it in his own way, while he was still being led.
+        Interrupt();
+        then?.Invoke();
+        Complete();
+        state.Change(next);
+    }
+
+    private void Begin()
+    {
+        OfferSkip(Skip);
+        var saved = ReadProgress();
+        state.Change(saved > 0 && saved < states.Length ? states[saved] : FirstState);
+    }
+
+    private static bool Owns(IPlayerCharacterData? player, int item) =>
+        player.Exists()
+        && (player.HasOneInNonEquipItems(item)
+            || player.EquipItems.Any(worn => worn.dataId == item)
+            || player.SelectableWeaponSets.Any(set => set.rightHand?.dataId == item || set.leftHand?.dataId == item));
+
+    private void Skip()
+    {
+        Quests.GiveUp(quest);
+        state.Change(End);
+    }
+}

@@ -1,0 +1,54 @@
+using Brevant;
+
+namespace Torvane;
+
+/// <summary>
+/// Something is to be gathered or hunted. The last four states of such a step are always the same: the quest, the way, the
+/// work, the end; there may be some words before.
+/// </summary>
+public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
+    : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
+{
+    /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
+    protected virtual string? ToolId => null;
+
+    protected override int ReadProgress() => LiesInTheBag(Quest) ? states.Length - 2 : base.ReadProgress();
+
+    protected override void AddStates()
+    {
+        var (given, shown, work) = (states[^4], states[^3], states[^2]);
+        if (!FirstState.Equals(given))
+            On(FirstState, () => Say(FirstState, () => state.Change(given)));
+        On(given, () =>
+        {
+            Accept();
+            SaveTutorialState(shown);
+            Say(given, () => state.Change(shown));
+        });
+        On(shown, () => Say(shown, () => TakeTool(() =>
+        {
+            ShowWay().Forget();
+            state.Change(work);
+        })));
+        On(work, () => Say(work, () => FinishQuest(End).Forget()));
+    }
+
+    private void TakeTool(Action then)
+    {
+        var player = GameInstance.PlayingCharacter;
+        if (ToolId is { } id
+            && player.Exists()
+            && player.CountNonEquipItems(BaseGameData.MakeDataId(id)) > 0
+            && GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(id)) is IWeaponItem tool
+            && player.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType != tool.WeaponType)
+            OnUseItem(id, true, _ => then()).Forget();
+        else
+            then();
+    }
+
+    private async Task ShowWay()
+    {
+        foreach (var name in names)
+            await AddNavigatorByobjectName(name);
+    }
+}

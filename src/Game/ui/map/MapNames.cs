@@ -1,0 +1,33 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Writes onto the picture of the map what its parts and places are called.</summary>
+public sealed class MapNames : Component
+{
+    [Authored] private GameObject region = null!;
+    [Authored] private GameObject place = null!;
+
+    private readonly List<GameObject> names = [];
+    private BaseMapInfo? named;
+
+    protected override void OnFrame()
+    {
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || map == named)
+            return;
+        named = map;
+        foreach (var name in names)
+            name.Destroy();
+        names.Clear();
+        var picture = (RectTransform)Transform;
+        foreach (var entry in map.places)
+        {
+            var name = (entry.isRegion ? region : place).Copy(GameObject, active: false);
+            name.GetInChildren<LocalizedTextUI>(includeInactive: true)!.key = entry.key;
+            name.Transform.LocalPosition = UIMinimapRenderer.Locate(map, MapPlane.Across(entry.at.X, entry.at.Y), picture.Rect.Size);
+            name.SetActive(true);
+            names.Add(name);
+        }
+    }
+}

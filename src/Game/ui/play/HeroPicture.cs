@@ -1,0 +1,52 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The player's own character as he looks now, in a panel. Dragging turns him.</summary>
+public sealed class HeroPicture : Component
+{
+    private static readonly Bounds body = new(new(0, 0.96f, 0), new(0.9f, 1.9f, 0.5f));
+
+    [Authored] private Preview preview = null!;
+
+    /// <summary>Degrees a second, until he is dragged.</summary>
+    [Authored] private float turning;
+
+    private readonly UICharacterPreviews<int> hero = new();
+    private BasePlayerCharacterEntity? shown;
+    private float yaw;
+
+    protected override void OnEnabled()
+    {
+        shown = GameInstance.PlayingCharacterEntity;
+        if (shown is null)
+            return;
+        shown.onRecached += Dress;
+        preview.Frame(body);
+        yaw = preview.Yaw;
+        Dress();
+    }
+
+    protected override void OnDisabled()
+    {
+        shown?.onRecached -= Dress;
+        shown = null;
+        hero.Clear();
+    }
+
+    protected override void OnFrame()
+    {
+        hero.Shown?.UpdateAnimation(Time.Delta);
+        if (turning != 0 && preview.Yaw == yaw)
+            preview.Yaw = yaw += turning * Time.Delta;
+    }
+
+    private void Dress()
+    {
+        if (hero.Shown is { } model)
+            model.SetEquipItems(shown!.EquipItems, shown.SelectableWeaponSets, shown.EquipWeaponSet, false);
+        else if (hero.AddAsHeLooks(0, shown!, preview.Stage.Transform) is not null)
+            hero.Show(0);
+    }
+}

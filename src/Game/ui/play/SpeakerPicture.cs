@@ -1,0 +1,48 @@
+using Engine.Pictures;
+using Engine.Sounds;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The face of whoever the player talks to.</summary>
+public sealed class SpeakerPicture : Component
+{
+    private const float Eyes = 1.63f;
+    private const float Seen = 0.36f;
+
+    [Authored] private Preview preview = null!;
+
+    private NpcEntity? shown;
+    private GameObject? copy;
+
+    /// <summary>Not with a notice.</summary>
+    public bool HasFace => copy is not null;
+
+    protected override void OnEnabled() => Follow();
+
+    protected override void OnFrame() => Follow();
+
+    private void Follow()
+    {
+        var speaker = GameInstance.PlayingCharacterEntity?.NpcAction.Greeted;
+        if (speaker == shown && copy.Exists() == shown.Exists())
+            return;
+        shown = speaker;
+        copy?.Destroy();
+        copy = null;
+        var body = speaker.Exists() ? speaker!.GameObject.GetInChildren<ModelView>() : null;
+        if (body is null)
+            return;
+        copy = body.GameObject.Copy(preview.Stage, active: false);
+        foreach (var sound in copy.GetAllInChildren<SoundSource>(includeInactive: true))
+            sound.IsEnabled = false;
+        var talk = copy.Get<Talkative>();
+        talk?.IsEnabled = false;
+        copy.Transform.SetLocalPose(Vector3.Zero, Quaternion.Identity, copy.Transform.LocalScale);
+        copy.SetActive(true);
+        if (talk?.clip is { } clip)
+            copy.Get<ClipPlayer>()?.Play(clip, 0);
+        preview.Frame(new Bounds(new Vector3(0, Eyes * copy.Transform.LocalScale.Y, 0), new Vector3(Seen, Seen, 0.1f)));
+    }
+}

@@ -1,0 +1,43 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>People talk at the bottom of the screen, with their face; beside the bag, as merchants, they have less room.</summary>
+public sealed class TalkPlace : Component
+{
+    private const float Wide = 680;
+    private const float Narrow = 340;
+    private const float BesideFace = 156;
+
+    private static readonly Vector2 low = new(0, 92);
+    private static readonly Vector2 high = new(16, -136);
+
+    [Authored] private ColumnLayout talk = null!;
+    [Authored] private Label said = null!;
+    [Authored] private SpeakerPicture speaker = null!;
+    [Authored] private GameObject face = null!;
+
+    private (bool IsBeside, bool HasFace)? shown;
+
+    protected override void OnEnabled() => Follow();
+
+    protected override void OnFrame() => Follow();
+
+    private void Follow()
+    {
+        var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || CharacterPopup.Instance is { GameObject.ActiveInHierarchy: true };
+        var now = (isBeside, !isBeside && speaker.HasFace);
+        if (shown == now)
+            return;
+        shown = now;
+        var rect = (RectTransform)Transform;
+        rect.Anchor = isBeside ? Anchor.TopLeft : Anchor.Bottom;
+        rect.AnchoredPosition = isBeside ? high : low;
+        rect.Width = isBeside ? Narrow : Wide;
+        said.Size = isBeside ? 16 : 18;
+        face.SetActive(now.Item2);
+        talk.Padding = talk.Padding with { Left = now.Item2 ? BesideFace : 20 };
+        talk.GetOrAdd<LayoutElement>().MinHeight = now.Item2 ? 144 : null;
+    }
+}

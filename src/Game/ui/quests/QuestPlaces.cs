@@ -1,0 +1,91 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Where on this map a quest goes on: what it asks for lives there, or who waits for it.</summary>
+internal sealed class QuestPlaces
+{
+    private const int HandIn = -1;
+
+    private readonly List<Vector3> places = [];
+    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
+
+    public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
+    {
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
+            return null;
+        var task = FindTask(entry, quest, player);
+        if (known != (entry.dataId, entry.randomTasksIndex, task, map))
+        {
+            known = (entry.dataId, entry.randomTasksIndex, task, map);
+            places.Clear();
+            if (task == HandIn)
+                AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
+            else
+                AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
+        }
+        Vector3? nearest = null;
+        var least = float.MaxValue;
+        foreach (var place in places)
+        {
+            var distance = MapPlane.Along(place - player.EntityTransform.Position).LengthSquared();
+            if (distance < least)
+                (least, nearest) = (distance, place);
+        }
+        return nearest;
+    }
+
+    private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
+    {
+        var tasks = quest.GetTasks(entry.randomTasksIndex);
+        for (var i = 0; i < tasks.Length; i++)
+        {
+            entry.GetProgress(player, i, out var isDone);
+            if (!isDone)
+                return i;
+        }
+        return Array.FindIndex(tasks, task => task.EndsWithTalk);
+    }
+
+    private void AddPlaces(in QuestTask task, BaseMapInfo map)
+    {
+        switch (task.taskType)
+        {
+            case QuestTaskType.TalkToNpc when task.npcEntity is { } wanted:
+                AddPeople(map, person => person.entityPrefab is { } somebody && somebody.EntityId == wanted.EntityId);
+                break;
+            case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
+                AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase == monster);
+                break;
+            case QuestTaskType.Harvest when task.Harvestable is { } harvestable:
+                AddAreas<HarvestableEntity>(kind => kind.Harvestable == harvestable);
+                break;
+            case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
+                AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
+                AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
+                AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
+                break;
+        }
+    }
+
+    private void AddPeople(BaseMapInfo map, Predicate<Npc> isWanted)
+    {
+        foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
+        {
+            if (isWanted(person))
+                places.Add(person.position);
+        }
+    }
+
+    private void AddAreas<T>(Func<T, bool> isWanted) where T : BaseGameEntity
+    {
+        foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
+        {
+            if (area.Kinds.Any(isWanted))
+                places.Add(area.Transform.Position);
+        }
+    }
+
+    private static bool Knows(NpcDialogGraph? graph, Quest quest) =>
+        graph?.GetDialogs().Exists(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true;
+}
