@@ -84,11 +84,10 @@ public class FirstLessonTests : ScreenTest
             Assert.False(IsHeld);
             Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
             Click(First<DeadDialogPopup>().respawnButton!);
+            Step(60);
+            Assert.Null(Scenes.FindFirst<DialogueSystemPopup>()); // nobody speaks over what is open
         }
-        else
-        {
-            CharacterPopup.Instance!.Close();
-        }
+        CharacterPopup.Instance!.Close();
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson is lost");
         Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
     }

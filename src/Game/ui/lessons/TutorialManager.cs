@@ -40,6 +40,7 @@ public partial class TutorialManager
     public bool IsTimeForLesson =>
         Time.Now >= quietUntil
         && IsPlayerFree
+        && PanelAccess.IsNoneOpen
         && NpcDialogPopup.Instance is null
         && CraftPopup.Instance is null
         && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
