@@ -26,11 +26,15 @@ public partial class LogGUI : Component
     public void SetupLogger(string fileName)
     {
         CloseFiles();
-        files.Add(MakeFile(fileName + ".info", kind => kind == LineKind.Info));
-        files.Add(MakeFile(fileName + ".warn", kind => kind == LineKind.Warning));
-        files.Add(MakeFile(fileName + ".err", kind => kind >= LineKind.Error));
+        files.Add(CreateLoggerManager(fileName + ".info", kind => kind == LineKind.Info));
+        files.Add(CreateLoggerManager(fileName + ".warn", kind => kind == LineKind.Warning));
+        files.Add(CreateLoggerManager(fileName + ".err", kind => kind >= LineKind.Error));
         loggingEnabled = true;
     }
+
+    /// <summary>A file that takes the log's lines from now on, all kinds if none is named.</summary>
+    public LogFile CreateLoggerManager(string fileName, Predicate<LineKind>? isWanted = null) =>
+        new(Path.Combine(logFolder, $"{fileName}.{logExtension}"), kind => isListening && (isWanted is null || isWanted(kind)));
 
     /// <summary>Shows a line; from any thread.</summary>
     public void HandleLog(LineKind type, string text)
@@ -75,9 +79,6 @@ public partial class LogGUI : Component
         LineKind.Exception => new Colour(1, 0, 1),
         _ => Colour.White,
     };
-
-    private LogFile MakeFile(string name, Predicate<LineKind> isWanted) =>
-        new(Path.Combine(logFolder, $"{name}.{logExtension}"), kind => isListening && isWanted(kind));
 
     private void HandleLog(LogLine line) => HandleLog(line.Kind, line.Text);
 

@@ -40,26 +40,14 @@ public partial class DefaultLagCompensationManager : Component, ILagCompensation
     public bool SimulateHitBoxesByHalfRtt(long connectionId, Action? action) =>
         action is not null && BeginSimlateHitBoxesByHalfRtt(connectionId) && RunAndRestore(action);
 
-    public bool BeginSimlateHitBoxes(long connectionId, long targetTime)
-    {
-        if (Manager is not { IsServer: true } manager || !manager.TryGetPlayer(connectionId, out var player))
-            return false;
-        foreach (var identity in player.Subscribings)
-        {
-            if (!_damageableEntities.TryGetValue(identity.ObjectId, out var entity) || !entity.Exists())
-                continue;
-            entity.RewindHitBoxes(targetTime);
-            if (!_simulatedDamageableEntities.Contains(entity))
-                _simulatedDamageableEntities.Add(entity);
-        }
-        return true;
-    }
+    public bool BeginSimlateHitBoxes(long connectionId, long targetTime) =>
+        Manager is { IsServer: true } manager && manager.TryGetPlayer(connectionId, out var player) && InternalBeginSimlateHitBoxes(player, targetTime);
 
     public bool BeginSimlateHitBoxesByHalfRtt(long connectionId)
     {
         if (Manager is not { IsServer: true } manager || !manager.TryGetPlayer(connectionId, out var player))
             return false;
-        return BeginSimlateHitBoxes(connectionId, manager.ServerTimestamp - player.Rtt / 2);
+        return InternalBeginSimlateHitBoxes(player, manager.ServerTimestamp - player.Rtt / 2);
     }
 
     public void EndSimulateHitBoxes()
@@ -70,6 +58,19 @@ public partial class DefaultLagCompensationManager : Component, ILagCompensation
                 entity.RestoreHitBoxes();
         }
         _simulatedDamageableEntities.Clear();
+    }
+
+    private bool InternalBeginSimlateHitBoxes(NetworkPlayer player, long targetTime)
+    {
+        foreach (var identity in player.Subscribings)
+        {
+            if (!_damageableEntities.TryGetValue(identity.ObjectId, out var entity) || !entity.Exists())
+                continue;
+            entity.RewindHitBoxes(targetTime);
+            if (!_simulatedDamageableEntities.Contains(entity))
+                _simulatedDamageableEntities.Add(entity);
+        }
+        return true;
     }
 
     private bool RunAndRestore(Action action)

@@ -47,7 +47,9 @@ public sealed class ConfigTests : GameTest
     {
         var servers = new GameObject("Servers").Add<MMOServerInstance>();
         servers.databaseNetworkManager = new GameObject("Database").Add<DatabaseNetworkManager>();
+        servers.databaseNetworkManager.GameObject.Add<SQLiteDatabase>();
         servers.centralNetworkManager = new GameObject("Central").Add<CentralNetworkManager>();
+        servers.mapSpawnNetworkManager = new GameObject("Spawn").Add<MapSpawnNetworkManager>();
         servers.mapNetworkManager = new GameObject("Map").Add<MapNetworkManager>();
         GameInstance.AddMapInfos([new MapInfo { Name = "Village", sceneName = "Village" }]);
         servers.InitConfig(role, new ServerSettings(["brevant", "--folder", AppFolders.Data, "--useCustomDatabaseClient", "--mapName", "Village"]));

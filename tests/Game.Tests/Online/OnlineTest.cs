@@ -72,11 +72,17 @@ public abstract class OnlineTest : EngineTest
     protected void Enter()
     {
         var character = Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters[0];
-        var (code, way) = Ask<ResponseSelectCharacterMessage>(callback => Client.RequestSelectCharacter(character.Id, callback));
+        var (code, way) = Select();
+        // On a busy machine a map may take longer to start than the central server waits.
+        for (var clock = Stopwatch.StartNew(); way.message == UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY && clock.Elapsed.TotalMinutes < 5;)
+            (code, way) = Select();
         Assert.Equal((ResponseCode.Success, UITextKeys.NONE), (code, way.message));
         Step();
         Client.StartMapClient(way.sceneName, way.networkAddress, way.networkPort);
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 180);
+
+        (ResponseCode Code, ResponseSelectCharacterMessage Response) Select() =>
+            Ask<ResponseSelectCharacterMessage>(callback => Client.RequestSelectCharacter(character.Id, callback));
     }
 
     private static T Succeed<T>(Action<ResponseCallback<T>> ask)

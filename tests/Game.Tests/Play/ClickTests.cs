@@ -11,7 +11,7 @@ public class ClickTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         foreach (var tree in Scenes.FindAll<HarvestableEntity>())
             tree.NetworkDestroy(); // it could stand before the deer
-        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
@@ -32,7 +32,7 @@ public class ClickTests : PlayTest
     public void WhoeverClicksATreeWithoutARibbonIsToldOfRibbonsOnce()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
-        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         var place = Hero.EntityTransform.Position;
         var trunk = Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree").MinBy(found => Vector3.Distance(found.Transform.Position, place))!;
@@ -56,8 +56,9 @@ public class ClickTests : PlayTest
     public void NobodyFellsATreeWithArrows()
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        var tree = Scenes.FindAll<HarvestableEntity>().First(found => found.harvestable!.Name == "OakTree");
-        Hero.Teleport(tree.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
+        HarvestableEntity? tree = null;
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing to fell grows", 60);
+        Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
@@ -75,7 +76,7 @@ public class ClickTests : PlayTest
     public void AClickOnAWallLeadsToItsFoot()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
-        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         var place = Hero.EntityTransform.Position;
         var wall = new GameObject("wall").Add<Engine.Space.BoxCollider>();
@@ -96,7 +97,7 @@ public class ClickTests : PlayTest
     public void TheSpaceBarRollsAheadOfTheCamera()
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        Hero.Teleport(new Vector3(80, 4.6f, 88), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
         Step(5);

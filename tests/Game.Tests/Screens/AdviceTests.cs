@@ -45,6 +45,9 @@ public class AdviceTests : ScreenTest
         Step(10);
         Assert.Equal((5, true), (Hero.StatPoint, CharacterPopup.Instance is not null));
         Assert.Null(Find<AutoUpSkillPopup>());
+        CharacterPopup.Instance!.Close(); // and there is still something to spend
+        Step(10);
+        Click("Spend them for me");
         Preferences.Delete("ClassNameSave");
 
         static void Advance()

@@ -34,6 +34,7 @@ internal sealed partial class Album
         ("settings-controls", () => OpenSettings("ControlsTab")),
         ("settings-potions", () => OpenSettings("PotionsTab")),
         ("settings-language", () => OpenSettings("LanguagesTab")),
+        ("house", GoHome),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
@@ -161,6 +162,19 @@ internal sealed partial class Album
         TurnClock(12);
         Step(10);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false);
+    }
+
+    private static void GoHome()
+    {
+        string[] rooms = ["hs_house", "hs_bedroom", "hs_kitchen", "hs_library", "hs_workshop", "hs_storeroom"];
+        Hero.Skills = [.. Hero.Skills.Where(skill => !rooms.Contains(skill.GetSkill()?.Id)), .. rooms.Select((id, i) => CharacterSkill.Create(GameInstance.FindSkill(id)!, i == 0 ? 10 : i + 3))];
+        foreach (var currency in GameInstance.Currencies.Values)
+            Hero.IncreaseCurrency(currency, 500);
+        Hero.Level = 30;
+        Step(5);
+        Click(GenericLayoutPanel.Instance!.HomeButton!);
+        StepUntil(() => Scenes.FindFirst<HomeSystemPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no house");
+        Step(30);
     }
 
     private static void TakeQuests()

@@ -16,7 +16,7 @@ public class FirstLessonTests : ScreenTest
     public void OneLessonIsSkippedAndThenAll()
     {
         Begin(null);
-        Listen();
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Assert.True(IsHeld);
         Listen();
         Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
@@ -28,7 +28,7 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectWoodTutorial, "the lesson goes on");
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
 
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 90);
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
         Click("Skip the lesson");
         Step(5);
@@ -38,6 +38,18 @@ public class FirstLessonTests : ScreenTest
         Assert.Null(TutorialManager.Instance.MainTutorialManager);
         Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
         Assert.False(IsHeld);
+    }
+
+    [Fact]
+    public void NobodyIsSentForWhatHeHas()
+    {
+        Begin(TutorialType.UpStatTutorialTutorial);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Grass")], 1, 8));
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectGrassTutorial, "he is sent for grass");
+        Assert.True(QuestPlayerManager.instance!.CheckIsQuestCompelete(TutorialType.CollectGrassTutorial));
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("basic_armor")], 1, 1));
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateArmorTutorial, "he is to make a coat that he has");
     }
 
     [Fact]
@@ -72,11 +84,10 @@ public class FirstLessonTests : ScreenTest
             Assert.False(IsHeld);
             Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
             Click(First<DeadDialogPopup>().respawnButton!);
+            Step(60);
+            Assert.Null(Scenes.FindFirst<DialogueSystemPopup>()); // nobody speaks over what is open
         }
-        else
-        {
-            CharacterPopup.Instance!.Close();
-        }
+        CharacterPopup.Instance!.Close();
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson is lost");
         Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
     }
@@ -119,7 +130,6 @@ public class FirstLessonTests : ScreenTest
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2}]""");
         Enter("Eve");
-        Listen();
         Listen();
         Assert.Equal(
             """[{"CharacterName":"Bea","TutorialTypeFinish":5,"TutorialPocess":2},{"CharacterName":"Eve","TutorialTypeFinish":null,"TutorialPocess":3}]""",

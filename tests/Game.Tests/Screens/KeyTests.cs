@@ -84,7 +84,8 @@ public class KeyTests : ScreenTest
     public void KeysRestBehindAQuestion()
     {
         Enter();
-        UIManager.Instance!.ConfirmPopup("Skip it?", "", () => { }, () => { });
+        var isRefused = false;
+        UIManager.Instance!.ConfirmPopup("Skip it?", "", () => { }, () => isRefused = true);
         Step(8);
         Press(Key.I);
         Step(8);
@@ -93,6 +94,7 @@ public class KeyTests : ScreenTest
         controls.Disable(); // as at home and in a lesson
         Press(Key.Escape);
         controls.Enable();
+        Assert.True(isRefused);
         Step(8);
         Press(Key.I);
         Step(8);

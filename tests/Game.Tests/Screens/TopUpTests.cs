@@ -50,7 +50,7 @@ public sealed class TopUpTests : ScreenTest
         var shown = First<UICashPackages>();
         Hero.UserCash = 1234;
         Click(First<Button>(button => button.GameObject.Name == "Buy"));
-        StepUntil(() => shown.uiTextCash!.text == "Cash: 1,234", "nobody looks what has come");
+        StepUntil(() => shown.uiTextCash!.text == "1,234 ◆", "nobody looks what has come");
         Assert.Equal("brevant.cash_49", Assert.Single(store.Confirmed));
         Click("Shop");
         Step(5);

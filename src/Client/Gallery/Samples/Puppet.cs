@@ -23,6 +23,9 @@ internal sealed class Puppet : Component
     [Authored] private float every = 1.5f;
     [Authored] private WeaponItem? rightHand;
     [Authored] private BaseItem? leftHand;
+
+    /// <summary>How often what it holds was refined, and once.</summary>
+    [Authored] private int level = 1;
     [Authored] private ArmorItem[] worn = [];
     [Authored] private bool isSheathed;
 
@@ -56,9 +59,9 @@ internal sealed class Puppet : Component
             yield return Wait.Frame;
         var weapons = new EquipWeapons();
         if (rightHand is not null)
-            weapons.rightHand = CharacterItem.Create(rightHand);
+            weapons.rightHand = CharacterItem.Create(rightHand, level);
         if (leftHand is not null)
-            weapons.leftHand = CharacterItem.Create(leftHand);
+            weapons.leftHand = CharacterItem.Create(leftHand, level);
         model.SetEquipItems([.. worn.Select(item => CharacterItem.Create(item))], [weapons], 0, isSheathed);
     }
 

@@ -31,6 +31,9 @@ public sealed class Sprite : Definition
     /// <summary>What of the model is in the middle, from its lower left to its upper right: a face is near the upper edge.</summary>
     public Vector2 middle = new(0.5f);
 
+    /// <summary>How much smaller a thing is for each unit that it stands farther back. 0: as large as what is in front.</summary>
+    public float depth;
+
     public Colour tint = Colour.White;
 
     /// <summary>Shown as it is in place of shapes or a model.</summary>

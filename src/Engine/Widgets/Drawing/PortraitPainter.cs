@@ -29,7 +29,7 @@ internal static class PortraitPainter
         Prepare(fineWidth * fineHeight);
         var mesh = sprite.model!.Mesh;
         var turn = Angles.FromEuler(sprite.turn);
-        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom, sprite.middle);
+        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom, sprite.middle, sprite.depth);
         var tint = ToLight(sprite.tint.ToBytes());
         for (var i = 0; i < mesh.IndexCount; i += 3)
         {
@@ -54,7 +54,7 @@ internal static class PortraitPainter
     }
 
     // As large as fits, in the middle.
-    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom, Vector2 seen)
+    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom, Vector2 seen, float depth)
     {
         if (points.Length < mesh.VertexCount)
             points = new Vector3[mesh.VertexCount];
@@ -66,6 +66,8 @@ internal static class PortraitPainter
             low = Vector3.Min(low, points[i]);
             high = Vector3.Max(high, points[i]);
         }
+        if (depth > 0)
+            Recede(mesh.VertexCount, depth, ref low, ref high);
         var size = Vector3.Max(high - low, new Vector3(1e-4f));
         var scale = Math.Min(width / size.X, height / size.Y) * Filled * zoom;
         var middle = low + (high - low) * new Vector3(seen, 0.5f);
@@ -73,6 +75,20 @@ internal static class PortraitPainter
         {
             var point = (points[i] - middle) * scale;
             points[i] = new Vector3(width / 2f + point.X, height / 2f - point.Y, point.Z);
+        }
+    }
+
+    // What is far moves towards the middle.
+    private static void Recede(int count, float depth, ref Vector3 low, ref Vector3 high)
+    {
+        var (front, middle) = (low.Z, (low + high) / 2);
+        (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var i = 0; i < count; i++)
+        {
+            var share = 1 / (1 + (points[i].Z - front) * depth);
+            points[i] = new Vector3(middle.X + (points[i].X - middle.X) * share, middle.Y + (points[i].Y - middle.Y) * share, points[i].Z);
+            low = Vector3.Min(low, points[i]);
+            high = Vector3.Max(high, points[i]);
         }
     }
 

@@ -50,6 +50,7 @@ public partial class BrevantCharacterController
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
         _isIdlenessTold = _isNothingToFight = false;
+        StayIfSafe(isActive && !autoCombat);
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
         // What it had in mind interests nobody any more, unless they are at it.
@@ -61,6 +62,7 @@ public partial class BrevantCharacterController
     public override void SetAutoHarvest(bool isActive, Toggle? toggle = null)
     {
         _isIdlenessTold = _isNothingToGather = false;
+        StayIfSafe(isActive && !autoHarvest);
         base.SetAutoHarvest(isActive, toggle);
     }
 
@@ -226,6 +228,13 @@ public partial class BrevantCharacterController
         }
         // The place alone wouldn't do: it is so near the edge that whoever stops there may still be inside.
         character.PointClickMovement(SelectedGameEntity?.EntityTransform.Position ?? place);
+    }
+
+    /// <summary>Whoever lets go here hasn't been led here by the hunt.</summary>
+    private void StayIfSafe(bool hasLetGo)
+    {
+        if (hasLetGo && PlayingCharacterEntity is { IsInSafeArea: true })
+            _lastPlaceOutside = null;
     }
 
     // Whoever has just let go wonders why nothing happens. Later lulls explain themselves.

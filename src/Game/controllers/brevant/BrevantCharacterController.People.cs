@@ -27,7 +27,7 @@ public partial class BrevantCharacterController
             ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 
-    private void ActivateNearestBuilding() => DetectiveBuilding?.FindUsable()?.OnActivate();
+    private void ActivateNearestBuilding() => Brevant.DetectiveBuilding.Use(DetectiveBuilding?.FindUsable());
 
     private bool ActivateNearestNpc()
     {

@@ -6,8 +6,8 @@ namespace Torvane;
 /// <summary>Raises the hooks through which additions take part in classes that don't know them.</summary>
 public static class DevExtUtils
 {
-    private const BindingFlags OfClass = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private const BindingFlags OfObject = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags StaticMethodBindingFlags = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const BindingFlags InstanceMethodBindingFlags = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     // Records are also saved by other threads.
     private static readonly ConcurrentDictionary<Hook, MethodInfo[]> known = [];
@@ -62,7 +62,7 @@ public static class DevExtUtils
         for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
         {
             // Those of base classes run first.
-            found.InsertRange(0, at.GetMethods(isOfClass ? OfClass : OfObject)
+            found.InsertRange(0, at.GetMethods(isOfClass ? StaticMethodBindingFlags : InstanceMethodBindingFlags)
                 .Where(method => method.GetCustomAttributes<DevExtMethodsAttribute>(false).Any(mark => mark.BaseMethodName == name)));
         }
         return known[new Hook(type, name, isOfClass)] = [.. found];

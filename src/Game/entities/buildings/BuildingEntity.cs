@@ -56,6 +56,9 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData, IActi
 
     public virtual void OnActivate() { }
 
+    /// <summary>Walls, floors and roofs only stand there.</summary>
+    public bool IsOfUse => GetType() != typeof(BuildingEntity);
+
     public virtual bool CanHoldActivate() => !this.IsDead();
 
     public virtual void OnHoldActivate() => ClientGenericActions.ManageBuilding(this);

@@ -11,20 +11,30 @@ public partial class DetectiveBuilding : Component, ITriggerListener
 
     public List<BuildingEntity> BuildingEntityList => buildingEntityList;
 
-    /// <summary>The nearest that can be used now.</summary>
+    /// <summary>The nearest that can be used now, else the nearest that can be changed.</summary>
     public BuildingEntity? FindUsable()
     {
         BuildingEntity? found = null;
         var least = float.PositiveInfinity;
         foreach (var building in buildingEntityList)
         {
-            if (!building.Exists() || !building.CanActivate())
+            if (!building.Exists() || !building.CanActivate() || !building.IsOfUse && (building.IsSceneObject || found is { IsOfUse: true }))
                 continue;
             var distance = Vector3.DistanceSquared(building.EntityTransform.Position, Transform.Position);
-            if (distance < least)
+            if (distance < least || building.IsOfUse && found is { IsOfUse: false })
                 (found, least) = (building, distance);
         }
         return found;
+    }
+
+    public static void Use(BuildingEntity? building)
+    {
+        if (!building.Exists())
+            return;
+        if (building.IsOfUse)
+            building.OnActivate();
+        else
+            ClientGenericActions.ManageBuilding(building);
     }
 
     public void OnTriggerEnter(Collider other)

@@ -17,14 +17,14 @@ public partial class WeaponItem
     /// <summary>Whether anything was moved or corrected.</summary>
     public override bool Validate()
     {
-        var isChanged = MoveSounds(ref launchClip, ref launchClips, ref launchClipSettings);
-        isChanged |= MoveSounds(ref reloadClip, ref reloadClips, ref reloadClipSettings);
-        isChanged |= MoveSounds(ref reloadedClip, ref reloadedClips, ref reloadedClipSettings);
-        isChanged |= MoveSounds(ref emptyClip, ref emptyClips, ref emptyClipSettings);
+        var isChanged = MigrateAudioClips(ref launchClip, ref launchClips, ref launchClipSettings);
+        isChanged |= MigrateAudioClips(ref reloadClip, ref reloadClips, ref reloadClipSettings);
+        isChanged |= MigrateAudioClips(ref reloadedClip, ref reloadedClips, ref reloadedClipSettings);
+        isChanged |= MigrateAudioClips(ref emptyClip, ref emptyClips, ref emptyClipSettings);
         return base.Validate() || isChanged;
     }
 
-    private static bool MoveSounds(ref Sound? sound, ref Sound[] sounds, ref AudioClipWithVolumeSettings[] settings)
+    private static bool MigrateAudioClips(ref Sound? sound, ref Sound[] sounds, ref AudioClipWithVolumeSettings[] settings)
     {
         var moved = sounds.ToList();
         if (sound is not null && !moved.Contains(sound))

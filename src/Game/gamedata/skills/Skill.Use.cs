@@ -37,7 +37,7 @@ public partial class Skill
                 {
                     ApplySkillBuff(skillUser, skillLevel, weapon, targetObjectId);
                     ApplySkillSummon(skillUser, skillLevel);
-                    skillUser.Mount(mount.MountEntity);
+                    ApplySkillMount(skillUser, skillLevel);
                     applyStatusEffect.ApplyStatusEffect(skillLevel, skillUser.GetInfo(), null, FindTarget(skillUser, targetObjectId));
                 }
                 if (TryGetDamageInfo(skillUser, isLeftHand, out var info))
@@ -114,6 +114,12 @@ public partial class Skill
             skillUser.Summons.RemoveAt(index);
             oldest.UnSummon(skillUser);
         }
+    }
+
+    private void ApplySkillMount(BaseCharacterEntity skillUser, int skillLevel)
+    {
+        if (skillUser.IsServer && !skillUser.IsDead() && skillLevel > 0)
+            skillUser.Mount(mount.MountEntity);
     }
 
     private static BaseCharacterEntity? FindTarget(BaseCharacterEntity? skillUser, uint objectId) =>

@@ -24,6 +24,20 @@ public static partial class GameEntityExtensions
 
     public static bool IsNull([NotNullWhen(false)] this IUnHittable? unHittable) => !unHittable.Exists();
 
+    public static bool IsNull([NotNullWhen(false)] this IVehicleEntity? vehicle) => !vehicle.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IDamageableEntity? damageable) => !damageable.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IEntityMovementComponent? movement) => !movement.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IBaseActivatableEntity? activatable) => !activatable.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IActivatableEntity? activatable) => !activatable.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IHoldActivatableEntity? activatable) => !activatable.Exists();
+
+    public static bool IsNull([NotNullWhen(false)] this IPickupActivatableEntity? activatable) => !activatable.Exists();
+
     private static BaseGameEntity? Find(IGameEntity? gameEntity) =>
         gameEntity.Exists() && gameEntity.Entity is { } entity && entity.Exists() ? entity : null;
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 
 namespace Torvane;
@@ -14,7 +15,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     /// <summary>So far from a hit box a hit may still be.</summary>
     public float hitValidationBuffer = 2;
 
-    private readonly Dictionary<(uint AttackerId, int Seed), HitValidateData> validatingHits = [];
+    private readonly Dictionary<string, HitValidateData> validatingHits = [];
     private readonly Dictionary<int, List<HitData>> registeringHits = [];
 
     // The owner's cast can end before the server's, when the message that began it came late.
@@ -43,8 +44,10 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
             return;
         if (damageInfo.damageType == DamageType.Custom && damageInfo.customDamageInfo?.ValidatedByHitRegistrationManager() != true)
             return;
-        var data = FindOrMake(attacker, randomSeed);
+        var data = CreateValidatingData(MakeValidateId(attacker.ObjectId, randomSeed));
         data.Attacker = attacker;
+        data.TriggerDurations = triggerDurations;
+        data.FireSpread = fireSpread;
         data.DamageInfo = damageInfo;
         data.DamageAmounts = damageAmounts ?? [];
         data.Weapon = weapon;
@@ -60,7 +63,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         out Dictionary<DamageElement, MinMaxFloat>? resultDamageAmounts)
     {
         resultDamageAmounts = null;
-        if (!Manager.IsServer || !attacker.Exists() || !validatingHits.TryGetValue((attacker.ObjectId, randomSeed), out var data))
+        if (!Manager.IsServer || !attacker.Exists() || !validatingHits.TryGetValue(MakeValidateId(attacker.ObjectId, randomSeed), out var data))
             return false;
         if (increaseDamageAmounts is { Count: > 0 })
             data.DamageAmounts = GameDataHelpers.CombineDamages(data.DamageAmounts, increaseDamageAmounts);
@@ -70,13 +73,14 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
 
     public void PrepareHitRegOrigin(BaseGameEntity attacker, int randomSeed, byte triggerIndex, byte spreadIndex, Vector3 position, Vector3 direction)
     {
-        var data = FindOrMake(attacker, randomSeed);
-        if (!data.Origins.Add((triggerIndex, spreadIndex)) || data.Pendings.Count == 0)
+        var data = CreateValidatingData(MakeValidateId(attacker.ObjectId, randomSeed));
+        var origin = new HitOriginData { TriggerIndex = triggerIndex, SpreadIndex = spreadIndex, Position = position, Direction = direction };
+        if (!data.Origins.TryAdd(MakeHitId(triggerIndex, spreadIndex), origin) || data.Pendings.Count == 0)
             return;
         var due = data.Pendings.FindAll(IsDue);
         data.Pendings.RemoveAll(IsDue);
         foreach (var hit in due)
-            TakeHit(attacker, data, randomSeed, hit);
+            PerformValidation(attacker, data, randomSeed, hit);
 
         bool IsDue(HitData hit) => (hit.TriggerIndex, hit.SpreadIndex) == (triggerIndex, spreadIndex);
     }
@@ -102,15 +106,15 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
     {
         if (!Manager.IsServer || !attacker.Exists())
             return;
-        if (!validatingHits.TryGetValue((attacker.ObjectId, message.RandomSeed), out var data))
+        if (!validatingHits.TryGetValue(MakeValidateId(attacker.ObjectId, message.RandomSeed), out var data))
         {
             KeepEarly(attacker.ObjectId, message);
             return;
         }
         foreach (var hit in message.Hits)
         {
-            if (data.Origins.Contains((hit.TriggerIndex, hit.SpreadIndex)))
-                TakeHit(attacker, data, message.RandomSeed, hit);
+            if (data.Origins.ContainsKey(MakeHitId(hit.TriggerIndex, hit.SpreadIndex)))
+                PerformValidation(attacker, data, message.RandomSeed, hit);
             else if (data.Pendings.Count < MostPending)
                 data.Pendings.Add(hit);
         }
@@ -143,22 +147,24 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         }
     }
 
-    private void TakeHit(BaseGameEntity attacker, HitValidateData data, int randomSeed, HitData hit)
+    private bool PerformValidation(BaseGameEntity attacker, HitValidateData data, int randomSeed, HitData hit)
     {
         // Without an attack of the server's own there is nothing that could hurt.
         if (!attacker.Exists() || !data.Attacker.Exists() || !Manager.Assets.TryGetSpawnedObject(hit.ObjectId, out DamageableEntity? target))
-            return;
-        var origin = (hit.TriggerIndex, hit.SpreadIndex);
-        var count = data.HitsCount.GetValueOrDefault(origin);
-        if (hit.HitBoxIndex >= target.HitBoxes.Length || data.DamageInfo.IsHitReachedMax(count) || data.HitObjects.Contains((hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId)))
-            return;
+            return false;
+        var hitId = MakeHitId(hit.TriggerIndex, hit.SpreadIndex);
+        var hitObjectId = MakeHitObjectId(hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId);
+        var count = data.HitsCount.GetValueOrDefault(hitId);
+        if (hit.HitBoxIndex >= target.HitBoxes.Length || data.DamageInfo.IsHitReachedMax(count) || data.HitObjects.Contains(hitObjectId))
+            return false;
         var hitBox = target.HitBoxes[hit.HitBoxIndex];
         if (!IsHit(attacker, hit, hitBox) || !IsInReach(attacker, hit, data.DamageInfo))
-            return;
+            return false;
         hitBox.ReceiveDamage(
             attacker.EntityTransform.Position, attacker.GetInfo(), data.DamageAmounts, data.Weapon, data.Skill, data.SkillLevel, randomSeed);
-        data.HitsCount[origin] = count + 1;
-        data.HitObjects.Add((hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId));
+        data.HitsCount[hitId] = count + 1;
+        data.HitObjects.Add(hitObjectId);
+        return true;
     }
 
     // Where the box was when the attacker's client saw it.
@@ -183,21 +189,27 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         return Vector3.Distance(attacker.EntityTransform.Position, hit.HitPoint) <= reach * 1.25f + hitValidationBuffer * 2;
     }
 
-    private HitValidateData FindOrMake(BaseGameEntity attacker, int randomSeed)
+    private HitValidateData CreateValidatingData(string id)
     {
-        var key = (attacker.ObjectId, randomSeed);
-        if (!validatingHits.TryGetValue(key, out var data))
+        if (!validatingHits.TryGetValue(id, out var data))
         {
-            validatingHits.Add(key, data = new HitValidateData());
-            RemoveLater(key, data).Forget();
+            validatingHits.Add(id, data = new HitValidateData());
+            DelayRemoveValidatingData(id, data).Forget();
         }
         return data;
     }
 
-    private async Task RemoveLater((uint AttackerId, int Seed) key, HitValidateData data)
+    private async Task DelayRemoveValidatingData(string id, HitValidateData data)
     {
         await Wait.UnscaledMilliseconds(MillisecondsToKeep);
-        if (validatingHits.TryGetValue(key, out var known) && known == data)
-            validatingHits.Remove(key);
+        if (validatingHits.TryGetValue(id, out var known) && known == data)
+            validatingHits.Remove(id);
     }
+
+    private static string MakeValidateId(uint attackerId, int randomSeed) => string.Create(CultureInfo.InvariantCulture, $"{attackerId}_{randomSeed}");
+
+    private static string MakeHitId(byte triggerIndex, byte spreadIndex) => string.Create(CultureInfo.InvariantCulture, $"{triggerIndex}_{spreadIndex}");
+
+    private static string MakeHitObjectId(byte triggerIndex, byte spreadIndex, uint objectId) =>
+        string.Create(CultureInfo.InvariantCulture, $"{triggerIndex}_{spreadIndex}_{objectId}");
 }

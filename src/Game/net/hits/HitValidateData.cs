@@ -4,6 +4,8 @@ namespace Torvane;
 public partial class HitValidateData
 {
     public BaseGameEntity? Attacker;
+    public float[] TriggerDurations = [];
+    public byte FireSpread;
     public DamageInfo DamageInfo;
     public Dictionary<DamageElement, MinMaxFloat> DamageAmounts = [];
     public CharacterItem? Weapon;
@@ -11,9 +13,9 @@ public partial class HitValidateData
     public int SkillLevel;
 
     // By the trigger and the spread that launched the damage
-    public HashSet<(byte Trigger, byte Spread)> Origins { get; } = [];
-    public Dictionary<(byte Trigger, byte Spread), int> HitsCount { get; } = [];
-    public HashSet<(byte Trigger, byte Spread, uint ObjectId)> HitObjects { get; } = [];
+    public Dictionary<string, HitOriginData> Origins { get; } = [];
+    public Dictionary<string, int> HitsCount { get; } = [];
+    public HashSet<string> HitObjects { get; } = [];
 
     /// <summary>What was reported before the server had launched the damage. One sweep of a sword can hit several.</summary>
     public List<HitData> Pendings { get; } = [];

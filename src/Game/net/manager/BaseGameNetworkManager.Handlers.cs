@@ -1,3 +1,4 @@
+using Engine.Net;
 using Torvane.MMO;
 
 namespace Torvane;
@@ -73,6 +74,8 @@ public abstract partial class BaseGameNetworkManager
         GameInstance.ClientBankHandlers = ClientBankHandlers;
         GameInstance.ClientOnlineCharacterHandlers = ClientOnlineCharacterHandlers;
         GameInstance.ClientChatHandlers = ClientChatHandlers;
-        GameInstance.ClientDailyRewardHandlers = ClientDailyRewardHandlers;
     }
+
+    [DevExtMethods("OnStartClient")]
+    protected void DevExt_OnStartClient(NetworkClient client) => GameInstance.ClientDailyRewardHandlers = ClientDailyRewardHandlers;
 }

@@ -11,9 +11,15 @@ public partial class EquipmentModelBonesSetupByHumanBodyBonesUpdater : Component
         public Transform? boneTransform;
     }
 
+    public struct TransformCopyData
+    {
+        public Transform src;
+        public Transform dst;
+    }
+
     public PredefinedBone[] predefinedBones = [];
 
-    private readonly List<(Transform Source, Transform Destination)> _copyingTransforms = [];
+    private readonly List<TransformCopyData> _copyingTransforms = [];
 
     public void PrepareTransforms(ModelView? source, ModelView? destination)
     {
@@ -26,14 +32,14 @@ public partial class EquipmentModelBonesSetupByHumanBodyBonesUpdater : Component
             var copy = destination.FindBone(name) ?? Array.Find(predefinedBones, bone => bone.boneType == limb).boneTransform;
             // Clothes that are worn have their wearer's bones already.
             if (source.FindBone(name) is { } bone && copy is not null && copy != bone)
-                _copyingTransforms.Add((bone, copy));
+                _copyingTransforms.Add(new() { src = bone, dst = copy });
         }
         IsEnabled = _copyingTransforms.Count > 0;
     }
 
     protected override void OnLateFrame()
     {
-        foreach (var (source, destination) in _copyingTransforms)
-            destination.SetPose(source.Position, source.Rotation);
+        foreach (var copy in _copyingTransforms)
+            copy.dst.SetPose(copy.src.Position, copy.src.Rotation);
     }
 }

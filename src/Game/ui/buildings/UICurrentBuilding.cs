@@ -72,7 +72,7 @@ public partial class UICurrentBuilding : UIBase
         Offer(buttonRepair, repairableObjects, notRepairableObjects, player is not null && building.TryGetRepairAmount(player, out _, out _));
         Offer(buttonDestroy, destroyableObjects, notDestroyableObjects, isCreator);
         Offer(buttonSetPassword, passwordDefinableObjects, notPasswordDefinableObjects, building.IsLocked && isCreator);
-        Offer(buttonActivate, activatableObjects, notActivatableObjects, building.CanActivate());
+        Offer(buttonActivate, activatableObjects, notActivatableObjects, building.IsOfUse && building.CanActivate());
     }
 
     protected override void OnFrame()

@@ -71,6 +71,16 @@ public partial class HomeSystemPanel : HomeScreen
         Player?.onSkillsOperation += OnSkillsOperation;
     }
 
+    // What comes next is open already.
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        var next = Array.Find(roomDatas, room => room.HomeSkill?.DataId == Player?.BuildRoomId)
+            ?? Array.Find(roomDatas, room => RaiseMark.CanRaise(room.CharacterSkill)) ?? roomDatas.FirstOrDefault();
+        if (next?.CharacterSkill is { } entry)
+            OpenHomeDetailDialogProcess(entry).Forget();
+    }
+
     protected override void OnDestroyed()
     {
         ClientCharacterActions.OnUpdateBuildHomeSystem -= OnUpdateBuildHomeSystem;

@@ -9,6 +9,10 @@ public abstract partial class BaseTutorialController
 
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
+    /// <summary>Nobody is sent for what he has.</summary>
+    protected static bool LiesInTheBag(Quest? quest) =>
+        quest is not null && new CharacterQuest { dataId = quest.DataId }.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
+
     /// <summary>
     /// Until everything is done that the quest asks for. Whoever was killed at the wrong moment, or gave it up on his way, gets
     /// it again. False: he can't have it now.

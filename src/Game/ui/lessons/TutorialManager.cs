@@ -8,7 +8,11 @@ namespace Torvane;
 public partial class TutorialManager
 {
     private const int LevelOfPromotion = 8;
-    private const double Breath = 4;
+
+    /// <summary>Between two lessons the player plays.</summary>
+    private const double Rest = 60;
+
+    private const double TimeToArrive = 4;
 
     private static TutorialManager? instance;
 
@@ -36,6 +40,7 @@ public partial class TutorialManager
     public bool IsTimeForLesson =>
         Time.Now >= quietUntil
         && IsPlayerFree
+        && PanelAccess.IsNoneOpen
         && NpcDialogPopup.Instance is null
         && CraftPopup.Instance is null
         && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
@@ -55,8 +60,10 @@ public partial class TutorialManager
             MakeManagers(panel);
         ClearQuests();
         await ShowPomotionPopup();
-        if (!IsOver(panel))
-            NextTutorial();
+        if (IsOver(panel))
+            return;
+        NextTutorial();
+        quietUntil = Time.Now + TimeToArrive;
     }
 
     /// <summary>Each frame, by the panel.</summary>
@@ -71,7 +78,7 @@ public partial class TutorialManager
 
     public void NextTutorial()
     {
-        quietUntil = Time.Now + Breath;
+        quietUntil = Time.Now + Rest;
         Dispose();
         if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
             templateTutorialManager?.PlayTemplateQuest();

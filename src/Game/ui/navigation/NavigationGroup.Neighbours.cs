@@ -69,7 +69,15 @@ public partial class NavigationGroup
         if (item is not RectTransform rect)
             return item.Position;
         var local = Vector3.Transform(way, Quaternion.Conjugate(item.Rotation));
-        var flat = new Vector2(local.X, local.Y) / Math.Max(1e-5f, Math.Max(Math.Abs(local.X), Math.Abs(local.Y)));
-        return item.ToWorld(new Vector3(rect.Rect.Centre + flat * rect.Rect.Size / 2, 0));
+        return item.ToWorld(GetPointOnRectEdge(rect, new Vector2(local.X, local.Y)));
+    }
+
+    private static Vector3 GetPointOnRectEdge(RectTransform? rect, Vector2 direction)
+    {
+        if (rect is null)
+            return Vector3.Zero;
+        if (direction.LengthSquared() >= 1e-10f)
+            direction /= Math.Max(Math.Abs(direction.X), Math.Abs(direction.Y));
+        return new Vector3(rect.Rect.Centre + direction * rect.Rect.Size / 2, 0);
     }
 }

@@ -15,11 +15,7 @@ public sealed class BuildingHint : Component
     private BuildingEntity? shown;
 
     /// <summary>For the hint's button; its key does the same.</summary>
-    public void Use()
-    {
-        if (shown.Exists())
-            shown.OnActivate();
-    }
+    public void Use() => DetectiveBuilding.Use(shown);
 
     public void Change()
     {

@@ -84,7 +84,9 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         {
             if (made?.Get<UIQuestTask>() is not { } line)
                 return;
-            line.Data = new(task, Data.GetProgress(GameInstance.PlayingCharacter, index, out _));
+            // What was brought is gone from the bag, and still done.
+            var progress = Data.GetProgress(GameInstance.PlayingCharacter, index, out _, out var target, out _);
+            line.Data = new(task, Data.isComplete ? Math.Max(progress, target) : progress);
             line.Show();
         });
     }

@@ -4,6 +4,7 @@ namespace Torvane;
 
 public partial struct LeftHandWieldingStateInfo : IStateInfo
 {
+    public int InputPort;
     public ActionState State;
 
     public readonly float GetSpeed(float rate) => (State.animSpeedRate > 0 ? State.animSpeedRate : 1) * rate;

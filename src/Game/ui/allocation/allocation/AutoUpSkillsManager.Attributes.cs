@@ -11,6 +11,11 @@ public partial class AutoUpSkillsManager
         var panel = autoUpSkillPopup.PanelAutoUpButton;
         autoUpSkillPopup.SetActiveButtonPickUp(false);
         panel.Initialized();
+        panel.buttonClose.Rebind(() =>
+        {
+            panel.ClosePanel();
+            autoUpSkillPopup.SetActiveButtonPickUp(true);
+        });
         panel.OpenPanel();
         panel.SetCallbackOnAuto(() => AutoUpAttribute(autoUpSkillsDatabase?.GetRawListAttributeRecommend(currentClass ?? "", currentAttributeType)));
         panel.SetCallbackOnChooseClass(() => ChooseAgain(isShowAutoAttributePanel));

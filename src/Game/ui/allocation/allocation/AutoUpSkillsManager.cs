@@ -138,6 +138,13 @@ public partial class AutoUpSkillsManager
             autoUpSkillPopup.Close();
     }
 
+    /// <summary>Whoever has looked at his points and left some may want advice after all.</summary>
+    public void OfferAgain()
+    {
+        if (followed.Exists() && followed.StatPoint > 0)
+            OnLevelChange(followed.Level);
+    }
+
     public async Task OpenPopupDetailsClass(string className, Transform transform)
     {
         DetailsClassPopup.Instance?.Close();

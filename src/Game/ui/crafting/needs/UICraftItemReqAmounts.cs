@@ -53,6 +53,9 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
     protected override void UpdateData()
     {
         SetDefaults(false);
+        // A recipe only shows the places that it fills.
+        foreach (var place in materials)
+            SetRowActive(place, Data is not { Count: > 0 });
         foreach (var (item, amount) in Data ?? [])
         {
             Show(item, amount);
@@ -66,6 +69,7 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
         if (index < 0)
             return;
         var place = materials[index];
+        SetRowActive(place, true);
         var owned = CountOwned(item);
         var needed = displayType == DisplayType.Simple ? Signed(amount, "N0", isBonus) : TextFormat.Number(amount, "N0");
         place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? TextFormat.Format("{0}+{1}", item.Title, item.MaxLevel) : item.Title;
@@ -73,6 +77,8 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
         place.uiAmountReq?.SetGameObjectActive(true);
         place.imageIcon?.Sprite = item.Icon;
     }
+
+    private static void SetRowActive(UIItemCraftReq place, bool isActive) => place.uiTitle?.Transform.Parent?.GameObject.SetActive(isActive);
 
     // Categories are data, and any game has its own.
     private static string Translate(string text) => LocalizeManager.Instance.TryGetText(text, out var found) ? found : text;

@@ -33,10 +33,14 @@ public partial class UIFollowWorldPosition : Component
     {
         if (_wantedPosition is not { } wanted)
             return;
-        var at = Transform.Position;
-        Transform.Position = damping <= 0 || Vector3.Distance(at, wanted) >= snapDistance
-            ? wanted
-            : Vector3.Lerp(at, wanted, Math.Clamp(damping * Time.Delta, 0, 1));
+        var job = new UIFollowWorldPositionJob
+        {
+            wantedPosition = new Vector2(wanted.X, wanted.Y),
+            damping = damping,
+            snapDistance = snapDistance,
+            deltaTime = Time.Delta,
+        };
+        job.Execute(Transform);
     }
 
     private Vector3 Project(Camera camera)

@@ -15,7 +15,7 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
         ClientCraftingActions.onActivateCraftingQueue += source => Singleton?.ShowCraftingQueueItemsDialog(source);
         ClientCraftingActions.onOpenCraftStation += (station, type, onCompleted) => station.OpenCraftPopup(type, new(onCompleted)).Forget();
         ClientCraftingActions.onOpenRepairStation += (station, onCompleted) => station.OpenRepairPopup(new(onCompleted)).Forget();
-        ClientCraftingActions.onChooseFuel += campfire => campfire.OpenFuelPopup().Forget();
+        ClientCraftingActions.onChooseFuel += campfire => campfire.OpenFuelPanel().Forget();
         ClientCraftingActions.onLeaveCraftStation += station => station.CloseItemPopups();
     }
 

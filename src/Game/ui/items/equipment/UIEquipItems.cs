@@ -97,9 +97,12 @@ public partial class UIEquipItems : UIBase
 
     public void CacheEquipWeaponSlots(UICharacterItem? rightHandSlot, UICharacterItem? leftHandSlot, byte equipWeaponSet)
     {
-        CacheSlot(rightHandSlot, InventoryType.EquipWeaponRight, RightHand, equipWeaponSet);
-        CacheSlot(leftHandSlot, InventoryType.EquipWeaponLeft, LeftHand, equipWeaponSet);
+        CacheEquipWeaponSlot(rightHandSlot, false, equipWeaponSet);
+        CacheEquipWeaponSlot(leftHandSlot, true, equipWeaponSet);
     }
+
+    public void CacheEquipWeaponSlot(UICharacterItem? slot, bool isLeftHand, byte equipWeaponSet) => CacheSlot(
+        slot, isLeftHand ? InventoryType.EquipWeaponLeft : InventoryType.EquipWeaponRight, isLeftHand ? LeftHand : RightHand, equipWeaponSet);
 
     protected override void OnEnabled()
     {

@@ -4,7 +4,7 @@ namespace Brevant;
 
 public partial class CampfireEntity
 {
-    public Task OpenFuelPopup() => OpenFuelPopup(CallServerToLightFire, OnDisplaySeletecedItemDetail);
+    public Task OpenFuelPanel() => OpenFuelPanel(CallServerToLightFire, OnDisplaySeletecedItemDetail);
 
     /// <summary>How long a piece of it burns.</summary>
     public void OnDisplaySeletecedItemDetail(TextWrapper text, int dataId) =>

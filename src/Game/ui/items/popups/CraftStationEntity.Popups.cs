@@ -29,7 +29,7 @@ public abstract partial class CraftStationEntity
         fuelPopup.Close();
     }
 
-    protected async Task OpenFuelPopup(Action<int, int> light, Action<TextWrapper, int> describe)
+    protected async Task OpenFuelPanel(Action<int, int> light, Action<TextWrapper, int> describe)
     {
         if (fuelPopup.Popup is not null || await fuelPopup.Open() is not { } popup)
             return;

@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>Stones, for an axe.</summary>
 public class CollectMaterialAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectMaterialAxeTutorialState>(tutorialPanel, tutorialType, "stone_item");
+    : SearchTutorial<CollectMaterialAxeTutorialState>(tutorialPanel, tutorialType, "stone_item")
+{
+    protected override string? ProductId => "StoneAxe";
+}
 
 public enum CollectMaterialAxeTutorialState
 {

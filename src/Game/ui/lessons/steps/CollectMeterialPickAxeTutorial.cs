@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>More stones, for a pickaxe.</summary>
 public class CollectMeterialPickAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectMaterialPickAxeTutorialState>(tutorialPanel, tutorialType, "stone_item");
+    : SearchTutorial<CollectMaterialPickAxeTutorialState>(tutorialPanel, tutorialType, "stone_item")
+{
+    protected override string? ProductId => "StonePickaxe";
+}
 
 public enum CollectMaterialPickAxeTutorialState
 {

@@ -17,12 +17,13 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
     {
         On(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
         {
+            // Who has been called before knows the way.
+            var isCalled = Quests.GetCharacterQuest(Quests.GetQuestById(ESideTutorialType.CraftBagPart2Tutorial)) is not null;
             Quests.RequestAcceptQuest(ESideTutorialType.CraftBagPart2Tutorial);
-            Say(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
-            {
-                ShowFire();
-                state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
-            });
+            if (isCalled)
+                GoToFire();
+            else
+                Say(CraftBagPart1TutorialState.NavigatorToCampFire, GoToFire);
         });
         On(CraftBagPart1TutorialState.GuideToCraftBag, SubscriptionOpenCampFire);
         On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
@@ -39,14 +40,29 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart1TutorialState.GetRewardForCraftBag, () => Say(CraftBagPart1TutorialState.GetRewardForCraftBag, () => state.Change(End)));
     }
 
-    protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus) => Say(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
+    protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus)
     {
-        LeaveFire();
-        focus.Close();
-        state.Change(CraftBagPart1TutorialState.AddQuestToCollectGrass);
-    });
+        if (LiesInTheBag(Quests.GetQuestById(tutorialType)))
+            LookForGrass();
+        else
+            Say(CraftBagPart1TutorialState.AddQuestToCollectGrass, LookForGrass);
+
+        void LookForGrass()
+        {
+            LeaveFire();
+            focus.Close();
+            Block(false);
+            state.Change(CraftBagPart1TutorialState.AddQuestToCollectGrass);
+        }
+    }
 
     protected override void EndEnter() => DelayEnd().Forget();
+
+    private void GoToFire()
+    {
+        ShowFire();
+        state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
+    }
 
     private async Task DelayEnd()
     {

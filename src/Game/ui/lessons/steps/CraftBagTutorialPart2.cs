@@ -17,6 +17,11 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
         {
             Accept();
+            if (Quests.CheckIsAllTaskDone(Quests.GetQuestById(tutorialType)))
+            {
+                state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
+                return;
+            }
             Say(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
             {
                 ShowFire();
@@ -34,6 +39,12 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         });
         On(CraftBagPart2TutorialState.EquipBag, () =>
         {
+            // He may have used it at once.
+            if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemBagId) != true)
+            {
+                state.Change(End);
+                return;
+            }
             UIManager.Instance?.ClosePopups();
             Say(CraftBagPart2TutorialState.EquipBag, () => OnUseItem(itemBagId, false, _ => state.Change(End)).Forget());
         });

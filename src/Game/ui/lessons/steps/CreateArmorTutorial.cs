@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>A coat of grass.</summary>
 public class CreateArmorTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor");
+    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor")
+{
+    protected override string? ProductId => "basic_armor";
+}
 
 public enum CreateArmorTutorialState
 {

@@ -6,6 +6,8 @@ namespace Torvane;
 public class CreateAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : CampfireTutorial<CreateAxeTutorialState>(tutorialPanel, tutorialType)
 {
+    protected override string? ProductId => "StoneAxe";
+
     private const int weaponCraftIndex = 8;
     private const int meaterialCraftIndex = 4;
 

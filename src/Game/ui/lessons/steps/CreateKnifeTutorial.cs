@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>A knife.</summary>
 public class CreateKnifeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : MakingTutorial<CreateKnifeTutorialState>(tutorialPanel, tutorialType, 7);
+    : MakingTutorial<CreateKnifeTutorialState>(tutorialPanel, tutorialType, 7)
+{
+    protected override string? ProductId => "StoneKnife";
+}
 
 public enum CreateKnifeTutorialState
 {

@@ -25,9 +25,14 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected virtual TState FirstState => states[1];
 
     /// <summary>Also when a later step has shown that the player knows this.</summary>
-    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest);
+    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest) || IsOwned;
+
+    /// <summary>What the step is there for. Who has made one by himself needs no lesson.</summary>
+    protected virtual string? ProductId => null;
 
     protected Quest? Quest => quest;
+
+    private bool IsOwned => ProductId is { } id && Quests.GetCharacterQuest(quest) is null && Owns(GameInstance.PlayingCharacter, BaseGameData.MakeDataId(id));
 
     public override void OnEnter()
     {
@@ -100,6 +105,12 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         var saved = ReadProgress();
         state.Change(saved > 0 && saved < states.Length ? states[saved] : FirstState);
     }
+
+    private static bool Owns(IPlayerCharacterData? player, int item) =>
+        player.Exists()
+        && (player.HasOneInNonEquipItems(item)
+            || player.EquipItems.Any(worn => worn.dataId == item)
+            || player.SelectableWeaponSets.Any(set => set.rightHand?.dataId == item || set.leftHand?.dataId == item));
 
     private void Skip()
     {

@@ -12,6 +12,8 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
     protected virtual string? ToolId => null;
 
+    protected override int ReadProgress() => LiesInTheBag(Quest) ? states.Length - 2 : base.ReadProgress();
+
     protected override void AddStates()
     {
         var (given, shown, work) = (states[^4], states[^3], states[^2]);

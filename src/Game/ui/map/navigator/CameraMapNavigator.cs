@@ -11,6 +11,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
 {
     private const float SameSpot = 9.99999944e-11f;
 
+    private const float LongestStepAside = 5;
+
     private static PlayerCharacterController? controller;
 
     public RectTransform? mapImage;
@@ -40,8 +42,12 @@ public partial class CameraMapNavigator : Component, IPointerDown
             Log.Error(mapImage is null ? "mapImage is null" : "mapCamera is null");
             return;
         }
-        if (mapImage.Contains(screenPosition))
-            CreateNavigatorPerfab(FindPlace(mapImage, mapCamera)).Forget();
+        if (!mapImage.Contains(screenPosition))
+            return;
+        var place = FindPlace(mapImage, mapCamera);
+        if (!Navigation.NearestPoint(place, LongestStepAside, out _))
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
+        CreateNavigatorPerfab(place).Forget();
     }
 
     public async Task CreateNavigatorPerfab(Vector3 clickPosition)

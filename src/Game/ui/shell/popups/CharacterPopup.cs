@@ -44,6 +44,7 @@ public partial class CharacterPopup : BaseDialog
     {
         ItemDialogPopup.Instance?.Close();
         ItemBluePrintPopup.Instance?.Close();
+        AutoUpSkillsManager.Instance.OfferAgain();
         base.OnClose();
     }
 
