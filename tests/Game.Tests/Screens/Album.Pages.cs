@@ -11,6 +11,7 @@ internal sealed partial class Album
     [
         ("play", () => { }),
         ("fight", Fight),
+        ("near-death", () => { for (var i = 0; i < 40; i++) { Hero.CurrentHp = 30; Step(1); } }),
         ("vip-name", () => { ShowVip(12); Press(Key.P); }),
         ("vip-plate", () => ShowVip(7)),
         ("bag", () => Press(Key.I)),
@@ -119,6 +120,7 @@ internal sealed partial class Album
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
         ("dead-night", () => { TurnClock(0); Die(); }),
+        ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it
     ];
 
     private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.Identity.IsSpawned);

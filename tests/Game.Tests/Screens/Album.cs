@@ -75,6 +75,11 @@ internal sealed partial class Album : ScreenTest
             Press(Key.Escape);
         while (PanelAccess.CloseNewest())
             Step();
+        if (Scenes.FindFirst<HomeSystemPanel>() is { } house)
+        {
+            house.leaveButton.Press();
+            StepUntil(() => Scenes.FindFirst<HomeSystemPanel>() is null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "the house stays");
+        }
         UIManager.Instance!.ClosePopups();
         UICharacterHotkeys.SetUsingHotkey(null);
         First<UIChatHandlerAll>().HideEnterChatField();

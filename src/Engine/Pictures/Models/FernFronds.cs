@@ -5,11 +5,15 @@ namespace Engine.Pictures;
 /// <summary>Fronds of a fern: they rise from one root and bend over.</summary>
 internal static class FernFronds
 {
-    public static Solid Make(ModelShape shape)
+    private const int FarTwigs = 3;
+
+    public static Solid Make(ModelShape shape, MeshDetail detail)
     {
+        var isFar = detail == MeshDetail.Far;
+        var twigs = isFar ? Math.Min(FarTwigs, shape.twigs) : shape.twigs;
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        Span<(int Above, int Below)> rib = stackalloc (int, int)[shape.twigs + 2];
+        Span<(int Above, int Below)> rib = stackalloc (int, int)[twigs + 2];
         for (var i = 0; i < shape.leaves; i++)
         {
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
@@ -18,26 +22,27 @@ internal static class FernFronds
             var high = shape.size.Y * (0.85f + chance.Around(0.2f));
             for (var j = 0; j < rib.Length; j++)
                 rib[j] = AddBoth(RibAt(j), j, 0.9f);
-            for (var j = 0; j < shape.twigs; j++)
+            for (var j = 0; j < twigs; j++)
             {
-                var length = reach * shape.leaf.X * MathF.Sin(MathF.PI * (0.2f + 0.76f * (j + 0.5f) / shape.twigs));
+                var length = reach * shape.leaf.X * MathF.Sin(MathF.PI * (0.2f + 0.76f * (j + 0.5f) / twigs));
                 for (var side = -1; side <= 1; side += 2)
                 {
                     var tip = AddBoth(RibAt(j + 1.2f) + across * (length * side) + outward * (length * 0.3f) - Vector3.UnitY * (length * 0.3f), j, 1.1f);
                     solid.FaceTowards(Vector3.UnitY + outward * 0.01f, rib[j].Above, rib[j + 2].Above, tip.Above);
-                    solid.FaceTowards(outward * 0.01f - Vector3.UnitY, rib[j].Below, rib[j + 2].Below, tip.Below);
+                    if (!isFar) // one looks down on it
+                        solid.FaceTowards(outward * 0.01f - Vector3.UnitY, rib[j].Below, rib[j + 2].Below, tip.Below);
                 }
             }
 
             Vector3 RibAt(float twig)
             {
-                var share = twig / (shape.twigs + 1);
+                var share = twig / (twigs + 1);
                 return outward * (reach * share) + Vector3.UnitY * (high * share * (2.6f - 2.1f * share));
             }
 
             (int Above, int Below) AddBoth(Vector3 point, int twig, float light)
             {
-                light *= 0.8f + 0.25f * twig / shape.twigs;
+                light *= 0.8f + 0.25f * twig / twigs;
                 var normal = Vector3.Normalize(outward * 0.5f + Vector3.UnitY);
                 solid.Soften(normal, light);
                 solid.Soften(normal, light * 0.88f);

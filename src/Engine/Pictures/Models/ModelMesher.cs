@@ -60,7 +60,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Rock => BrokenRock.Make(shape, detail),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
             ShapeKind.Boughs => FirBoughs.Make(shape, detail),
-            ShapeKind.Fronds => FernFronds.Make(shape),
+            ShapeKind.Fronds => FernFronds.Make(shape, detail),
             _ => null,
         };
         if (smallest > 0 && solid?.Size < smallest)

@@ -6,7 +6,8 @@ namespace Engine.Pictures;
 public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
-    private const float PlantField = 32;
+    private const float PlantField = 16;
+    private const float SmallFarFrom = 8;
     private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float Bare = 0.66f; // too steep for grass and scree, not for snow
     private const float FarthestGrass = 40;
@@ -201,7 +202,9 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
-                field.Clear(model.Mesh, isSmall ? null : model.FarMesh, isSmall ? null : model.NearMesh);
+                field.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh);
+                if (isSmall)
+                    field.FarFrom = SmallFarFrom;
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }

@@ -5,11 +5,11 @@ namespace Engine.Pictures;
 /// <summary>Many equal things that stand still, at the cost of one: grass, stones, a wood. Split wide fields into several.</summary>
 public sealed class Scatter : ManyView
 {
-    /// <summary>Metres from which on a tree needs few triangles.</summary>
-    private const float FarFrom = 36;
-
     /// <summary>Metres up to which one sees single leaves.</summary>
     internal const float NearUpTo = 7;
+
+    /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
+    public float FarFrom { get; set; } = 26;
 
     private Mesh? mesh;
     private Mesh? farMesh;
