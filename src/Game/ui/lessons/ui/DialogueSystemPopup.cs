@@ -9,12 +9,13 @@ public partial class DialogueSystemPopup : BaseDialog
     private const float textSpeed = 0.025f;
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
+    private const float BelowTop = 72;
 
     public Label textMessage = null!;
     public Button btnSkip = null!;
     public Image next = null!;
 
-    /// <summary>Stands aside where a panel is open at the right.</summary>
+    /// <summary>Stands aside where a panel is open at the right, and above a talk.</summary>
     [Authored] private RectTransform box = null!;
 
     [RunTime] public Action? callbackOnFinishDialogue;
@@ -48,6 +49,8 @@ public partial class DialogueSystemPopup : BaseDialog
         Instance = this;
         if (CharacterPopup.Instance is not null || CraftPopup.Instance is not null)
             (box.Anchor, box.Width, box.AnchoredPosition) = (Anchor.BottomLeft, AsideWidth, new(AsideMargin, box.AnchoredPosition.Y));
+        else if (NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true })
+            (box.Anchor, box.AnchoredPosition) = (Anchor.Top, new(0, -BelowTop));
     }
 
     public void PlayTypeText()
