@@ -5,7 +5,7 @@ using Xunit.Sdk;
 [assembly: TestFramework(nameof(SharedRun), "Game.Tests")]
 
 /// <summary>All tests of a process share one engine and so run one after another; <c>./test</c> starts several processes.
-/// Each takes the next class that no other has taken, by a file in the folder that SHARED_RUN names.</summary>
+/// Each takes the next class that no other has taken, long ones first, by a file in the folder that SHARED_RUN names.</summary>
 public class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name) =>

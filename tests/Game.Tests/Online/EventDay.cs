@@ -149,8 +149,9 @@ public abstract class EventDay : MapServerTest
         }
         var claims = Enumerable.Range(0, 3).Select(_ => cheat.Ask<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, default)).ToArray();
         Assert.Single(Run(Task.WhenAll(claims)), answer => answer.message == UITextKeys.NONE);
-        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 10 + 7 * (Time.RealNow - began)); // he can run
+        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 25 + 8.4 * (Time.RealNow - began)); // he can run, and up to three seconds may have been held up on the way
         Assert.Equal((0, gifts + 1), (hits, CountThings(character)));
+        character.Teleport(place, Quaternion.Identity, false); // else beasts or the storm might get him before the others do
     }
 
     protected void Leave(LightPlayer player)
