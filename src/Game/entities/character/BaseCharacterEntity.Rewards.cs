@@ -1,5 +1,3 @@
-using Torvane.MMO;
-
 namespace Torvane;
 
 /// <summary>The rule works a reward out and gives it; the owner is told.</summary>

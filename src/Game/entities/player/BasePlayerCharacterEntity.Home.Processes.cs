@@ -1,5 +1,3 @@
-using Torvane.MMO;
-
 using Engine.Net;
 
 namespace Torvane;

@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Torvane.MMO;
 
 namespace Torvane;
 
