@@ -66,6 +66,20 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void OverHisHeadAreTheFrameOfHisVipLevelAndHisShieldAlsoInAFight()
+    {
+        Meet();
+        var plate = bob.UICharacterEntity!;
+        Assert.False(plate.uiNameFrameImage!.GameObject.ActiveSelf);
+        bob.VipExp = GameInstance.VipDatas![6].Exp;
+        bob.ShieldPoints = bob.MaxHp / 2;
+        bob.ReceivedDamage(HitBoxPosition.Body, Vector3.Zero, Hero.GetInfo(), null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
+        Step(30);
+        Assert.True(plate.uiNameFrameImage.GameObject.ActiveSelf);
+        Assert.Equal(0.5f, plate.uiGageShieldPoints.imageGage!.Fill, 0.02f);
+    }
+
+    [Fact]
     public void ARowTellsWhatLiesOnWhoIsNear()
     {
         Enter();
