@@ -73,8 +73,10 @@ public sealed class TogetherTests : TogetherTest
 
         leaving.Tell("leave");
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "who left is still there");
+        Until(() => staying["heard"] == "Cyd has left.", "nobody says that he has left");
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
+        Assert.Equal("Cyd has come.", staying["heard"]);
 
         leaving.Kill();
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");

@@ -238,6 +238,23 @@ public class OtherPlayerTests : ScreenTest
         Assert.Empty(Scenes.FindAll<UIVending>());
     }
 
+    [Fact]
+    public void OneWhispersToWhoeverWasChosenAndNobodyFightsInTheVillage()
+    {
+        Meet();
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        Click("Challenge to a duel");
+        Step(3);
+        Assert.Null(bob.Dueling.DuelingCharacter);
+        StepUntil(() => Saying("Nobody fights where it is safe. Meet outside.") is not null, "nobody says why");
+        Click("Whisper");
+        Step(3);
+        Type("psst");
+        Press(Key.Enter);
+        StepUntil(() => Saying("<color=green>(WHISPER) Ada → Bob: psst</color>") is not null, "it isn't said to whom");
+    }
+
     private void Meet()
     {
         Enter();
