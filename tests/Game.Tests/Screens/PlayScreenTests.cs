@@ -440,13 +440,16 @@ public class PlayScreenTests : ScreenTest
         Open(Key.M);
         Click("Deer");
         var home = First<MapEntityDetector>().TargetPositon;
-        var deer = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Title == "Deer" && !monster.IsInSafeArea)
-            .MaxBy(monster => Vector3.Distance(home, monster.EntityTransform.Position))!;
-        var place = deer.EntityTransform.Position;
-        Hero.Teleport(place + (home - place).Normalized() * 12, Quaternion.Identity, true);
+        // Further from where they live than anybody would search.
+        var deer = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Title == "Deer").OrderBy(monster => Vector3.Distance(home, monster.EntityTransform.Position)).ToArray();
+        foreach (var other in deer[..^1])
+            other.Identity.NetworkDestroy();
+        var place = deer[^1].EntityTransform.Position;
+        Engine.Space.Navigation.NearestPoint(place + (home - place).Normalized() * 12, 10, out var start);
+        Hero.Teleport(start, Quaternion.Identity, true);
         Step(5);
         Click("Go there");
-        StepUntil(() => Vector3.Distance(deer.EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one");
+        StepUntil(() => Vector3.Distance(deer[^1].EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one");
     }
 
     [Fact]
