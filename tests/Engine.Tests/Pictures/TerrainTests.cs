@@ -216,4 +216,37 @@ public class TerrainTests : ContentTest
         var apart = grown.Skip(1).Zip(grown, Vector3.Distance).Count(distance => distance > 10);
         Assert.InRange(apart, 2, 8);
     }
+
+    [Fact]
+    public void Regions_keep_their_trees_and_their_air()
+    {
+        Open(
+            ("Trunk", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 0.4 3 0.4 }
+                """),
+            ("Land", """
+                definition Terrain
+                size: 120 60
+                rim: 0
+                regions:
+                  - { name: Ice, at: [-30 0], isBarren: true }
+                  - { name: Wood, at: [30 0, 50 0] }
+                plants:
+                  - { models: [@Trunk], count: 60, region: Wood, trunk: 0.2 }
+                  - { models: [@Trunk], count: 60, trunk: 0.2 }
+                  - { models: [@Trunk], count: 20, region: Ice, onBarren: true, trunk: 0.2 }
+                """));
+        var land = Assets.Load<Terrain>("Land")!;
+        const float stray = 10; // borders aren't straight
+        foreach (var (line, side) in new[] { (0, 1), (1, 1), (2, -1) })
+        {
+            var grown = land.plants[line].Grow(land, line);
+            Assert.Equal(land.plants[line].count, grown.Count);
+            Assert.All(grown, tree => Assert.True(tree.Position.X * side > -stray));
+        }
+        Assert.Equal((1, 0), (land.ShareOf("Wood", new(40, 0), 16), land.ShareOf("Ice", new(40, 0), 16)));
+        Assert.Equal(1, land.ShareOf("Wood", new(2, 5), 16) + land.ShareOf("Ice", new(2, 5), 16), 1e-4f);
+    }
 }

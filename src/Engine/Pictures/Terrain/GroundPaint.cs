@@ -27,13 +27,17 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
+        if (terrain.FindRegion(spot) is var (home, next, part))
+        {
+            colour = Colour.Mix(Tint(colour, home.ground), Tint(colour, next.ground), part);
+            grown *= float.Lerp(home.grass, next.grass, part);
+        }
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;
             colour = Colour.Mix(colour, Terrain.SnowColour, (place.Y - terrain.SnowEdgeAt(spot)) * 0.4f);
         }
-        // Whatever tints the ground leaves it its light and dark places.
-        var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
+        var relief = ReliefOf(colour);
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
@@ -56,7 +60,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             else if (shape.colour is { } own)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
-                colour = Colour.Mix(colour, TrackColour(spot, trodden), share);
+                colour = Colour.Mix(colour, Dust(TrackColour(spot, trodden), spot), share);
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
@@ -122,6 +126,15 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private float Noise(Vector2 spot, float width, Pattern pattern) =>
         terrain.Noise(spot.X / width + (int)pattern * PatternsApart, spot.Y / width);
+
+    // Some of what lies beside a path lies on it.
+    private Colour Dust(Colour track, Vector2 spot) =>
+        terrain.FindRegion(spot) is var (own, _, _) ? Colour.Mix(track, own.ground with { A = 1 }, 0.4f * own.ground.A) : track;
+
+    private Colour Tint(Colour colour, Colour own) => Colour.Mix(colour, own * ReliefOf(colour), own.A);
+
+    // Whatever tints the ground leaves it its light and dark places.
+    private float ReliefOf(Colour colour) => Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
 
     private static float LightOf(Colour colour) => colour.R * 0.3f + colour.G * 0.6f + colour.B * 0.1f + 0.01f;
 

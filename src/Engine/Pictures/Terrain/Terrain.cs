@@ -9,6 +9,7 @@ namespace Engine.Pictures;
 public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
+    private const float Border = 8; // metres over which regions run into one another
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
@@ -54,6 +55,9 @@ public sealed class Terrain : Definition
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
+    /// <summary>What the whole land is divided into; none if it's the same everywhere.</summary>
+    public List<TerrainRegion> regions = [];
+
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
 
@@ -67,6 +71,7 @@ public sealed class Terrain : Definition
     /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
     public List<Vector2> landmarks = [];
 
+    private TerrainRegions? borders;
     private Terraces? terraces;
     private float[]? heights;
 
@@ -139,16 +144,43 @@ public sealed class Terrain : Definition
         return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
     }
 
+    /// <summary>Null where the land isn't divided.</summary>
+    internal (TerrainRegion Own, TerrainRegion Next, float Share)? FindRegion(Vector2 place, float width = Border) =>
+        regions.Count == 0 ? null : (borders ??= new TerrainRegions(this)).Find(place, width);
+
+    /// <summary>1 within a region, 0 outside it, and something between them near its border.</summary>
+    public float ShareOf(string region, Vector2 place, float width) =>
+        FindRegion(place, width) is not var (own, next, share) ? 0 : own.name == region ? 1 - share : next.name == region ? share : 0;
+
+    /// <summary>Whether hardly anything grows there.</summary>
+    internal bool IsBarren(Vector2 place) =>
+        FindRegion(place)?.Own.isBarren == true || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
+
+    internal Colour RockAt(Vector2 place) => FindRegion(place) is var (own, next, share) ? Colour.Mix(own.rock, next.rock, share) : rock;
+
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
-        var colour = rock * (0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
+        var rock = RockAt(new Vector2(place.X, place.Z));
+        var colour = rock * (0.78f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.2f);
         colour = Colour.Mix(colour, Colour.Mix(rock * 0.92f, sand, 0.3f), (upright - 0.68f) * 6); // scree
         colour = Colour.Mix(colour, grass * 0.8f, (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
         return Colour.Mix(colour, SnowColour, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
+    }
+
+    /// <summary>Of steep faces within the rim. Moss and frost hold where it's less steep.</summary>
+    internal Colour CragColour(Vector3 place, float upright)
+    {
+        const float bare = 0.66f; // too steep for grass and scree, not for snow
+        var colour = PeakColour(place, bare) * 0.8f;
+        var patches = Noise(place.X / 13, place.Y / 9 + place.Z / 13);
+        if (FindRegion(new Vector2(place.X, place.Z)) is not var (own, next, share))
+            return Colour.Mix(colour, sand * 0.8f, 0.3f + 0.2f * patches);
+        var cover = Colour.Mix(own.cover, next.cover, share);
+        return Colour.Mix(colour, cover with { A = 1 }, cover.A * Math.Clamp((upright - 0.45f) * 2 + (patches - 0.4f) * 2.5f, 0, 1));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>

@@ -15,6 +15,9 @@ public sealed class TerrainPlants
     /// <summary>x and z; everywhere without a radius.</summary>
     public Vector2 at;
     public float radius;
+
+    /// <summary>The only region that it grows in.</summary>
+    public string region = "";
     public Vector2 scale = new(0.8f, 1.25f);
 
     /// <summary>Metres that they keep from each other and from paths, lakes and flats.</summary>
@@ -148,8 +151,6 @@ public sealed class TerrainPlants
             return false;
         foreach (var shape in terrain.shapes)
         {
-            if (shape.isBarren && !onBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f))
-                return false;
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)
@@ -158,6 +159,8 @@ public sealed class TerrainPlants
                 return false;
         }
         if (hasGlades && terrain.IsGlade(place))
+            return false;
+        if (region.Length > 0 && terrain.FindRegion(place)?.Own.name != region || !onBarren && terrain.IsBarren(place))
             return false;
         if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores) && terrain.HasThing(place, trunk, isTall))
             return false;

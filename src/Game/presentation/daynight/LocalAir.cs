@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Pictures;
 
 namespace Torvane;
@@ -11,6 +12,10 @@ public sealed class LocalAir : Component
 
     /// <summary>Over how many metres it runs out.</summary>
     [Authored] private float soft = 30;
+
+    /// <summary>Where it lies in place of a circle: as far as a region of this land reaches.</summary>
+    [Authored] private Terrain? terrain;
+    [Authored] private string region = "";
 
     /// <summary>What is left of the colour of the haze, and of the light of sun and sky.</summary>
     [Authored] private Colour haze = Colour.White;
@@ -30,8 +35,7 @@ public sealed class LocalAir : Component
             return;
         foreach (var air in all)
         {
-            var away = (camera.Transform.Position - air.Transform.Position) with { Y = 0 };
-            var share = Math.Clamp(1 - (away.Length() - air.radius) / air.soft, 0, 1);
+            var share = air.ShareAt(camera.Transform.Position);
             if (share <= 0)
                 continue;
             share *= share * (3 - 2 * share);
@@ -43,6 +47,10 @@ public sealed class LocalAir : Component
                 sun.Colour = Filter(sun.Colour, air.light, share);
         }
     }
+
+    private float ShareAt(Vector3 place) =>
+        terrain?.ShareOf(region, new Vector2(place.X, place.Z), soft)
+        ?? Math.Clamp(1 - (((place - Transform.Position) with { Y = 0 }).Length() - radius) / soft, 0, 1);
 
     private static Colour Filter(Colour colour, Colour air, float share)
     {
