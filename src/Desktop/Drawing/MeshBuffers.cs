@@ -31,6 +31,7 @@ internal sealed class MeshBuffers
             }
             mesh.Slot = slot;
             slots[slot] = new MeshBuffer(mesh);
+            Corners.ShadeSoon(mesh);
         }
         var buffer = slots[mesh.Slot]!;
         buffer.Refresh(mesh);

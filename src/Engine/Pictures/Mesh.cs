@@ -62,6 +62,9 @@ public sealed class Mesh : EngineObject
     /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
     public float Sway { get; init; }
 
+    /// <summary>1 until somebody wants to see it: see <see cref="Corners.ShadeSoon"/>.</summary>
+    internal int UnknownNooks;
+
     /// <summary>It is known how deep its corners lie in nooks.</summary>
     public bool IsShaded { get; internal set; }
 

@@ -64,6 +64,8 @@ public partial class LanRpgNetworkManager
             LanRpgServerGuildMessageHandlers.HandOverForgotten(character);
         if (_serverValues.Remove(connectionId, out var values))
             values.CopyServerValuesTo(character);
+        else
+            TellOthers(connectionId, HostNews.HasCome, character.CharacterName);
         SpawnPlayerCharacter(connectionId, character, summonBuffs);
     }
 

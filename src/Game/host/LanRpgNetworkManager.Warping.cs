@@ -1,5 +1,4 @@
 using Engine.Storage;
-using Engine.Widgets;
 
 namespace Torvane;
 
@@ -41,11 +40,7 @@ public partial class LanRpgNetworkManager
         WarpCharacter(playerCharacterEntity, mapName, position, overrideRotation, rotation);
 
     private void SayWhoLeads(long guest) =>
-        Server.Send(guest, GameNetworkingConsts.Chat, new ChatMessage
-        {
-            channel = ChatChannel.System,
-            message = $"Only {Markup.Neutralize(selectedCharacter!.CharacterName)} can lead the way to another land.",
-        });
+        Server.Send(guest, GameNetworkingConsts.HostNews, new HostNewsMessage { news = HostNews.Leads, name = selectedCharacter!.CharacterName });
 
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {

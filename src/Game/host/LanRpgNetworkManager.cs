@@ -111,6 +111,8 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
     {
+        if (ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character))
+            TellOthers(connectionId, HostNews.HasLeft, character.CharacterName);
         _pendingSpawnPlayerCharacters.Remove(connectionId);
         _serverValues.Remove(connectionId);
         _signatures.Remove(connectionId);
@@ -119,6 +121,10 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     }
 
     public override bool IsInstanceMap() => false;
+
+    /// <summary>Whose game ends with this one.</summary>
+    public IEnumerable<string> FindGuests() =>
+        IsServer ? ServerUserHandlers!.GetPlayerCharacters().Where(player => player.Id != selectedCharacter?.Id).Select(player => player.CharacterName) : [];
 
     // Without it friends can still join by address.
     private bool Announce()

@@ -29,6 +29,7 @@ public static partial class GameNetworkingConsts
     public const ushort GuildMemberRequestHelp = 190;
     public const ushort HelpRequestItemFulfilled = 191;
     public const ushort UpdateUnfulfillHelpRequest = 192;
+    public const ushort HostNews = 193;
 
     // Requests, in a numbering of their own. Each belongs to a family of handlers.
     [Request("CashShop")] public const ushort CashShopInfo = 100;

@@ -218,35 +218,23 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
-    public void Regions_keep_their_trees_and_their_air()
+    public void Each_part_of_a_land_has_its_own_plants()
     {
-        Open(
-            ("Trunk", """
-                definition Model
-                shapes:
-                  - { kind: Box, size: 0.4 3 0.4 }
-                """),
-            ("Land", """
-                definition Terrain
-                size: 120 60
-                rim: 0
-                regions:
-                  - { name: Ice, at: [-30 0], isBarren: true }
-                  - { name: Wood, at: [30 0, 50 0] }
-                plants:
-                  - { models: [@Trunk], count: 60, region: Wood, trunk: 0.2 }
-                  - { models: [@Trunk], count: 60, trunk: 0.2 }
-                  - { models: [@Trunk], count: 20, region: Ice, onBarren: true, trunk: 0.2 }
-                """));
-        var land = Assets.Load<Terrain>("Land")!;
-        const float stray = 10; // borders aren't straight
-        foreach (var (line, side) in new[] { (0, 1), (1, 1), (2, -1) })
+        TerrainPlants Kind(string region, float border = 0, bool onBarren = false) =>
+            new() { models = [new Model()], count = 6, steepest = 90, apart = 0.5f, regions = [region], border = border, onBarren = onBarren };
+        var ground = new Terrain
         {
-            var grown = land.plants[line].Grow(land, line);
-            Assert.Equal(land.plants[line].count, grown.Count);
-            Assert.All(grown, tree => Assert.True(tree.Position.X * side > -stray));
-        }
-        Assert.Equal((1, 0), (land.ShareOf("Wood", new(40, 0), 16), land.ShareOf("Ice", new(40, 0), 16)));
-        Assert.Equal(1, land.ShareOf("Wood", new(2, 5), 16) + land.ShareOf("Ice", new(2, 5), 16), 1e-4f);
+            size = new Vector2(120, 60),
+            rim = 0,
+            regions = [new() { name = "Wood", at = [new(-30, 0)] }, new() { name = "Ash", at = [new(30, 0)], isBarren = true }],
+            plants = [Kind("Wood"), Kind("Wood", border: 8), Kind("Ash"), Kind("Ash", onBarren: true)],
+        };
+        var x = ground.plants.Select((plants, i) => plants.Grow(ground, i).Select(plant => plant.Position.X).ToList()).ToList();
+        const float stray = 8; // of the border
+        Assert.Equal([6, 6, 0, 6], x.Select(places => places.Count));
+        Assert.True(x[0].Max() < stray);
+        Assert.InRange(x[1].Min(), -8 - stray, 0);
+        Assert.True(x[3].Min() > -stray);
+        Assert.Equal((1, 0.5f, 0), (ground.RegionShareAt(new(-20, 0), "Wood", 5), ground.RegionShareAt(default, "Wood", 5), ground.RegionShareAt(new(20, 0), "Wood", 5)));
     }
 }

@@ -127,6 +127,33 @@ public sealed class FlatTests : GameTest
         Assert.Superset(new HashSet<string?> { "HeroUpRaise", "HeroUpStrike" }, seen);
     }
 
+    [Fact]
+    public void What_lies_on_the_map_is_found_from_near_to_far()
+    {
+        var (far, near) = (Put(30, 8), Put(25, 8));
+        var hits = new Engine.Space.Hit[4];
+        var found = new Collider[4];
+        Assert.Equal((2, near, 4), (PhysicUtils.SortedRaycastNonAlloc2D(new(20, 8), Vector2.UnitX, hits, 20, 1), hits[0].Collider, hits[0].Distance));
+        Assert.Equal((2, near), (PhysicUtils.SortedCastNonNonAlloc3D(new(20, 9.2f), 0.5f, Vector2.UnitX, hits, 20, 1), hits[0].Collider));
+        Assert.Equal((2, far), (PhysicUtils.SortedBoxCastNonAlloc3D(new(40, 9.2f), Vector2.One, 0, -Vector2.UnitX, hits, 20, 1), hits[0].Collider));
+        Assert.Equal((1, near), (PhysicUtils.SortedLinecastNonAlloc2D(new(20, 8), new(25, 8), hits, 1), hits[0].Collider));
+        Assert.Equal((2, far, near), (PhysicUtils.SortedOverlapCircleNonAlloc(new(31, 8, 7), 9, found, 1), found[0], found[1]));
+    }
+
+    [Fact]
+    public void What_passed_through_somebody_meets_him_again()
+    {
+        var (own, his) = (Put(20, 0), Put(20, 9));
+        var manager = new IgnoreColliderManager([], [own]);
+        Physics.IgnorePair(own, his);
+        for (var i = 0; i < 2; i++)
+            manager.SetIgnoreColliders2D(Knight.GameObject.GetAllInChildren<Collider>(true).Append(his));
+        var body = Knight.GameObject.GetInChildren<Collider>(includeInactive: true)!;
+        Assert.True(Physics.IsPairIgnored(own, body));
+        manager.ResetAndSetIgnoreCollider2Ds(EntityInfo.Empty);
+        Assert.Equal((false, true), (Physics.IsPairIgnored(own, body), Physics.IsPairIgnored(own, his)));
+    }
+
     public override void Dispose()
     {
         manager.StopHost();
@@ -135,6 +162,14 @@ public sealed class FlatTests : GameTest
 
     private void Near(Vector3 expected, float tolerance) =>
         Assert.True(Vector3.Distance(expected, Knight.EntityTransform.Position) <= tolerance, $"{Knight.EntityTransform.Position} instead of {expected}");
+
+    private static Collider Put(float x, float y)
+    {
+        var thing = new GameObject("thing").Add<BoxCollider>();
+        thing.Size = new Vector3(2);
+        thing.Transform.Position = new Vector3(x, y, 0);
+        return thing;
+    }
 
     private void SpawnSlime(Vector3 position)
     {

@@ -1,3 +1,4 @@
+using Dapper;
 using Engine.Net;
 using Torvane.MMO;
 
@@ -367,6 +368,11 @@ public sealed class MapServerTests : MapServerTest
         Open();
         Assert.Equal((UITextKeys.NONE, before + 1), (TakeOut(), Count(bag)));
         Run(ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default));
+        using (var store = Service.Database!.Connect())
+            store.Execute("create trigger full before delete on guilds begin select raise(abort, 'the disk is full'); end");
+        Until(() => Leave() == UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR, "an empty chest is blamed");
+        using (var store = Service.Database.Connect())
+            store.Execute("drop trigger full");
         Until(() => Leave() == UITextKeys.NONE, "the guild never ends");
 
         UITextKeys Leave() => Run(ada.Ask<EmptyMessage, ResponseLeaveGuildMessage>(GameNetworkingConsts.LeaveGuild, default)).message;

@@ -64,14 +64,19 @@ public sealed class TogetherTests : TogetherTest
         leaving.Tell("wear");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true, "the other guest doesn't see what he wears");
 
+        leaving.Character!.VipExp = GameInstance.VipDatas![4].Exp;
+        Until(() => staying["Cyd"]!.Contains("VIP 5"), "the frame that comes with his level can't be seen");
+
         // A portal leads where the host goes.
         Scenes.FindAll<WarpPortalEntity>()[0].EnterWarp(staying.Character!);
         Until(() => staying["heard"] == "Only Ada can lead the way to another land.", "nobody says why the portal does nothing");
 
         leaving.Tell("leave");
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "who left is still there");
+        Until(() => staying["heard"] == "Cyd has left.", "nobody says that he has left");
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
+        Assert.Equal("Cyd has come.", staying["heard"]);
 
         leaving.Kill();
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");

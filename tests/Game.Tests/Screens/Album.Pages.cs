@@ -205,9 +205,6 @@ internal sealed partial class Album
         var bob = Other;
         Hero.VipExp = bob.VipExp = GameInstance.VipDatas![level - 1].Exp;
         (bob.CurrentHp, bob.ShieldPoints) = (90, 60);
-        var plate = bob.GameObject.GetInChildren<UICharacterEntity>(includeInactive: true)!;
-        plate.Data = null;
-        plate.Data = bob;
     }
 
     private static void MeetEverybody()

@@ -39,6 +39,28 @@ public class BulkItemTests : ScreenTest
         Assert.Empty(First<UINonEquipItems>().CacheSelectionManager.GetSelectedUIs());
     }
 
+    [Fact]
+    public void WhatIsWorthNothingIsntGivenAwayUnasked()
+    {
+        Enter();
+        Hero.Gold = 0;
+        Hero.NonEquipItems = [Make("Hide", 3), Make("Wheat", 2)];
+        TalkTo("Mira", "What do you sell?");
+        Click("Sell several things");
+        Step(5);
+        Click(Slot("Hide"));
+        Click(Slot("Wheat"));
+        Step(3);
+        foreach (var (answer, gold, left) in new[] { ("Cancel", 0, 2), ("Yes", 3 * Price("Hide"), 0) })
+        {
+            Click(First<Button>(button => button.GameObject.Name == "SellMany"));
+            Step(5);
+            Click(answer);
+            Step(5);
+            Assert.Equal((gold, left), (Hero.Gold, Hero.CountNonEquipItems("Wheat")));
+        }
+    }
+
     [Theory]
     [InlineData("Mira", "What do you sell?")]
     [InlineData("Brom", "What do you sell?")]

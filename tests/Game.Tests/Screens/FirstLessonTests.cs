@@ -41,6 +41,24 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoComesBackToHisTeacherNeedntWait()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Click("Skip the lesson");
+        Step(5);
+        Click("Only this one");
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectWoodTutorial, "the lesson goes on");
+        var village = Hero.EntityTransform.Position;
+        Hero.Teleport(village + new Vector3(0, 3, 40), Quaternion.Identity, true);
+        Step(30, 0.1);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.Teleport(village, Quaternion.Identity, true);
+        Step(50, 0.1);
+        Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
+    [Fact]
     public void NobodyIsSentForWhatHeHas()
     {
         Begin(TutorialType.UpStatTutorialTutorial);

@@ -66,6 +66,20 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void OverHisHeadAreTheFrameOfHisVipLevelAndHisShieldAlsoInAFight()
+    {
+        Meet();
+        var plate = bob.UICharacterEntity!;
+        Assert.False(plate.uiNameFrameImage!.GameObject.ActiveSelf);
+        bob.VipExp = GameInstance.VipDatas![6].Exp;
+        bob.ShieldPoints = bob.MaxHp / 2;
+        bob.ReceivedDamage(HitBoxPosition.Body, Vector3.Zero, Hero.GetInfo(), null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
+        Step(30);
+        Assert.True(plate.uiNameFrameImage.GameObject.ActiveSelf);
+        Assert.Equal(0.5f, plate.uiGageShieldPoints.imageGage!.Fill, 0.02f);
+    }
+
+    [Fact]
     public void ARowTellsWhatLiesOnWhoIsNear()
     {
         Enter();
@@ -222,6 +236,23 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.Equal((30, 70, 2), (Hero.Gold, bob.Gold, Hero.CountNonEquipItems("IronBar")));
         Assert.Empty(Scenes.FindAll<UIVending>());
+    }
+
+    [Fact]
+    public void OneWhispersToWhoeverWasChosenAndNobodyFightsInTheVillage()
+    {
+        Meet();
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        Click("Challenge to a duel");
+        Step(3);
+        Assert.Null(bob.Dueling.DuelingCharacter);
+        StepUntil(() => Saying("Nobody fights where it is safe. Meet outside.") is not null, "nobody says why");
+        Click("Whisper");
+        Step(3);
+        Type("psst");
+        Press(Key.Enter);
+        StepUntil(() => Saying("<color=green>(WHISPER) Ada → Bob: psst</color>") is not null, "it isn't said to whom");
     }
 
     private void Meet()

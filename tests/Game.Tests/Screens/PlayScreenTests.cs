@@ -10,6 +10,29 @@ public class PlayScreenTests : ScreenTest
     private static UINonEquipItems Bag => Scenes.FindFirst<UINonEquipItems>()!;
 
     [Fact]
+    public void TheDeadCanDrinkWhatTheyHaveOnceTheirBagIsThere()
+    {
+        Enter();
+        var potion = new ResurrectionItem { Name = "resurrection_potion", canUseWhenDead = true };
+        GameInstance.AddItems([potion]);
+        var dialog = RectTransform.Make("system");
+        dialog.SetActive(false);
+        var button = RectTransform.Make("rise").Add<Button>();
+        dialog.Add<UISystemDialog>().resurrectionButton = button;
+        Hero.CurrentHp = 0;
+        dialog.Get<UISystemDialog>()!.Show();
+        Hero.IncreaseItems(CharacterItem.Create(potion));
+        Step(10);
+        Assert.False(button.IsInteractable);
+        Step(20);
+        Assert.True(button.IsInteractable);
+        button.Press();
+        Step(3);
+        Assert.False(Hero.IsDead());
+        Assert.Equal(0, Hero.CountNonEquipItems(potion.DataId));
+    }
+
+    [Fact]
     public void AKeyIsChangedByPressingIt()
     {
         Enter();

@@ -42,6 +42,7 @@ internal sealed class Solo : Component
         await Wait.Until(() => GameInstance.CurrentState == AppState.Home);
         var chosen = playerClass ?? GameInstance.PlayerCharacters.Values.First(player => player.Id == "Guardian");
         GameInstance.AddCharacters([chosen]);
+        GameInstance.AddItems(items);
         GameInstance.AddCharacterEntities([playerEntity]);
         GameInstance.PrepareRelatedData();
         var entity = playerEntity?.EntityId ?? GameInstance.PlayerCharacterEntities.Keys.First();

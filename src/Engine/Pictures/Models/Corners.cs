@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
 using Engine.Space;
 
 namespace Engine.Pictures;
@@ -11,7 +12,8 @@ namespace Engine.Pictures;
 public static class Corners
 {
     private const int Rays = 24;
-    private static readonly Vector3[] ways = MakeWays();
+    private const int Lanes = 8;
+    private static readonly Ways[] ways = MakeWays();
     private static readonly ParallelOptions some = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
     private static readonly Lock turn = new();
     private static Task last = Task.CompletedTask;
@@ -20,9 +22,10 @@ public static class Corners
     /// <summary>Some meshes don't look yet as they will.</summary>
     public static bool IsWorking => Volatile.Read(ref open) > 0;
 
-    internal static void ShadeSoon(Mesh mesh)
+    /// <summary>For whoever draws it first: most meshes of a map are never seen.</summary>
+    public static void ShadeSoon(Mesh mesh)
     {
-        if (mesh.IndexCount == 0)
+        if (Interlocked.Exchange(ref mesh.UnknownNooks, 0) == 0 || mesh.IndexCount == 0)
             return;
         Interlocked.Increment(ref open);
         // One after another: a map has hundreds, and the game needs a core, too.
@@ -63,40 +66,39 @@ public static class Corners
         return shades;
     }
 
+    // All rays at once, against what lies near: that takes a tenth of the time of one walk through the tree for each.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // runs once, but long
     private static float Cover(TriangleTree tree, in MeshVertex vertex, Vector3 middle, float reach)
     {
         // A little inside its face, or the faces beside it would always be in the way.
-        var origin = Vector3.Lerp(vertex.Position, middle, 0.12f) + vertex.Normal * (reach * 0.02f);
-        var aside = MathF.Abs(vertex.Normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX;
-        var x = Vector3.Normalize(Vector3.Cross(aside, vertex.Normal));
-        var z = Vector3.Cross(x, vertex.Normal);
-        var covered = 0f;
-        foreach (var way in ways)
-        {
-            var sweep = new Sweep(origin, x * way.X + vertex.Normal * way.Y + z * way.Z, Vector3.Zero, reach);
-            var walk = default(TriangleTree.Walk);
-            for (var found = tree.Next(sweep, ref walk); found >= 0; found = tree.Next(sweep, ref walk))
-                sweep.Length = Math.Min(sweep.Length, Distance(sweep, tree.Triangle(found)));
-            covered += 1 - sweep.Length / reach;
-        }
-        return Math.Min(1, covered * 1.35f / Rays);
-    }
+        var normal = vertex.Normal;
+        var origin = Vector3.Lerp(vertex.Position, middle, 0.12f) + normal * (reach * 0.02f);
+        var aside = MathF.Abs(normal.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX;
+        var x = Vector3.Normalize(Vector3.Cross(aside, normal));
+        var z = Vector3.Cross(x, normal);
+        Span<Ways> rays = stackalloc Ways[Rays / Lanes];
+        Span<Vector256<float>> free = stackalloc Vector256<float>[Rays / Lanes];
+        free.Fill(Vector256.Create(reach));
+        for (var i = 0; i < rays.Length; i++)
+            rays[i] = ways[i].Turned(x, normal, z);
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static float Distance(in Sweep ray, ReadOnlySpan<Vector3> corners)
-    {
-        var (first, second) = (corners[1] - corners[0], corners[2] - corners[0]);
-        var across = Vector3.Cross(ray.Direction, second);
-        var slope = Vector3.Dot(first, across);
-        if (MathF.Abs(slope) < 1e-12f)
-            return float.MaxValue;
-        var from = ray.Origin - corners[0];
-        var u = Vector3.Dot(from, across) / slope;
-        var turned = Vector3.Cross(from, first);
-        var v = Vector3.Dot(ray.Direction, turned) / slope;
-        var distance = Vector3.Dot(second, turned) / slope;
-        return u >= 0 && v >= 0 && u + v <= 1 && distance > 0 ? distance : float.MaxValue;
+        var near = new Sweep(origin, Vector3.UnitY, new Vector3(reach), 0);
+        var walk = default(TriangleTree.Walk);
+        for (var found = tree.Next(near, ref walk); found >= 0; found = tree.Next(near, ref walk))
+        {
+            var corners = tree.Triangle(found);
+            var from = origin - corners[0];
+            var (first, second) = (corners[1] - corners[0], corners[2] - corners[0]);
+            var below = Vector3.Dot(from, normal);
+            if (below >= Math.Max(0, Math.Max(Vector3.Dot(first, normal), Vector3.Dot(second, normal))))
+                continue; // behind its own face
+            for (var i = 0; i < rays.Length; i++)
+                free[i] = Vector256.Min(free[i], rays[i].Distance(from, first, second));
+        }
+        var covered = 0f;
+        foreach (var some in free)
+            covered += Lanes - Vector256.Sum(some) / reach;
+        return Math.Min(1, covered * 1.35f / Rays);
     }
 
     private static Vector3[] FindMiddles(int count, Vector3[] points, ushort[] indices)
@@ -112,15 +114,43 @@ public static class Corners
     }
 
     // More of them upright than flat, because light from above counts more.
-    private static Vector3[] MakeWays()
+    private static Ways[] MakeWays()
     {
-        var made = new Vector3[Rays];
+        var made = new Ways[Rays / Lanes];
+        Span<float> x = stackalloc float[Rays], y = stackalloc float[Rays], z = stackalloc float[Rays];
         for (var i = 0; i < Rays; i++)
         {
             var flat = MathF.Sqrt((i + 0.5f) / Rays);
             var (sin, cos) = MathF.SinCos(i * 2.399963f);
-            made[i] = new Vector3(flat * sin, MathF.Sqrt(1 - flat * flat), flat * cos);
+            (x[i], y[i], z[i]) = (flat * sin, MathF.Sqrt(1 - flat * flat), flat * cos);
         }
+        for (var i = 0; i < made.Length; i++)
+            made[i] = new Ways(Vector256.Create(x[(i * Lanes)..]), Vector256.Create(y[(i * Lanes)..]), Vector256.Create(z[(i * Lanes)..]));
         return made;
+    }
+
+    /// <summary>Directions of several rays.</summary>
+    private readonly record struct Ways(Vector256<float> X, Vector256<float> Y, Vector256<float> Z)
+    {
+        public Ways Turned(Vector3 x, Vector3 y, Vector3 z) =>
+            new(X * x.X + Y * y.X + Z * z.X, X * x.Y + Y * y.Y + Z * z.Y, X * x.Z + Y * y.Z + Z * z.Z);
+
+        /// <summary>
+        /// To the triangle with these two sides, from a point that lies so far from its first corner; endless if there is none.
+        /// </summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        public Vector256<float> Distance(Vector3 from, Vector3 first, Vector3 second)
+        {
+            var (acrossX, acrossY, acrossZ) = (Y * second.Z - Z * second.Y, Z * second.X - X * second.Z, X * second.Y - Y * second.X);
+            var slope = acrossX * first.X + acrossY * first.Y + acrossZ * first.Z;
+            var turned = Vector3.Cross(from, first);
+            var u = (acrossX * from.X + acrossY * from.Y + acrossZ * from.Z) / slope;
+            var v = (X * turned.X + Y * turned.Y + Z * turned.Z) / slope;
+            var distance = Vector256.Create(Vector3.Dot(second, turned)) / slope;
+            var meets = Vector256.GreaterThan(Vector256.Abs(slope), Vector256.Create(1e-12f))
+                & Vector256.GreaterThanOrEqual(u, Vector256<float>.Zero) & Vector256.GreaterThanOrEqual(v, Vector256<float>.Zero)
+                & Vector256.LessThanOrEqual(u + v, Vector256<float>.One) & Vector256.GreaterThan(distance, Vector256<float>.Zero);
+            return Vector256.ConditionalSelect(meets, distance, Vector256.Create(float.MaxValue));
+        }
     }
 }

@@ -40,10 +40,10 @@ public sealed class Model : Definition
     public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
 
     /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
-    internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => NearMesh));
+    internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => Shade(NearMesh)));
 
     /// <inheritdoc cref="ReadyNearMesh"/>
-    internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => FarMesh));
+    internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => Shade(FarMesh)));
 
     private bool HasFineForm => AllShapes.Any(shape =>
         shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || shape.of != this && shape.of?.HasFineForm == true);
@@ -75,11 +75,16 @@ public sealed class Model : Definition
 
     private static Mesh? IfReady(Task<Mesh> coming) => coming.IsCompletedSuccessfully && coming.Result.IsShaded ? coming.Result : null;
 
+    private static Mesh Shade(Mesh mesh)
+    {
+        Corners.ShadeSoon(mesh);
+        return mesh;
+    }
+
     private Mesh MakeMesh(MeshDetail detail)
     {
         var made = new ModelMesher(this, detail).Make();
-        if (MainLoop.HasWindow)
-            Corners.ShadeSoon(made);
+        made.UnknownNooks = 1;
         return made;
     }
 

@@ -8,6 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
+    private const float BorderWidth = 3.5f; // on each side
     private const int PatternsApart = 100; // in the noise
 
     private static readonly Colour mud = Colour.Parse("#55603f");
@@ -27,17 +28,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
-        if (terrain.FindRegion(spot) is var (home, next, part))
+        // Whatever tints the ground leaves it its light and dark places.
+        var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
+        if (terrain.FindRegion(spot) is ({ } region, var next, var toBorder))
         {
-            colour = Colour.Mix(Tint(colour, home.ground), Tint(colour, next.ground), part);
-            grown *= float.Lerp(home.grass, next.grass, part);
+            var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / BorderWidth, 0, 1);
+            colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
+            grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
         }
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;
             colour = Colour.Mix(colour, Terrain.SnowColour, (place.Y - terrain.SnowEdgeAt(spot)) * 0.4f);
         }
-        var relief = ReliefOf(colour);
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
@@ -73,6 +76,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
+
+    private static Colour Tint(Colour colour, TerrainRegion region, float relief) => Colour.Mix(colour, region.colour * relief, region.colour.A);
+
+    // Some of what lies beside a path lies on it.
+    private Colour Dust(Colour track, Vector2 spot) =>
+        terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, 0.4f * region.colour.A) : track;
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
     {
@@ -126,15 +135,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private float Noise(Vector2 spot, float width, Pattern pattern) =>
         terrain.Noise(spot.X / width + (int)pattern * PatternsApart, spot.Y / width);
-
-    // Some of what lies beside a path lies on it.
-    private Colour Dust(Colour track, Vector2 spot) =>
-        terrain.FindRegion(spot) is var (own, _, _) ? Colour.Mix(track, own.ground with { A = 1 }, 0.4f * own.ground.A) : track;
-
-    private Colour Tint(Colour colour, Colour own) => Colour.Mix(colour, own * ReliefOf(colour), own.A);
-
-    // Whatever tints the ground leaves it its light and dark places.
-    private float ReliefOf(Colour colour) => Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
 
     private static float LightOf(Colour colour) => colour.R * 0.3f + colour.G * 0.6f + colour.B * 0.1f + 0.01f;
 

@@ -9,7 +9,6 @@ namespace Engine.Pictures;
 public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
-    private const float Border = 8; // metres over which regions run into one another
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
@@ -55,9 +54,7 @@ public sealed class Terrain : Definition
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
-    /// <summary>What the whole land is divided into; none if it's the same everywhere.</summary>
     public List<TerrainRegion> regions = [];
-
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
 
@@ -71,7 +68,6 @@ public sealed class Terrain : Definition
     /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
     public List<Vector2> landmarks = [];
 
-    private TerrainRegions? borders;
     private Terraces? terraces;
     private float[]? heights;
 
@@ -129,6 +125,40 @@ public sealed class Terrain : Definition
         return Math.Clamp((mix - 0.3f) * 2.5f, 0, 1);
     }
 
+    /// <summary>The part of the land to which a place belongs, if it has parts, the next one, and how many metres it is to their border.</summary>
+    internal (TerrainRegion? Own, TerrainRegion? Next, float ToBorder) FindRegion(Vector2 place)
+    {
+        const float stray = 14; // metres
+        // No border is straight.
+        place += new Vector2(Noise(place.X / 13 + 60, place.Y / 13) - 0.5f, Noise(place.X / 13, place.Y / 13 + 60) - 0.5f) * stray;
+        var (own, next, nearest, nextNearest) = ((TerrainRegion?)null, (TerrainRegion?)null, float.MaxValue, float.MaxValue);
+        foreach (var region in regions)
+        {
+            var distance = region.DistanceTo(place);
+            if (distance < nearest)
+                (own, next, nearest, nextNearest) = (region, own, distance, nearest);
+            else if (distance < nextNearest)
+                (next, nextNearest) = (region, distance);
+        }
+        return (own, next, (nextNearest - nearest) / 2);
+    }
+
+    /// <summary>0 to 1: how much a place belongs to a part of the land, over some metres on both sides of its border.</summary>
+    public float RegionShareAt(Vector2 place, string name, float soft)
+    {
+        var (own, others) = (float.MaxValue, float.MaxValue);
+        foreach (var region in regions)
+        {
+            ref var nearest = ref region.name == name ? ref own : ref others;
+            nearest = Math.Min(nearest, region.DistanceTo(place));
+        }
+        return Math.Clamp(0.5f + (others - own) / (4 * soft), 0, 1);
+    }
+
+    /// <summary>Whether hardly anything grows there.</summary>
+    internal bool IsBarren(Vector2 place) =>
+        FindRegion(place).Own is { isBarren: true } || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
+
     /// <summary>1 in the middle of a patch where grass grows thick, 0 between them.</summary>
     public float ThicknessAt(Vector2 place)
     {
@@ -144,26 +174,23 @@ public sealed class Terrain : Definition
         return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
     }
 
-    /// <summary>Null where the land isn't divided.</summary>
-    internal (TerrainRegion Own, TerrainRegion Next, float Share)? FindRegion(Vector2 place, float width = Border) =>
-        regions.Count == 0 ? null : (borders ??= new TerrainRegions(this)).Find(place, width);
-
-    /// <summary>1 within a region, 0 outside it, and something between them near its border.</summary>
-    public float ShareOf(string region, Vector2 place, float width) =>
-        FindRegion(place, width) is not var (own, next, share) ? 0 : own.name == region ? 1 - share : next.name == region ? share : 0;
-
-    /// <summary>Whether hardly anything grows there.</summary>
-    internal bool IsBarren(Vector2 place) =>
-        FindRegion(place)?.Own.isBarren == true || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
-
-    internal Colour RockAt(Vector2 place) => FindRegion(place) is var (own, next, share) ? Colour.Mix(own.rock, next.rock, share) : rock;
+    // The colour of rock, and of what lies on it.
+    private (Colour Bare, Colour Cover) RockAt(Vector2 place)
+    {
+        const float soft = 6; // metres on both sides of a border
+        if (FindRegion(place) is not ({ } own, var next, var toBorder))
+            return (rock, default);
+        next ??= own;
+        var share = 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1);
+        return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
+    }
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
-        var rock = RockAt(new Vector2(place.X, place.Z));
+        var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
         var colour = rock * (0.78f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.2f);
         colour = Colour.Mix(colour, Colour.Mix(rock * 0.92f, sand, 0.3f), (upright - 0.68f) * 6); // scree
         colour = Colour.Mix(colour, grass * 0.8f, (upright - 0.76f) * 7);
@@ -175,11 +202,12 @@ public sealed class Terrain : Definition
     internal Colour CragColour(Vector3 place, float upright)
     {
         const float bare = 0.66f; // too steep for grass and scree, not for snow
-        var colour = PeakColour(place, bare) * 0.8f;
+        var spot = new Vector2(place.X, place.Z);
         var patches = Noise(place.X / 13, place.Y / 9 + place.Z / 13);
-        if (FindRegion(new Vector2(place.X, place.Z)) is not var (own, next, share))
-            return Colour.Mix(colour, sand * 0.8f, 0.3f + 0.2f * patches);
-        var cover = Colour.Mix(own.cover, next.cover, share);
+        var colour = PeakColour(place, bare) * 0.8f;
+        if (FindRegion(spot).Own?.rock is null)
+            colour = Colour.Mix(colour, sand * 0.8f, 0.3f + 0.2f * patches);
+        var cover = RockAt(spot).Cover;
         return Colour.Mix(colour, cover with { A = 1 }, cover.A * Math.Clamp((upright - 0.45f) * 2 + (patches - 0.4f) * 2.5f, 0, 1));
     }
 

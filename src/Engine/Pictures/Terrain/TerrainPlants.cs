@@ -16,8 +16,11 @@ public sealed class TerrainPlants
     public Vector2 at;
     public float radius;
 
-    /// <summary>The only region that it grows in.</summary>
-    public string region = "";
+    /// <summary>The names of the only parts of the land that it grows in.</summary>
+    public List<string> regions = [];
+
+    /// <summary>How near to the next part it stands, in metres; 0 for anywhere. Trees along a border hide what lies behind it.</summary>
+    public float border;
     public Vector2 scale = new(0.8f, 1.25f);
 
     /// <summary>Metres that they keep from each other and from paths, lakes and flats.</summary>
@@ -147,7 +150,9 @@ public sealed class TerrainPlants
 
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
-        if (!terrain.Contains(place))
+        if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
+            return false;
+        if (regions.Count > 0 && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
             return false;
         foreach (var shape in terrain.shapes)
         {
@@ -159,8 +164,6 @@ public sealed class TerrainPlants
                 return false;
         }
         if (hasGlades && terrain.IsGlade(place))
-            return false;
-        if (region.Length > 0 && terrain.FindRegion(place)?.Own.name != region || !onBarren && terrain.IsBarren(place))
             return false;
         if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores) && terrain.HasThing(place, trunk, isTall))
             return false;

@@ -2,24 +2,28 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>A part of the land with a ground, rock and trees of its own, from the middle of the map to the mountains behind its rim.</summary>
+/// <summary>A part of a land with a ground of its own. It reaches half way to its neighbours, and to the rim.</summary>
 public sealed class TerrainRegion
 {
     public string name = "";
 
-    /// <summary>x and z of its middles: a place belongs to whichever region has the nearest.</summary>
+    /// <summary>x and z: whatever is nearer to one of these than to those of others belongs to it.</summary>
     public List<Vector2> at = [];
 
     /// <summary>Tints the ground; its opacity is how much.</summary>
-    public Colour ground;
+    public Colour colour;
 
     /// <summary>How high grass grows, as a share of elsewhere.</summary>
     public float grass = 1;
 
-    /// <summary>Whether only such plants grow there as say so.</summary>
+    /// <summary>Which of the land's small flowers stands there; -1 for none.</summary>
+    public int bloom = -1;
+
+    /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
     public bool isBarren;
 
-    public Colour rock;
+    /// <summary>Of its cliffs, and of the mountains behind it; that of the land without one.</summary>
+    public Colour? rock;
 
     /// <summary>What lies on the rock, such as moss or frost; its opacity is how thick.</summary>
     public Colour cover;
@@ -27,8 +31,8 @@ public sealed class TerrainRegion
     internal float DistanceTo(Vector2 place)
     {
         var nearest = float.MaxValue;
-        foreach (var middle in at)
-            nearest = Math.Min(nearest, Vector2.DistanceSquared(middle, place));
+        foreach (var spot in at)
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(spot, place));
         return MathF.Sqrt(nearest);
     }
 }

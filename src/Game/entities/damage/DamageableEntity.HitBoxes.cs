@@ -49,7 +49,7 @@ public abstract partial class DamageableEntity
         var box = item.Add<BoxCollider>();
         box.Centre = (bounds?.Centre ?? Transform.Position) - Transform.Position;
         var size = bounds?.Size ?? Vector3.Zero;
-        box.Size = IsClient ? Vector3.Max(size, new Vector3(SmallestBoxOnClient)) : size;
+        box.Size = IsClient && !MapPlane.IsFlat ? Vector3.Max(size, new Vector3(SmallestBoxOnClient)) : size;
         box.IsTrigger = true;
         return item.Add<DamageableHitBox>();
     }

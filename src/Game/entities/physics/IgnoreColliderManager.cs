@@ -28,8 +28,10 @@ public partial class IgnoreColliderManager(Collider[]? colliders, Collider[]? co
             SetIgnoreColliders2D(CollidersOf(instigator));
     }
 
+    // The last first: of a pair that was set twice only the first remembers how it was.
     public void ResetIgnoreColliders()
     {
+        _ignoreColliderInfos.Reverse();
         foreach (var (wasIgnored, first, second) in _ignoreColliderInfos)
             Restore(wasIgnored, first, second);
         _ignoreColliderInfos.Clear();
@@ -37,6 +39,7 @@ public partial class IgnoreColliderManager(Collider[]? colliders, Collider[]? co
 
     public void ResetIgnoreCollider2Ds()
     {
+        _ignoreColliderInfo2Ds.Reverse();
         foreach (var (wasIgnored, first, second) in _ignoreColliderInfo2Ds)
             Restore(wasIgnored, first, second);
         _ignoreColliderInfo2Ds.Clear();

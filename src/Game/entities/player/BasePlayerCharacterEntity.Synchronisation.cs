@@ -37,11 +37,11 @@ public abstract partial class BasePlayerCharacterEntity
     protected override void SetupNetElements()
     {
         base.SetupNetElements();
-        foreach (var field in (SyncElement[])[dataId, factionId, partyId, guildId, iconDataId, frameDataId, titleDataId, isPkOn, pkPoint])
+        foreach (var field in (SyncElement[])[dataId, factionId, partyId, guildId, iconDataId, frameDataId, titleDataId, isPkOn, pkPoint, vipLevel])
             field.Delivery = Delivery.ReliableOrdered;
         foreach (var field in (SyncElement[])
             [
-                statPoint, skillPoint, gold, userGold, userCash, vipExp, vipLevel, respawnMapName, respawnPosition,
+                statPoint, skillPoint, gold, userGold, userCash, vipExp, respawnMapName, respawnPosition,
                 consecutivePkKills, isWarping, hotkeys, quests, currencies, privateBools, privateInts, privateFloats,
             ])
         {

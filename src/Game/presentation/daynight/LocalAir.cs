@@ -8,14 +8,14 @@ public sealed class LocalAir : Component
 {
     private static readonly List<LocalAir> all = [];
 
+    /// <summary>The part of the land that has it; without one it lies around its place.</summary>
+    [Authored] private string region = "";
+    [Authored] private Terrain? terrain;
+
     [Authored] private float radius = 30;
 
     /// <summary>Over how many metres it runs out.</summary>
     [Authored] private float soft = 30;
-
-    /// <summary>Where it lies in place of a circle: as far as a region of this land reaches.</summary>
-    [Authored] private Terrain? terrain;
-    [Authored] private string region = "";
 
     /// <summary>What is left of the colour of the haze, and of the light of sun and sky.</summary>
     [Authored] private Colour haze = Colour.White;
@@ -23,6 +23,9 @@ public sealed class LocalAir : Component
 
     /// <summary>0 to 1: how thick mist lies, at any hour.</summary>
     [Authored] private float mist;
+
+    /// <summary>0 to 1: how far the haze covers the sky and comes near.</summary>
+    [Authored] private float smoke;
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -42,15 +45,21 @@ public sealed class LocalAir : Component
             around.Horizon = Filter(around.Horizon, air.haze, share);
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
-            around.Mist = Math.Max(around.Mist, air.mist * share);
+            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * 0.8f, air.smoke * share);
+            around.HazeStart = float.Lerp(around.HazeStart, -around.HazeEnd * 0.5f, air.smoke * share);
+            around.Mist = float.Lerp(around.Mist, air.mist, share);
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
         }
     }
 
-    private float ShareAt(Vector3 place) =>
-        terrain?.ShareOf(region, new Vector2(place.X, place.Z), soft)
-        ?? Math.Clamp(1 - (((place - Transform.Position) with { Y = 0 }).Length() - radius) / soft, 0, 1);
+    private float ShareAt(Vector3 eye)
+    {
+        if (terrain is not null)
+            return terrain.RegionShareAt(new Vector2(eye.X, eye.Z), region, soft);
+        var away = (eye - Transform.Position) with { Y = 0 };
+        return Math.Clamp(1 - (away.Length() - radius) / soft, 0, 1);
+    }
 
     private static Colour Filter(Colour colour, Colour air, float share)
     {

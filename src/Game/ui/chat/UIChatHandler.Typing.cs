@@ -99,18 +99,25 @@ public partial class UIChatHandler
         HideEnterChatField();
     }
 
+    /// <summary>What is typed now is for him.</summary>
+    public void Whisper(string name, string id)
+    {
+        picked = (name, id);
+        ShowEnterChatField();
+        EnterChatMessage = $"{whisperCommand} {name} ";
+    }
+
     public void OnClickEntry(UIChatMessage? line)
     {
         if (!line.Exists() || string.IsNullOrEmpty(line.Data.senderName))
             return;
-        picked = (line.Data.senderName, line.Data.senderId ?? "");
         switch (entryClickResponseMode)
         {
             case EntryClickResponseMode.SetWhisterAsCommand:
-                ShowEnterChatField();
-                EnterChatMessage = $"{whisperCommand} {line.Data.senderName} "; // what is typed now is for him
+                Whisper(line.Data.senderName, line.Data.senderId ?? "");
                 break;
             case EntryClickResponseMode.SetWhisterReceiverToField:
+                picked = (line.Data.senderName, line.Data.senderId ?? "");
                 ShowEnterChatField();
                 EnterChatReceiver = line.Data.senderName;
                 break;

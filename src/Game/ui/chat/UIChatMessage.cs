@@ -45,11 +45,12 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
         // The server's own words may have colours.
         var text = Data.channel == ChatChannel.System ? Data.message ?? "" : Markup.Neutralize(Data.message);
         var sender = Markup.Neutralize(Data.senderName);
+        var shownSender = Data.channel == ChatChannel.Whisper && IsOwn() ? $"{sender} → {Markup.Neutralize(Data.receiverName)}" : sender;
         if (uiTextMessage is not null)
         {
             uiTextMessage.text = Data.channel == ChatChannel.System
                 ? TextFormat.Format(formatSystem.ToFormat(), text)
-                : TextFormat.Format(FindFormat(), sender, text, Markup.Neutralize(Data.guildName));
+                : TextFormat.Format(FindFormat(), shownSender, text, Markup.Neutralize(Data.guildName));
             (IsOwn() ? onIsTypeWriter : onNotTypeWriter).Invoke();
         }
         uiTextSenderOnly?.text = sender;

@@ -14,6 +14,10 @@ public partial class TutorialManager
 
     private const double TimeToArrive = 4;
 
+    // From where a map begins: there its teacher stands.
+    private const float AtTheTeacher = 14;
+    private const float Away = 25;
+
     private static TutorialManager? instance;
 
     private MainTutorialManager? mainTutorialManager;
@@ -22,6 +26,7 @@ public partial class TutorialManager
     private AwaitTutorialManager? awaitTutorialmanager;
     private FreeMoment freeMoment = new();
     private double quietUntil;
+    private bool isAway;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
 
@@ -70,6 +75,7 @@ public partial class TutorialManager
     public void Process()
     {
         freeMoment.Watch();
+        WatchReturn();
         mainTutorialManager?.Process();
         sideTutorialManager?.Process();
         templateTutorialManager?.Process();
@@ -78,7 +84,7 @@ public partial class TutorialManager
 
     public void NextTutorial()
     {
-        quietUntil = Time.Now + Rest;
+        (quietUntil, isAway) = (Time.Now + Rest, false);
         Dispose();
         if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
             templateTutorialManager?.PlayTemplateQuest();
@@ -118,6 +124,18 @@ public partial class TutorialManager
         templateTutorialManager.Initialized();
         awaitTutorialmanager = new AwaitTutorialManager(panel);
         awaitTutorialmanager.Initialized();
+    }
+
+    // Whoever comes back to his teacher has nothing else to do.
+    private void WatchReturn()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || BaseGameNetworkManager.CurrentMapInfo is not { } map)
+            return;
+        var distance = Vector3.Distance(player.EntityTransform.Position, map.StartPosition);
+        if (isAway && distance < AtTheTeacher)
+            (quietUntil, isAway) = (0, false);
+        else if (distance > Away)
+            isAway = true;
     }
 
     // The map may be left meanwhile.

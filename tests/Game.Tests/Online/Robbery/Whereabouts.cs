@@ -21,10 +21,17 @@ internal sealed class Whereabouts(string folder)
     /// <summary>Nobody is on a map that has been killed.</summary>
     public void Kill(string map)
     {
-        using var process = Process.GetProcessById(int.Parse(map, CultureInfo.InvariantCulture));
         deaths[map] = Stopwatch.GetTimestamp();
-        process.Kill();
-        process.WaitForExit();
+        try
+        {
+            using var process = Process.GetProcessById(int.Parse(map, CultureInfo.InvariantCulture));
+            process.Kill();
+            process.WaitForExit();
+        }
+        catch (ArgumentException)
+        {
+            // It was about to end by itself.
+        }
     }
 
     /// <summary>A map that stands still may lose its players to others, and hears of it when it goes on.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Net;
 
 namespace Torvane.MMO;
@@ -33,7 +34,7 @@ public partial class MMOServerGuildMessageHandlers
             if (!Guilds.TryGetGuild(id, out var guild) || !guild.IsLeader(character.Id))
                 return await Remove(id, character.Id);
             var deleted = await OnlineHandler.Database.DeleteGuildAsync(new() { GuildId = id });
-            return new() { IsError = deleted.IsError, IsRefused = deleted.IsRefused };
+            return new() { IsError = deleted.IsError, IsRefused = deleted.IsRefused && await IsChestInUse(id) };
         }, refusal: UITextKeys.UI_ERROR_GUILD_STORAGE_NOT_EMPTY);
 
     public Task HandleRequestChangeGuildLeader(
@@ -54,6 +55,12 @@ public partial class MMOServerGuildMessageHandlers
         RequestContext context, RequestChangeMemberGuildRoleMessage request, RequestAnswer<ResponseChangeMemberGuildRoleMessage> answer) =>
         Change(context, answer, character => Guilds.CanChangeGuildMemberRole(character, request.memberId), (_, id) =>
             OnlineHandler.Database.UpdateGuildMemberRoleAsync(new() { GuildId = id, GuildRole = request.guildRole, MemberCharacterId = request.memberId }));
+
+    private static async Task<bool> IsChestInUse(int guildId)
+    {
+        var chest = await OnlineHandler.Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = guildId.ToString(CultureInfo.InvariantCulture) });
+        return !chest.IsError && (chest.Response.Error != UITextKeys.NONE || chest.Response.StorageItems?.Exists(item => item.NotEmptySlot()) == true);
+    }
 
     private static async Task Change<TResponse>(
         RequestContext context,

@@ -1,3 +1,6 @@
+using Brevant;
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Opens over the player whom one has turned to. There is none where players are there to fight.</summary>
@@ -7,6 +10,9 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 
     /// <summary>Only for whoever is in no party; the first question founds one.</summary>
     public GameObject[] withoutPartyObjects = [];
+
+    /// <summary>Nobody fights where one of the two is safe.</summary>
+    public Button? duelButton;
 
     /// <summary>Only while he sells something.</summary>
     public GameObject[] vendingObjects = [];
@@ -36,6 +42,20 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         Hide();
     }
 
+    public void OnClickWhisper()
+    {
+        if (Data.Exists())
+            Scenes.FindFirst<MiniChatPanel>()?.Whisper(Data.CharacterName, Data.Id);
+        Hide();
+    }
+
+    public void OnClickWriteMail()
+    {
+        if (Data.Exists())
+            GenericLayoutPanel.Instance?.WriteMail(Data.CharacterName).Forget();
+        Hide();
+    }
+
     /// <summary>Opens his stall.</summary>
     public void OnClickVending()
     {
@@ -53,7 +73,8 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         base.UpdateUI();
         if (Data.Exists())
         {
-            ShowAll(withoutPartyObjects, Data.PartyId <= 0);
+            ShowAll(withoutPartyObjects, Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data)));
+            duelButton?.IsInteractable = GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } && !Data.IsInSafeArea;
             ShowAll(guildWarInviteObjects, CanDeclareWar(Data));
             ShowAll(vendingObjects, Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }

@@ -26,7 +26,8 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
         if (entity is BasePlayerCharacterEntity player)
         {
             player.onPkPointChange += OnPkPointChange;
-            VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, player.VipLevel);
+            player.onVipLevelChange += ShowNameFrame;
+            ShowNameFrame(player.VipLevel);
         }
         GameInstance.onSetPlayingCharacter += GameInstance_onSetPlayingCharacter;
         GameInstance_onSetPlayingCharacter(GameInstance.PlayingCharacterEntity);
@@ -42,7 +43,10 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
         entity.onCurrentMpChange -= OnCurrentMpChange;
         entity.onBuffsOperation -= OnBuffsOperation;
         if (entity is BasePlayerCharacterEntity player)
+        {
             player.onPkPointChange -= OnPkPointChange;
+            player.onVipLevelChange -= ShowNameFrame;
+        }
         GameInstance.onSetPlayingCharacter -= GameInstance_onSetPlayingCharacter;
         GameInstance_onSetPlayingCharacter(null);
     }
@@ -96,4 +100,6 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
     private void OnBuffsOperation(SyncListOperation operation, int index) => UpdateBuffs();
 
     private void OnPkPointChange(int pkPoint) => UpdateTitle();
+
+    private void ShowNameFrame(int vipLevel) => VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, vipLevel);
 }

@@ -39,12 +39,13 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
 
     protected override void UpdateUI()
     {
+        // A shield is worn down by the very hits that keep the plate open.
+        UpdateShieldPoints();
         if (ValidateToUpdateUI() && (visibleDurationAfterHit <= 0 || Time.UnscaledNow - _receivedDamageTime < visibleDurationAfterHit))
         {
             CacheCanvas.IsEnabled = true;
             return;
         }
-        UpdateShieldPoints();
         base.UpdateUI();
     }
 

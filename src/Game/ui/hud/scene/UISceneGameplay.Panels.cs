@@ -9,6 +9,7 @@ public partial class UISceneGameplay
         uiRefineItem ??= Find<UIRefineItem>();
         uiReforgeItem ??= Find<UIReforgeItem>();
         uiDismantleItem ??= Find<UIDismantleItem>();
+        uiBulkDismantleItems ??= Find<UIBulkDismantleItems>();
         uiRepairItem ??= Find<UIRepairItem>();
         uiEnhanceSocketItem ??= Find<UIEnhanceSocketItem>();
         uiConstructBuilding ??= Find<UIConstructBuilding>();

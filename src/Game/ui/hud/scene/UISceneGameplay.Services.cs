@@ -5,13 +5,17 @@ public partial class UISceneGameplay
 {
     public UIRefineItem? uiRefineItem;
     public UIDismantleItem? uiDismantleItem;
+
+    /// <summary>It may stand inside the other.</summary>
+    public UIBulkDismantleItems? uiBulkDismantleItems;
     public UIRepairItem? uiRepairItem;
     public UIReforgeItem? uiReforgeItem;
     public UIEnhanceSocketItem? uiEnhanceSocketItem;
 
     public override bool IsRefineItemDialogVisible() => IsVisible(uiRefineItem);
 
-    public override bool IsDismantleItemDialogVisible() => IsVisible(uiDismantleItem);
+    public override bool IsDismantleItemDialogVisible() =>
+        IsVisible(uiDismantleItem) || uiBulkDismantleItems is { GameObject.ActiveInHierarchy: true };
 
     public override bool IsRepairItemDialogVisible() => IsVisible(uiRepairItem);
 

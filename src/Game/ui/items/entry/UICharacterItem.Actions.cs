@@ -82,9 +82,10 @@ public partial class UICharacterItem
     private string SaleQuestion()
     {
         var price = Item?.SellPrice ?? 0;
-        var question = LocalizeManager.Instance.GetText(price > 0 ? "TEXT_ARE_YOU_SURE_SALE" : "TEXT_GIVE_AWAY");
+        var amount = CharacterItem.amount;
+        var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : amount > 1 ? "TEXT_SELL_SOME" : "TEXT_ARE_YOU_SURE_SALE");
         var title = Item is null ? "" : LocalizeManager.Instance.TryGetText(Item.Title, out var text) ? text : Item.Title;
-        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"));
+        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"), TextFormat.Number(amount, "N0"), TextFormat.Number((long)price * amount, "N0"));
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);

@@ -11,8 +11,12 @@ public sealed class NavigatorUIManager
 
     public Dictionary<string, NavigatorPopup> IsOnNavigatorTracking => isOnNavigtorTracking;
 
-    /// <summary>Who asked first keeps the name.</summary>
-    public void AddNavigatorTracking(NavigatorPopup popup, string objectName) => isOnNavigtorTracking.TryAdd(objectName, popup);
+    /// <summary>Who asked first keeps the name, for as long as it's there.</summary>
+    public void AddNavigatorTracking(NavigatorPopup popup, string objectName)
+    {
+        if (!GetNavigatorTrackingById(objectName).Exists())
+            isOnNavigtorTracking[objectName] = popup;
+    }
 
     public NavigatorPopup? GetNavigatorTrackingById(string objectName) => isOnNavigtorTracking.GetValueOrDefault(objectName);
 

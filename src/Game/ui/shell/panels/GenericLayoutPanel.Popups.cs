@@ -41,6 +41,8 @@ public partial class GenericLayoutPanel
 
     public Task OpenMailboxPopup() => mainboxPopup.Open();
 
+    public async Task WriteMail(string receiverName) => (await mainboxPopup.Open())?.WriteTo(receiverName);
+
     public Task OpenCashShopPopup() => cashShopPopup.Open();
 
     public Task OpenPromotionPopup() => promotionPopup.Open();

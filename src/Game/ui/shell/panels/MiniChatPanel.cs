@@ -35,6 +35,8 @@ public partial class MiniChatPanel : BaseDialog
             await chatPopup.Open();
     }
 
+    public void Whisper(string name, string id) => (chatPopup.Popup?.Page ?? strip?.Get<UIChatHandler>())?.Whisper(name, id);
+
     protected override void OnFrame()
     {
         base.OnFrame();

@@ -43,7 +43,7 @@ public partial class MainMenuPopup : BaseDialog
         Bind(worldMapButton, () => OpenBigMapPopup().Forget());
         Bind(mailBoxButton, () => OpenMailboxPopup().Forget());
         Bind(cashShopButton, () => OpenCashShopPopup().Forget());
-        Bind(LogoutButton, OnClickLogout);
+        Bind(LogoutButton, () => AskBefore("TEXT_LEAVE", OnClickLogout));
         Bind(chooseClassButton, () => AutoUpSkillsManager.Instance.OnClickChangeClass());
     }
 
@@ -78,11 +78,23 @@ public partial class MainMenuPopup : BaseDialog
     public void OnClickLogout() => BaseGameNetworkManager.Singleton?.StopHost();
 
     /// <summary>For a button.</summary>
-    public void Quit() => MainLoop.Quit();
+    public void Quit() => AskBefore("TEXT_QUIT_GAME", MainLoop.Quit);
 
     protected override void OnStarted() => InitButton();
 
     private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await chartacterPopup.Open())?.OpenPage(page);
+
+    // Guests play in the host's world.
+    private static void AskBefore(string action, Action leave)
+    {
+        var texts = LocalizeManager.Instance;
+        var guests = string.Join(", ", (BaseGameNetworkManager.Singleton as LanRpgNetworkManager)?.FindGuests().Select(Markup.Neutralize) ?? []);
+        if (guests.Length == 0)
+            leave();
+        else
+            UISceneGlobal.Singleton?.ShowDangerDialog(
+                texts.GetText(action), TextFormat.Format(texts.GetText("TEXT_GUESTS_LEAVE"), guests), texts.GetText(action), leave);
+    }
 
     private void Bind(Button? button, Action open) => button?.onClick.Add(() =>
     {
