@@ -216,4 +216,25 @@ public class TerrainTests : ContentTest
         var apart = grown.Skip(1).Zip(grown, Vector3.Distance).Count(distance => distance > 10);
         Assert.InRange(apart, 2, 8);
     }
+
+    [Fact]
+    public void Each_part_of_a_land_has_its_own_plants()
+    {
+        TerrainPlants Kind(string region, float border = 0, bool onBarren = false) =>
+            new() { models = [new Model()], count = 6, steepest = 90, apart = 0.5f, regions = [region], border = border, onBarren = onBarren };
+        var ground = new Terrain
+        {
+            size = new Vector2(120, 60),
+            rim = 0,
+            regions = [new() { name = "Wood", at = [new(-30, 0)] }, new() { name = "Ash", at = [new(30, 0)], isBarren = true }],
+            plants = [Kind("Wood"), Kind("Wood", border: 8), Kind("Ash"), Kind("Ash", onBarren: true)],
+        };
+        var x = ground.plants.Select((plants, i) => plants.Grow(ground, i).Select(plant => plant.Position.X).ToList()).ToList();
+        const float stray = 8; // of the border
+        Assert.Equal([6, 6, 0, 6], x.Select(places => places.Count));
+        Assert.True(x[0].Max() < stray);
+        Assert.InRange(x[1].Min(), -8 - stray, 0);
+        Assert.True(x[3].Min() > -stray);
+        Assert.Equal((1, 0.5f, 0), (ground.RegionShareAt(new(-20, 0), "Wood", 5), ground.RegionShareAt(default, "Wood", 5), ground.RegionShareAt(new(20, 0), "Wood", 5)));
+    }
 }

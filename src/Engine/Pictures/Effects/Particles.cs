@@ -6,6 +6,8 @@ namespace Engine.Pictures;
 [HookOrder(LateFrame = 50)]
 public sealed class Particles : ManyView
 {
+    private const float FarFrom = 30;
+
     private static readonly Mesh chip = MakeChip();
 
     /// <summary>What each one looks like; a small ball by itself.</summary>
@@ -51,6 +53,7 @@ public sealed class Particles : ManyView
     private float due;
     private float elapsed;
     private bool hasLostHold;
+    private bool isFar;
 
     public bool IsPlaying { get; private set; }
 
@@ -62,12 +65,16 @@ public sealed class Particles : ManyView
 
     public Colour EndColour { get => endColour; set => endColour = value; }
 
-    public override Mesh? Mesh => Count == 0 || hasLostHold ? null : shape?.Mesh ?? chip;
+    public override Mesh? Mesh => Count == 0 || hasLostHold ? null : (isFar ? shape?.ReadyFarMesh : null) ?? shape?.Mesh ?? chip;
 
     public override bool IsTranslucent => colour.A < 1 || endColour.A < 1;
 
-    public override void Prepare(Camera camera) =>
-        hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, camera.Transform.Position);
+    public override void Prepare(Camera camera)
+    {
+        var eye = camera.Transform.Position;
+        isFar = Vector3.DistanceSquared(eye, Centre) > FarFrom * FarFrom;
+        hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, eye);
+    }
 
     public void Play()
     {

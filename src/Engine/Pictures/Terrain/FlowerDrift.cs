@@ -23,10 +23,12 @@ public readonly record struct FlowerDrift(Vector2 Middle, float Radius, int Kind
                 var place = new Vector2(x + Chance() * Apart, z + Chance() * Apart);
                 var radius = 0.8f + 2.4f * MathF.Pow(Chance(), 2);
                 var isMissing = Chance() < 0.3f;
-                if (isMissing || map.GrassAt(place) < LeastGrass || !terrain.Contains(place) || terrain.shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f)))
+                if (isMissing || map.GrassAt(place) < LeastGrass || !terrain.Contains(place) || terrain.IsBarren(place))
                     continue;
-                var region = terrain.Noise(MathF.Floor(place.X / Region + terrain.Noise(z / 20, x / 20)), MathF.Floor(place.Y / Region));
-                strewn.Add(new FlowerDrift(place, radius, (int)(region * 0.999f * terrain.blooms.Count)));
+                var part = terrain.Noise(MathF.Floor(place.X / Region + terrain.Noise(z / 20, x / 20)), MathF.Floor(place.Y / Region));
+                var kind = terrain.FindRegion(place).Own?.bloom ?? (int)(part * 0.999f * terrain.blooms.Count);
+                if (kind >= 0)
+                    strewn.Add(new FlowerDrift(place, radius, kind));
             }
         }
         return strewn;

@@ -8,6 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
+    private const float BorderWidth = 3.5f; // on each side
     private const int PatternsApart = 100; // in the noise
 
     private static readonly Colour mud = Colour.Parse("#55603f");
@@ -37,6 +38,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
+        if (terrain.FindRegion(spot) is ({ } region, var next, var toBorder))
+        {
+            var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / BorderWidth, 0, 1);
+            colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
+            grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
+        }
         foreach (var shape in near)
         {
             var between = 0f;
@@ -69,6 +76,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
+
+    private static Colour Tint(Colour colour, TerrainRegion region, float relief) => Colour.Mix(colour, region.colour * relief, region.colour.A);
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
     {

@@ -54,6 +54,7 @@ public sealed class Terrain : Definition
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
+    public List<TerrainRegion> regions = [];
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
 
@@ -123,6 +124,40 @@ public sealed class Terrain : Definition
         var mix = Noise(way.X / 17 + 50, way.Y / 17) * 0.65f + Noise(way.X / 4, way.Y / 4 + 50) * 0.35f;
         return Math.Clamp((mix - 0.3f) * 2.5f, 0, 1);
     }
+
+    /// <summary>The part of the land to which a place belongs, if it has parts, the next one, and how many metres it is to their border.</summary>
+    internal (TerrainRegion? Own, TerrainRegion? Next, float ToBorder) FindRegion(Vector2 place)
+    {
+        const float stray = 14; // metres
+        // No border is straight.
+        place += new Vector2(Noise(place.X / 13 + 60, place.Y / 13) - 0.5f, Noise(place.X / 13, place.Y / 13 + 60) - 0.5f) * stray;
+        var (own, next, nearest, nextNearest) = ((TerrainRegion?)null, (TerrainRegion?)null, float.MaxValue, float.MaxValue);
+        foreach (var region in regions)
+        {
+            var distance = region.DistanceTo(place);
+            if (distance < nearest)
+                (own, next, nearest, nextNearest) = (region, own, distance, nearest);
+            else if (distance < nextNearest)
+                (next, nextNearest) = (region, distance);
+        }
+        return (own, next, (nextNearest - nearest) / 2);
+    }
+
+    /// <summary>0 to 1: how much a place belongs to a part of the land, over some metres on both sides of its border.</summary>
+    public float RegionShareAt(Vector2 place, string name, float soft)
+    {
+        var (own, others) = (float.MaxValue, float.MaxValue);
+        foreach (var region in regions)
+        {
+            ref var nearest = ref region.name == name ? ref own : ref others;
+            nearest = Math.Min(nearest, region.DistanceTo(place));
+        }
+        return Math.Clamp(0.5f + (others - own) / (4 * soft), 0, 1);
+    }
+
+    /// <summary>Whether hardly anything grows there.</summary>
+    internal bool IsBarren(Vector2 place) =>
+        FindRegion(place).Own is { isBarren: true } || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
 
     /// <summary>1 in the middle of a patch where grass grows thick, 0 between them.</summary>
     public float ThicknessAt(Vector2 place)

@@ -15,6 +15,12 @@ public sealed class TerrainPlants
     /// <summary>x and z; everywhere without a radius.</summary>
     public Vector2 at;
     public float radius;
+
+    /// <summary>The names of the only parts of the land that it grows in.</summary>
+    public List<string> regions = [];
+
+    /// <summary>How near to the next part it stands, in metres; 0 for anywhere. Trees along a border hide what lies behind it.</summary>
+    public float border;
     public Vector2 scale = new(0.8f, 1.25f);
 
     /// <summary>Metres that they keep from each other and from paths, lakes and flats.</summary>
@@ -144,12 +150,12 @@ public sealed class TerrainPlants
 
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
-        if (!terrain.Contains(place))
+        if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
+            return false;
+        if (regions.Count > 0 && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
             return false;
         foreach (var shape in terrain.shapes)
         {
-            if (shape.isBarren && !onBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f))
-                return false;
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
                 || onShores && shape.kind == TerrainShapeKind.Lake)

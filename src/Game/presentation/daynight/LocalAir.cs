@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine.Pictures;
 
 namespace Torvane;
@@ -6,6 +7,10 @@ namespace Torvane;
 public sealed class LocalAir : Component
 {
     private static readonly List<LocalAir> all = [];
+
+    /// <summary>The part of the land that has it; without one it lies around its place.</summary>
+    [Authored] private string region = "";
+    [Authored] private Terrain? terrain;
 
     [Authored] private float radius = 30;
 
@@ -19,6 +24,9 @@ public sealed class LocalAir : Component
     /// <summary>0 to 1: how thick mist lies, at any hour.</summary>
     [Authored] private float mist;
 
+    /// <summary>0 to 1: how far the haze covers the sky and comes near.</summary>
+    [Authored] private float smoke;
+
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
@@ -30,18 +38,27 @@ public sealed class LocalAir : Component
             return;
         foreach (var air in all)
         {
-            var away = (camera.Transform.Position - air.Transform.Position) with { Y = 0 };
-            var share = Math.Clamp(1 - (away.Length() - air.radius) / air.soft, 0, 1);
+            var share = air.ShareAt(camera.Transform.Position);
             if (share <= 0)
                 continue;
             share *= share * (3 - 2 * share);
             around.Horizon = Filter(around.Horizon, air.haze, share);
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
-            around.Mist = Math.Max(around.Mist, air.mist * share);
+            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * 0.8f, air.smoke * share);
+            around.HazeStart = float.Lerp(around.HazeStart, -around.HazeEnd * 0.5f, air.smoke * share);
+            around.Mist = float.Lerp(around.Mist, air.mist, share);
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
         }
+    }
+
+    private float ShareAt(Vector3 eye)
+    {
+        if (terrain is not null)
+            return terrain.RegionShareAt(new Vector2(eye.X, eye.Z), region, soft);
+        var away = (eye - Transform.Position) with { Y = 0 };
+        return Math.Clamp(1 - (away.Length() - radius) / soft, 0, 1);
     }
 
     private static Colour Filter(Colour colour, Colour air, float share)

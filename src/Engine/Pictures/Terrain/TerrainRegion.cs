@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>A part of a land with a ground of its own. It reaches half way to its neighbours, and to the rim.</summary>
+public sealed class TerrainRegion
+{
+    public string name = "";
+
+    /// <summary>x and z: whatever is nearer to one of these than to those of others belongs to it.</summary>
+    public List<Vector2> at = [];
+
+    /// <summary>Tints the ground; its opacity is how much.</summary>
+    public Colour colour;
+
+    /// <summary>How high grass grows, as a share of elsewhere.</summary>
+    public float grass = 1;
+
+    /// <summary>Which of the land's small flowers stands there; -1 for none.</summary>
+    public int bloom = -1;
+
+    /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
+    public bool isBarren;
+
+    internal float DistanceTo(Vector2 place)
+    {
+        var nearest = float.MaxValue;
+        foreach (var spot in at)
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(spot, place));
+        return MathF.Sqrt(nearest);
+    }
+}
