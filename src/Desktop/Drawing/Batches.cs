@@ -34,10 +34,7 @@ internal sealed class Batches
             if (view.Mesh is not { IndexCount: > 0 } mesh)
                 continue;
             FindBounds(view, mesh, out var centre, out var radius);
-            var farthest = camera.LayerDistances?[view.GameObject.Layer] ?? 0;
-            if (view.Visible > 0 && (farthest == 0 || view.Visible < farthest))
-                farthest = view.Visible;
-            if (farthest > 0 && Vector3.Distance(eye, centre) - radius > farthest)
+            if (view.Visible > 0 && Vector3.Distance(eye, centre) - radius > view.Visible || camera.IsBeyondLayer(view.GameObject.Layer, centre, radius))
                 continue;
             var isInSight = seen.Meets(centre, radius);
             var throwsShadow = CastsShadow(view) && shadowed?.Meets(centre, radius) == true;

@@ -50,7 +50,7 @@ internal sealed class WaterMirror(TextureBuffers textures)
         if (camera.Target?.Width != width || camera.Target.Height != height)
             camera.Target = new CameraTexture(width, height);
         (camera.FieldOfView, camera.Near, camera.Far, camera.LayerMask) = (eye.FieldOfView, eye.Near, eye.Far, eye.LayerMask);
-        camera.LayerDistances = eye.LayerDistances;
+        (camera.LayerDistances, camera.HasRoundLayers) = (eye.LayerDistances, eye.HasRoundLayers);
         camera.Transform.Position = place with { Y = 2 * Height - place.Y };
         // Left and right change places, as they must: the shader finds each point where this camera sees it.
         camera.Transform.Rotation = Angles.LookRotation(Turn(eye.Transform.Forward), -Turn(eye.Transform.Up));

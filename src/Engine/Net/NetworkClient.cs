@@ -49,6 +49,7 @@ public partial class NetworkClient : NetworkEndpoint
             if (link is not null)
                 Receive(link, data.RawData, data.Position, data.AvailableBytes);
         };
+        listener.NetworkErrorEvent += (_, error) => OnClientReceive(new(ClientEventType.Error, link, Error: error));
         if (!made.Start())
             return false;
         socket = made;
@@ -95,6 +96,26 @@ public partial class NetworkClient : NetworkEndpoint
         PollWeb();
         base.Poll();
     }
+
+    /// <summary>Everything that happens to the connection comes by here. Messages are read, and the others are told, by the base.</summary>
+    public virtual void OnClientReceive(ClientEvent happened)
+    {
+        switch (happened.Type)
+        {
+            case ClientEventType.Connected:
+                Connected?.Invoke();
+                break;
+            case ClientEventType.Data:
+                base.Receive(happened.Link!, happened.Data.Array!, happened.Data.Offset, happened.Data.Count);
+                break;
+            case ClientEventType.Disconnected:
+                Disconnected?.Invoke(happened.Reason, happened.Error, happened.Data.Array!);
+                break;
+        }
+    }
+
+    internal override void Receive(Link link, byte[] data, int start, int count) =>
+        OnClientReceive(new(ClientEventType.Data, link, new(data, start, count)));
 
     public override void Flush()
     {
@@ -185,7 +206,7 @@ public partial class NetworkClient : NetworkEndpoint
     {
         link = made;
         IsConnected = true;
-        Connected?.Invoke();
+        OnClientReceive(new(ClientEventType.Connected, made));
     }
 
     private void Lose(DisconnectReason reason, SocketError error, byte[] data)
@@ -194,7 +215,7 @@ public partial class NetworkClient : NetworkEndpoint
             return;
         var lost = link;
         Stop();
-        Disconnected?.Invoke(reason, error, data);
+        OnClientReceive(new(ClientEventType.Disconnected, lost, data, reason, error));
         if (lost is not null)
             EndRequests(lost);
     }

@@ -60,7 +60,7 @@ public abstract partial class NetworkEndpoint
         return message;
     }
 
-    internal void Receive(Link link, byte[] data, int start, int count)
+    internal virtual void Receive(Link link, byte[] data, int start, int count)
     {
         isIntact = true;
         ReceiveAll(link, data, start, count);

@@ -58,6 +58,9 @@ public static class Quality
         Take(level);
     }
 
+    /// <summary>Somebody has chosen a detail, which another level would undo.</summary>
+    public static void Keep() => IsOpen = false;
+
     /// <summary>A first guess, until somebody chooses.</summary>
     public static void Propose(int level)
     {

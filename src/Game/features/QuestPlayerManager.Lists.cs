@@ -10,7 +10,6 @@ public partial class QuestPlayerManager
     }
 
     /// <summary>The quest of a step of a side tutorial.</summary>
-
     public struct SideQuestDictionnary
     {
         public ESideTutorialType QuestId;

@@ -30,5 +30,5 @@ public partial class GameInstance
     }
 
     [DevExtMethods("Awake")]
-    private void MakeEventSystem() => EventSystemManager ??= GetOrAdd<EventSystemManager>();
+    protected void AwakeExt() => EventSystemManager ??= GetOrAdd<EventSystemManager>();
 }

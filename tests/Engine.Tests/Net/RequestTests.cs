@@ -8,6 +8,17 @@ public sealed class RequestTests : EngineTest
     private readonly NetworkClient client = new() { ConnectionKey = "test" };
     private readonly List<string> lines = [];
 
+    private sealed class Listener : NetworkClient
+    {
+        public readonly List<ClientEventType> Heard = [];
+
+        public override void OnClientReceive(ClientEvent happened)
+        {
+            Heard.Add(happened.Type);
+            base.OnClientReceive(happened);
+        }
+    }
+
     private struct Words : INetRecord
     {
         public string? text;
@@ -54,6 +65,30 @@ public sealed class RequestTests : EngineTest
 
     private void Ask(string text = "") =>
         Assert.True(client.SendRequest<Words, Words>(100, new Words { text = text }, (_, code, answer) => lines.Add($"{code} {answer.text?.Length ?? 0}")));
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_client_hears_of_everything_at_one_place(bool isLocal)
+    {
+        var listener = new Listener { ConnectionKey = "test" };
+        var (peers, words) = (0, 0);
+        server.PeerConnected += _ => peers++;
+        listener.RegisterMessage(7, _ => words++);
+        Assert.True(isLocal ? listener.Start(server) : listener.Start("127.0.0.1", server.Port));
+        PumpAll(() => listener.IsConnected && peers > 0);
+        server.SendToAll(7);
+        PumpAll(() => words == 1);
+        server.Stop();
+        PumpAll(() => !listener.IsRunning);
+        Assert.Equal([ClientEventType.Connected, ClientEventType.Data, ClientEventType.Disconnected], listener.Heard);
+
+        void PumpAll(Func<bool> until) => Pump(() =>
+        {
+            listener.Poll();
+            return until();
+        });
+    }
 
     [Fact]
     public void Nobody_keeps_a_server_busy_with_endless_requests()

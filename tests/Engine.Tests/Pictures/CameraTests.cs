@@ -25,6 +25,19 @@ public sealed class CameraTests : EngineTest
         Assert.True(Vector3.Distance(place, origin + direction * along) < 0.002f);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void What_is_far_off_to_the_side_is_only_too_far_for_round_layers(bool isRound, bool isBeyond)
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        (camera.LayerDistances, camera.HasRoundLayers) = (new float[32], isRound);
+        camera.LayerDistances[8] = 35;
+        Assert.Equal(isBeyond, camera.IsBeyondLayer(8, new Vector3(25, 0, 30), 1));
+        Assert.True(camera.IsBeyondLayer(8, new Vector3(0, 0, 37), 1));
+        Assert.False(camera.IsBeyondLayer(9, new Vector3(0, 0, 37), 1));
+    }
+
     [Fact]
     public void The_main_camera_is_the_first_that_draws_to_the_screen()
     {

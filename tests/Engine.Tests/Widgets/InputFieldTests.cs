@@ -57,6 +57,15 @@ public class InputFieldTests : WidgetTest
     }
 
     [Fact]
+    public void A_field_may_be_written_to_before_it_has_a_size()
+    {
+        ((RectTransform)field.Transform).Size = default;
+        field.Activate();
+        Type("ab");
+        Assert.Equal("ab", field.Text);
+    }
+
+    [Fact]
     public void What_is_typed_after_an_enter_reaches_what_it_leads_to()
     {
         var next = Assets.Load<InputField>("Widgets/InputField")!.Copy(canvas.GameObject);

@@ -85,6 +85,32 @@ public class BattleRoyaleTests : EventTest
         Assert.DoesNotContain(Heard, text => text.Contains("win this", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void AnHourWithoutAMatchIsNeitherAnnouncedNorWaitedFor()
+    {
+        var map = (BattleRoyaleMapInfo)GameInstance.MapInfos[Map];
+        var (hours, skipped) = (map.EventTimes, map.SkipDateTimes);
+        try
+        {
+            (map.EventTimes, map.SkipDateTimes) = ([19], [new() { Day = (int)DayOfWeek.Thursday, Hour = 19 }]);
+            Open(Map, Wednesday.AddHours(21));
+            map.EventTimes = [19, 20];
+            Assert.Equal(20, Match.GetNextEventTime());
+            SetClock(Wednesday.AddDays(1).AddHours(18).AddMinutes(40));
+            Step(3);
+            SetClock(Wednesday.AddDays(1).AddHours(19).AddMinutes(1));
+            Step(3);
+            Assert.Empty(Heard);
+            SetClock(Wednesday.AddDays(2).AddHours(18).AddMinutes(40));
+            Step(3);
+            Assert.Contains(Heard, text => text.Contains("will begin at 19:00", StringComparison.Ordinal));
+        }
+        finally
+        {
+            (map.EventTimes, map.SkipDateTimes) = (hours, skipped);
+        }
+    }
+
     [Theory]
     [InlineData(5, 18, 5, true)]
     [InlineData(4, 18, 5, false)]

@@ -50,6 +50,7 @@ public class GraphicSettingTests : EngineTest
         Assert.Equal(4, Quality.AntiAliasing);
         manager.Apply();
         Assert.Equal(8, Quality.AntiAliasing);
+        Assert.Equal((Quality.Level, false), (Preferences.GetInt(QualityLevelSetting.SAVE_KEY, -1), Quality.IsOpen)); // or another level undoes it
         Quality.AntiAliasing = 4;
     }
 

@@ -91,6 +91,15 @@ public sealed class ToolkitAudioTests : EngineTest
     }
 
     [Fact]
+    public void APlaylistOfWhatIsMissingEnds()
+    {
+        int items = 0, ends = 0;
+        new Playlist([Item(1, "Nothing"), Item(2, "Nothing")], () => items++, () => ends++).Play(PlayMode.Normal, true, 0);
+        Step(60);
+        Assert.Equal((2, 1), (items, ends));
+    }
+
+    [Fact]
     public void AShuffledListFindsItsOrderAgain()
     {
         var items = Enumerable.Range(0, 9).Select(id => Item(id, "Click")).ToList();

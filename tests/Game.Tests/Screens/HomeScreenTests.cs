@@ -62,6 +62,11 @@ public class HomeScreenTests : ScreenTest
         var house = First<HomeSystemPanel>();
         var bedroom = (RectTransform)house.roomDatas.Single(room => room.Id == "hs_bedroom").Image.Transform;
         Assert.True(bedroom.WorldRect.Contains(new(house.buildTimeObject.Transform.Position.X, house.buildTimeObject.Transform.Position.Y)));
+        Hero.GuildId = 1;
+        Step(2);
+        Click("Ask the guild to help");
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "Your guild can't help you here."), "nobody tells him why not");
+        Press(Key.Escape);
         Click("Kitchen");
         Step(5);
         Assert.Equal("*other construction is not completed", First<HomeDetailPopup>().message.text);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Brevant;
+using Engine.Devices;
 using Engine.Films;
 using Engine.Storage;
 using Engine.Widgets;
@@ -9,7 +10,7 @@ namespace Screens;
 /// <summary>The film before the first game.</summary>
 public class IntroTests : ScreenTest
 {
-    private void Offer(bool isBroken = false)
+    private void Offer(bool isBroken = false, Action? play = null)
     {
         var folder = Path.Combine(AppFolders.Data, "content");
         Directory.CreateDirectory(Path.Combine(folder, "files", "Video"));
@@ -23,7 +24,7 @@ public class IntroTests : ScreenTest
         Preferences.Delete("story teller");
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
         ReachStart();
-        Click("Play alone");
+        (play ?? (() => Click("Play alone")))();
         Step(5);
     }
 
@@ -58,6 +59,23 @@ public class IntroTests : ScreenTest
         Click("Skip");
         Assert.False(film.IsPlaying);
         ExpectGame();
+    }
+
+    [Fact]
+    public void WhoJoinsReachesTheHostThatHeNamedBeforeTheFilm()
+    {
+        Offer(play: () =>
+        {
+            Click("Join a game");
+            var fields = Scenes.FindAll<InputField>();
+            (fields[0].Text, fields[1].Text) = ("127.0.0.1", "7001");
+            Click("Join");
+        });
+        Click("Yes");
+        Press(Key.Escape); // leads nowhere meanwhile
+        var intro = First<VideoCutsceneManager>();
+        intro.OnVideoEnd(intro.videoPlayer);
+        Assert.Equal((true, 7001), (Manager.IsClient, Manager.networkPort));
     }
 
     [Fact]

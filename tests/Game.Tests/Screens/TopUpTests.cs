@@ -57,6 +57,56 @@ public sealed class TopUpTests : ScreenTest
         Assert.Empty(Scenes.FindAll<UICashPackages>());
     }
 
+    [Fact]
+    public void NobodyIsAskedToBuyWhatTheStudioHasSwitchedOff()
+    {
+        Enter();
+        WebServiceSetting.Current.hostApiPath = service.Address;
+        Assert.True(CashShopPopup.CanTopUp);
+        Brevant.ServerApi.gameFeatures = new() { IAP_Google = false };
+        try
+        {
+            Assert.False(CashShopPopup.CanTopUp);
+        }
+        finally
+        {
+            Brevant.ServerApi.gameFeatures = new();
+        }
+    }
+
+    [Fact]
+    public void TheChestThatWasLookedAtIsTheOneThatIsBought()
+    {
+        Enter();
+        Hero.UserCash = 50;
+        Open();
+        Click("Chests");
+        StepUntil(() => Scenes.FindFirst<UIGacha>() is { Data: not null }, "no chests");
+        var row = First<UIGacha>();
+        row.OpenPopupDetailLootbox().Forget();
+        StepUntil(() => Scenes.FindFirst<LootBoxDetailPopup>() is not null, "nothing is told about it");
+        row.Data = new Gacha { singleModeOpenPrice = 40 }; // the list came anew
+        Step(5);
+        First<LootBoxDetailPopup>().buySingleButton.Press();
+        Step(5);
+        UISceneGlobal.Singleton!.uiMessageDialog.OnClickYes();
+        StepUntil(() => Hero.UserCash != 50, "it isn't bought");
+        Assert.Equal(40, Hero.UserCash);
+    }
+
+    [Fact]
+    public void APictureOfTheWebGoesWithItsProduct()
+    {
+        var picture = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==");
+        service.Answer("/sword", 200, picture);
+        var place = new GameObject("picture", Canvas.Make("shop").GameObject).Add<RawImage>();
+        ExternalIcon.Show(place, service.Address + "/sword");
+        StepUntil(() => place.Texture is not null, "no picture comes");
+        ExternalIcon.Show(place, service.Address + "/lost");
+        Step(10);
+        Assert.Null(place.Texture);
+    }
+
     private static void Open()
     {
         GenericLayoutPanel.Instance!.OpenCashShopPopup().Forget();

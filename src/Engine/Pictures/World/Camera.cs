@@ -83,6 +83,9 @@ public sealed class Camera : Component
     /// <summary>How far each layer is drawn; 0 means as far as the camera sees.</summary>
     public float[]? LayerDistances { get; set; }
 
+    /// <summary>Those are measured from the camera itself, not along its view.</summary>
+    public bool HasRoundLayers { get; set; }
+
     public bool HasShadows { get; set; } = true;
 
     /// <summary>Lit as at noon from everywhere, without haze and lamps: for maps and icons.</summary>
@@ -140,6 +143,15 @@ public sealed class Camera : Component
             matrix.M43 = -2 * far * near / depth;
             return matrix;
         }
+    }
+
+    /// <summary>Whether a ball of that layer is too far away to be drawn.</summary>
+    public bool IsBeyondLayer(int layer, Vector3 centre, float radius)
+    {
+        if (LayerDistances is not { } distances || distances[layer] <= 0)
+            return false;
+        var way = centre - Transform.Position;
+        return (HasRoundLayers ? way.Length() : Vector3.Dot(way, Transform.Forward)) - radius > distances[layer];
     }
 
     /// <summary>A ray through a point of the picture, 0 to 1 from the bottom left.</summary>

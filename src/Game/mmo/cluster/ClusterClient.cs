@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using Engine.Net;
 
 namespace Torvane.MMO;
@@ -19,8 +18,6 @@ public partial class ClusterClient : NetworkClient
         RegisterResponse<RequestAppServerAddressMessage, ResponseAppServerAddressMessage>(MMORequestTypes.RequestAppServerAddress);
         RegisterResponse<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap);
         RegisterResponse<EmptyMessage, ResponseUserCountMessage>(MMORequestTypes.RequestUserCount);
-        Connected += Register;
-        Disconnected += ConnectAgain;
     }
 
     /// <summary>The central server has answered.</summary>
@@ -39,6 +36,20 @@ public partial class ClusterClient : NetworkClient
         isWanted = false;
         IsRegistered = false;
         Stop();
+    }
+
+    public override void OnClientReceive(ClientEvent happened)
+    {
+        if (happened.Type == ClientEventType.Connected)
+        {
+            Register();
+        }
+        else if (happened.Type == ClientEventType.Disconnected)
+        {
+            IsRegistered = false;
+            ConnectSoon().Forget();
+        }
+        base.OnClientReceive(happened);
     }
 
     public CentralServerPeerInfo DescribeServer() => new()
@@ -62,12 +73,6 @@ public partial class ClusterClient : NetworkClient
             IsRegistered = code == ResponseCode.Success;
             Registered?.Invoke(code, response.message);
         });
-
-    private void ConnectAgain(DisconnectReason reason, SocketError error, byte[] data)
-    {
-        IsRegistered = false;
-        ConnectSoon().Forget();
-    }
 
     private async Task ConnectSoon()
     {

@@ -15,6 +15,7 @@ public partial class Playlist
 
     private readonly AudioManager? manager = AudioManager.Instance;
     private int watch;
+    private int silentInARow;
 
     public Playlist(List<AudioData>? queue, CALLBACK? onFinishOneItem, CALLBACK? onFinishPlaylist)
     {
@@ -45,7 +46,7 @@ public partial class Playlist
     /// <param name="startIndex">In the shuffled order if there is one.</param>
     public virtual void Play(PlayMode mode, bool isLoop, int startIndex)
     {
-        (IsLoop, Mode) = (isLoop, mode);
+        (IsLoop, Mode, silentInARow) = (isLoop, mode, 0);
         if (mode == PlayMode.Shuffle)
             Shuffle(false);
         PlayItem(startIndex);
@@ -134,10 +135,20 @@ public partial class Playlist
         if (manager is { IsBgmOn: false, IsLoading: false, IsBgmPlaying: false })
             await Wait.Until(() => IsOver() || manager.IsLoading);
         await Wait.Frame;
-        await Wait.Until(() => IsOver() || !manager!.IsLoading && !manager.IsBgmPlaying);
+        var hasSounded = false;
+        await Wait.Until(() =>
+        {
+            if (IsOver())
+                return true;
+            hasSounded |= manager!.IsBgmPlaying;
+            return !manager.IsLoading && !manager.IsBgmPlaying;
+        });
         if (IsOver())
             return;
+        silentInARow = hasSounded ? 0 : silentInARow + 1;
         onFinishOneItem?.Invoke();
+        // Where nothing can be played, a round would follow the other in each frame.
+        IsLoop &= silentInARow < queue.Count;
         Next();
 
         bool IsOver() => own != watch || !manager.Exists();

@@ -15,7 +15,10 @@ public sealed class HomeGuildHelp : Component
     {
         button.onClick.Add(Press);
         button.GameObject.SetActive(false);
+        ClientGuildActions.OnGetRequestItemFromGuild += TellRefusal;
     }
+
+    protected override void OnDestroyed() => ClientGuildActions.OnGetRequestItemFromGuild -= TellRefusal;
 
     protected override void OnFrame()
     {
@@ -43,6 +46,12 @@ public sealed class HomeGuildHelp : Component
                 return request;
         }
         return null;
+    }
+
+    private static void TellRefusal(string error, int requestId)
+    {
+        if (error.Length > 0)
+            UIManager.Instance?.AlertPopup("", error, null);
     }
 
     private static void Press()

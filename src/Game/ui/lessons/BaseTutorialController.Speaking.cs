@@ -6,11 +6,11 @@ public abstract partial class BaseTutorialController
 {
     /// <summary>Says what belongs to a state; without words it goes on at once.</summary>
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
-        Speak(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
+        OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
 
     public string[] GetLineMessage(string[] key) => Array.ConvertAll(key, LocalizeManager.Instance.GetText);
 
-    protected async Task Speak(string[]? keys, Action? callback)
+    public async Task OnPlayDialogue(string[]? keys, Action? callback)
     {
         if (keys is not { Length: > 0 })
         {

@@ -137,6 +137,4 @@ public partial class QuestPlayerManager : Component
         Log.Warning($"cannot find quest {questId}");
         return null;
     }
-
-    /// <summary>The quest of a step of the main tutorial.</summary>
 }

@@ -24,7 +24,7 @@ public abstract class SideTutorial : BaseTutorialController
     public override void CheckConditionProcess() { }
 
     /// <summary>Some words belong to all lessons.</summary>
-    public override Task OnPlayDialogue(Enum tutorialEnum, Action? callback) => Speak(
+    public override Task OnPlayDialogue(Enum tutorialEnum, Action? callback) => OnPlayDialogue(
         tutorialPanel.TutorialDialogueLibrary?.GetSideTutorialDialogueData(tutorialEnum) ?? tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum),
         callback);
 

@@ -10,7 +10,7 @@ internal static class CashQuestions
     /// <summary>Yes opens the shop where it can be had. Where nobody sells any, the question would lead nowhere.</summary>
     public static void AskToTopUp(string title, Action? onYes, Action? onNo)
     {
-        if (IAPManager.Singleton?.IsInitialized() == true || WebServiceSetting.Current.hostApiPath.Length > 0)
+        if (CashShopPopup.CanTopUp)
             UIManager.Instance?.ConfirmPopup(title, "Do you want to topup?", OpenShop, () => onNo?.Invoke());
         else
             UIManager.Instance?.AlertPopup(LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_CRYSTALS"), "", () => onNo?.Invoke());

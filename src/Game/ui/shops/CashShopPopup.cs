@@ -32,6 +32,11 @@ public partial class CashShopPopup : BaseDialog
 
     public Toggle[] CashShopToggle => cashShopToggle;
 
+    /// <summary>Whether the shop leads to any premium currency.</summary>
+    public static bool CanTopUp => StudioApi.gameFeatures is { IAP_Google: true } && (IsStoreReady || HasPage);
+
+    private static bool HasPage => WebServiceSetting.Current.hostApiPath.Length > 0;
+
     private static bool IsStoreReady => IAPManager.Singleton?.IsInitialized() == true;
 
     public override void OnAwake()
@@ -44,7 +49,7 @@ public partial class CashShopPopup : BaseDialog
         refreshButton?.onClick.Add(() => IAPManager.Singleton?.RefreshForSendProduct());
         var isReady = IsStoreReady;
         // Without the studio's service there is no page to lead to.
-        var isOnWeb = !isReady && WebServiceSetting.Current.hostApiPath.Length > 0;
+        var isOnWeb = !isReady && HasPage;
         webTopUpButton?.GameObject.SetActive(isOnWeb);
         webTopUpiapOnTopButton?.GameObject.SetActive(isOnWeb);
         iapToggle?.GameObject.SetActive(isReady);

@@ -28,17 +28,19 @@ public partial class UIGacha : UISelectionEntry<Gacha>
     public TextWrapper? oldPriceMultiple;
     public Button? onOpenDetailButton;
 
-    public void OnClickOpenSingle() => Open(GachaOpenMode.Single, Data.SingleModeOpenPrice);
+    public void OnClickOpenSingle() => Open(Data, GachaOpenMode.Single);
 
-    public void OnClickOpenMultiple() => Open(GachaOpenMode.Multiple, Data.MultipleModeOpenPrice);
+    public void OnClickOpenMultiple() => Open(Data, GachaOpenMode.Multiple);
 
     public async Task OpenPopupDetailLootbox()
     {
+        // The row may show another by the time the player has read it.
+        var shown = Data;
         if (UIManager.Instance is not { } ui || await ui.CreateDialog<LootBoxDetailPopup>() is not { } popup)
             return;
-        popup.SetData(Data);
-        popup.SetCallbackOnClickBuySingle(OnClickOpenSingle);
-        popup.SetCallbackOnClickBuyMultiple(OnClickOpenMultiple);
+        popup.SetData(shown);
+        popup.SetCallbackOnClickBuySingle(() => Open(shown, GachaOpenMode.Single));
+        popup.SetCallbackOnClickBuyMultiple(() => Open(shown, GachaOpenMode.Multiple));
     }
 
     protected override void OnStarted()
@@ -95,19 +97,18 @@ public partial class UIGacha : UISelectionEntry<Gacha>
         oldPriceMultiple.text = LootBoxDetailPopup.OldPrice(Data.MultipleModeOpenPrice, Data.OnSale);
     }
 
-    private void Open(GachaOpenMode mode, int price)
+    private void Open(Gacha chest, GachaOpenMode mode)
     {
+        var price = mode == GachaOpenMode.Single ? chest.SingleModeOpenPrice : chest.MultipleModeOpenPrice;
         if (price <= 0 || GameInstance.PlayingCharacter is not { } player)
             return;
-        // The list may come anew while the question stands.
-        var dataId = Data.DataId;
         if (player.UserCash < price)
             CashQuestions.AskToTopUp();
         else
             CashQuestions.ConfirmPurchase(() =>
             {
                 if (uiGachas.Exists())
-                    uiGachas.Buy(dataId, mode);
+                    uiGachas.Buy(chest.DataId, mode);
             });
     }
 }

@@ -54,7 +54,7 @@ public sealed class StartMenu : UISceneHome
 
     protected override void OnFrame()
     {
-        if (online.ActiveSelf)
+        if (online.ActiveSelf || intro.IsOpen)
             return;
         if (isNewcomer)
         {
@@ -88,12 +88,7 @@ public sealed class StartMenu : UISceneHome
             return;
         joining = (address, port);
         manager.networkAddress = address;
-        // The setting is also the port of hosts that were found, and of one's own.
-        var settings = GameInstance.Singleton.NetworkSetting;
-        var standard = settings.networkPort;
-        settings.networkPort = port;
         Play(GameStartType.Client);
-        settings.networkPort = standard;
     }
 
     public void AskToDelete()
@@ -177,7 +172,14 @@ public sealed class StartMenu : UISceneHome
         }
         manager.selectedCharacter = character.ValidateCharacterData();
         waiting.SetActive(true);
-        if (manager.StartGame())
+        // The setting is also the port of hosts that were found, and of one's own.
+        var settings = GameInstance.Singleton.NetworkSetting;
+        var standard = settings.networkPort;
+        if (startType == GameStartType.Client && joining is (_, var port))
+            settings.networkPort = port;
+        var isStarted = manager.StartGame();
+        settings.networkPort = standard;
+        if (isStarted)
             return;
         StopWaiting();
         if (startType == GameStartType.Client)

@@ -33,6 +33,9 @@ public partial class VideoCutsceneManager : Component
 
     private int playing;
 
+    /// <summary>From the question to the end of the film.</summary>
+    public bool IsOpen => bg is { ActiveSelf: true };
+
     /// <summary>There is a film, and something that decodes it.</summary>
     private static bool CanPlay
     {

@@ -227,7 +227,7 @@ public partial class InputField
         if (label?.Transform is not RectTransform { Parent: RectTransform window } own || IsMultiLine)
             return;
         var layout = label.Shaped;
-        var room = window.Width - CaretWidth;
+        var room = Math.Max(0, window.Width - CaretWidth); // it may have no size yet
         // Spaces at the end have no width of their own, but the caret stands after them.
         var length = Math.Max(layout.PreferredWidth, layout.FindX(layout.Lines[0], text.Length)) * label.Size;
         var shift = 0f;

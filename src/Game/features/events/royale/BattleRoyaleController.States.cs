@@ -5,6 +5,7 @@ public partial class BattleRoyaleController
 {
     private const float delayAnnouncement = 600;
     private const int FirstAnnouncement = 31;
+    private const int DaysOfWeek = 7;
 
     private int gameMode;
     private float timer;
@@ -19,15 +20,18 @@ public partial class BattleRoyaleController
 
     public bool IsItTheEnd() => !IsItTheTime() || alivePlayerList.Count < 2;
 
-    /// <summary>The first one that can still be joined today, or tomorrow's first.</summary>
+    /// <summary>The first one that can still be joined, today or on a later day.</summary>
     public int GetNextEventTime()
     {
         var now = VydData.TimeNow;
-        foreach (var hour in mapInfo.EventTimes)
+        for (var day = 0; day <= DaysOfWeek; day++)
         {
-            var canStillJoin = hour > now.Hour || hour == now.Hour && now.Minute < mapInfo.AllowToJoinMinute;
-            if (canStillJoin && !mapInfo.IsSkipped(now.Date.AddHours(hour)))
-                return hour;
+            foreach (var hour in mapInfo.EventTimes)
+            {
+                var canStillJoin = day > 0 || hour > now.Hour || hour == now.Hour && now.Minute < mapInfo.AllowToJoinMinute;
+                if (canStillJoin && !mapInfo.IsSkipped(now.Date.AddDays(day).AddHours(hour)))
+                    return hour;
+            }
         }
         return mapInfo.EventTimes.FirstOrDefault(-1);
     }
@@ -53,19 +57,21 @@ public partial class BattleRoyaleController
     private void StartUpdate()
     {
         FindNextEvent();
-        state!.Change(VydData.TimeNow.Hour == nextEventTime ? BattleRoyaleState.Idle : BattleRoyaleState.AnnounceNextEvent);
+        var now = VydData.TimeNow;
+        state!.Change(now.Hour == nextEventTime && !mapInfo.IsSkipped(now) ? BattleRoyaleState.Idle : BattleRoyaleState.AnnounceNextEvent);
     }
 
     private void AnnounceNextEventUpdate()
     {
         var now = VydData.TimeNow;
-        if (now.Hour == nextEventTime)
+        var isSkipped = mapInfo.IsSkipped(now.Hour == nextEventTime ? now : now.AddHours(1)); // it's meant for a later day
+        if (now.Hour == nextEventTime && !isSkipped)
         {
             state!.Change(BattleRoyaleState.Idle);
             return;
         }
         ExpelPlayers();
-        if (now.Hour != (nextEventTime + 23) % 24 || now.Minute < FirstAnnouncement)
+        if (isSkipped || now.Hour != (nextEventTime + 23) % 24 || now.Minute < FirstAnnouncement)
             return;
         AnnounceNextEvent();
         state!.Change(BattleRoyaleState.Idle);

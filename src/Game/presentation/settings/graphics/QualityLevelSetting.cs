@@ -24,6 +24,9 @@ public partial class QualityLevelSetting : Component, IGraphicSetting
 
     public static void MarkAsCustomLevel()
     {
+        if (!Preferences.Has(SAVE_KEY))
+            Preferences.SetInt(SAVE_KEY, Quality.Level);
+        Quality.Keep();
         Preferences.SetInt(SAVE_KEY_CUSTOM_LEVEL, 1);
         Preferences.Save();
     }
@@ -43,12 +46,13 @@ public partial class QualityLevelSetting : Component, IGraphicSetting
         Preferences.SetInt(SAVE_KEY_CUSTOM_LEVEL, 0);
     }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => Show(Preferences.Has(SAVE_KEY) ? GetQualitySetting() : Quality.Level);
+
+    // Until the player chooses, the window may choose for him.
+    protected override void OnFrame()
     {
-        // Until the player chooses, the window may have chosen for him.
-        setting = Preferences.Has(SAVE_KEY) ? GetQualitySetting() : Quality.Level;
-        if (setting >= 0 && setting < qulityToggleList.Count)
-            qulityToggleList[setting].Toggle?.SetSilently(true);
+        if (Quality.IsOpen && setting != Quality.Level)
+            Show(Quality.Level);
     }
 
     protected override void OnStarted()
@@ -64,6 +68,13 @@ public partial class QualityLevelSetting : Component, IGraphicSetting
                 Apply();
             });
         }
+    }
+
+    private void Show(int level)
+    {
+        setting = level;
+        if (setting >= 0 && setting < qulityToggleList.Count)
+            qulityToggleList[setting].Toggle?.SetSilently(true);
     }
 
     public sealed class QulityLevelToggle

@@ -18,7 +18,7 @@ public partial class CameraCullingByLayer : Component
         var distances = new float[32];
         foreach (var entry in distanceLayers)
             distances[entry.layer] = entry.distance;
-        camera.LayerDistances = distances;
+        (camera.LayerDistances, camera.HasRoundLayers) = (distances, useSphericalCulling);
     }
 
     public partial struct LayerVisibleDistance(int layer, float distance)
