@@ -6,6 +6,8 @@ namespace Torvane;
 /// <summary>What the air of a region does to light: smoke over a camp, mist in a wood. One feels it before one sees why.</summary>
 public sealed class LocalAir : Component
 {
+    private const float SmokeStart = -20; // it dims what is near a little, too
+
     private static readonly List<LocalAir> all = [];
 
     /// <summary>The part of the land that has it; without one it lies around its place.</summary>
@@ -46,8 +48,8 @@ public sealed class LocalAir : Component
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * 0.8f, air.smoke * share);
-            around.HazeStart = float.Lerp(around.HazeStart, -around.HazeEnd * 0.5f, air.smoke * share);
-            around.Mist = float.Lerp(around.Mist, air.mist, share);
+            around.HazeStart = float.Lerp(around.HazeStart, SmokeStart, air.smoke * share);
+            around.Mist = Math.Max(around.Mist * (1 - air.smoke * share), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
         }
