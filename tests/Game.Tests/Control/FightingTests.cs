@@ -87,6 +87,25 @@ public sealed class FightingTests : ControlTest
         Assert.False(Mouse.IsLocked);
     }
 
+    [Fact]
+    public void Who_only_shoots_gets_his_view_back()
+    {
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });
+        Ann.SetHandItem(false, CharacterItem.Create(bow));
+        Press(Key.V);
+        Step(20);
+        Press(Key.V);
+        Step(20);
+        Assert.True(Controller.IsShoulderViewEnabled);
+        Step(90);
+        Assert.False(Controller.IsShoulderViewEnabled);
+        Step(2);
+        Assert.False(Mouse.IsLocked);
+        RightClick();
+        Step(200);
+        Assert.True(Controller.IsShoulderViewEnabled);
+    }
+
     private static void RightClick()
     {
         Mouse.Set(MouseButton.Right, true);

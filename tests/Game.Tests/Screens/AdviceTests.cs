@@ -19,6 +19,17 @@ public class AdviceTests : ScreenTest
     }
 
     [Fact]
+    public void AHunterIsFirstOfferedToBecomeOne()
+    {
+        Enter("Hunter");
+        AutoUpSkillsManager.Instance.OnClickChangeClass();
+        Step(10);
+        Click("Next");
+        Step(3);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Storm");
+    }
+
+    [Fact]
     public void ANewLevelIsSpentAsChosenOnce()
     {
         Enter();

@@ -86,6 +86,7 @@ internal sealed partial class Album
         ("find-nobody", () => OpenPartyPage("FindTab")),
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
         ("guild", () => Open<ForceDialogPopup>()),
+        ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click("Found a guild"); }),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
         ("ask-guild", () => Open<RequestItemForcePopup>()),
         ("own-guild", () => OpenGuildPage("MembersTab")),
@@ -119,6 +120,7 @@ internal sealed partial class Album
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
+        ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
         ("dead-night", () => { TurnClock(0); Die(); }),
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it
     ];

@@ -102,10 +102,12 @@ public class FirstLessonTests : ScreenTest
             Assert.False(IsHeld);
             Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
             Click(First<DeadDialogPopup>().respawnButton!);
+            Step(5);
+            Press(Key.I);
             Step(60);
             Assert.Null(Scenes.FindFirst<DialogueSystemPopup>()); // nobody speaks over what is open
         }
-        CharacterPopup.Instance!.Close();
+        CharacterPopup.Instance?.Close();
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson is lost");
         Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
     }
@@ -141,6 +143,30 @@ public class FirstLessonTests : ScreenTest
         wolf.CurrentHp = 0;
         wolf.Killed(Hero.GetInfo());
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he isn't shown again");
+    }
+
+    [Fact]
+    public void ANewSpearLeavesTheOldWeaponsAtHand()
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
+        {
+            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CollectWoodTutorial, TutorialPocess = (int)CreateSpearTutorialState.EquipSpear },
+        }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        Enter("Eve", "FirstSpear");
+        var spear = GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")];
+        Hero.IncreaseItems(CharacterItem.Create(spear, 1, 1));
+        Hero.OnCraftDone(spear, 1, "");
+        Listen();
+        for (var i = 0; i < 20 && Progress.TutorialTypeFinish != TutorialType.CreateSpearTutorial; i++)
+        {
+            if (Scenes.FindFirst<UIFocusSystemPanel>() is { } focus)
+                Click(focus.FocusSystem.buttonTutorial);
+            Step(20);
+        }
+        Assert.Equal(["wooden_spear -", "WornSword RoundShield"], Hero.SelectableWeaponSets.Select(set => $"{NameOf(set.rightHand)} {NameOf(set.leftHand)}"));
+
+        static string NameOf(CharacterItem item) => item.GetItem()?.Id ?? "-";
     }
 
     [Fact]

@@ -12,6 +12,9 @@ public class PanelAccessTests : GameTest
         File.WriteAllText(Path.Combine(folder, "Side.txt"), "template\n+ UIBase\n+ PanelAccess\n  place: Side");
         File.WriteAllText(Path.Combine(folder, "Menu.txt"), "template\n+ UIBase\n+ PanelAccess");
         File.WriteAllText(Path.Combine(folder, "Place.txt"), "template\nsize: 100 100\n+ UIBase\n+ PanelAccess\n+ MakesWay");
+        File.WriteAllText(Path.Combine(folder, "Middle.txt"), "template\n+ UIBase\n+ PanelAccess\n  place: Middle");
+        File.WriteAllText(Path.Combine(folder, "High.txt"), "template\n+ Canvas\n  order: 30\n+ UIBase\n+ PanelAccess");
+        File.WriteAllText(Path.Combine(folder, "Low.txt"), "template\n+ Canvas\n  order: 22\n+ UIBase\n+ PanelAccess");
         Assets.Open(folder);
     }
 
@@ -42,6 +45,19 @@ public class PanelAccessTests : GameTest
         menu.Hide();
         Step();
         Assert.Equal(1, group.Opacity);
+    }
+
+    [Fact]
+    public void WhatIsOpenedNeverOpensUnderSomethingElse()
+    {
+        Open("High");
+        var low = Open("Low");
+        Assert.Equal(30, low.Get<Canvas>()!.Order);
+        var side = Open("Side");
+        var middle = Open("Middle");
+        Assert.Equal((false, true), (side.IsVisible(), middle.IsVisible()));
+        Open("Side");
+        Assert.False(middle.IsVisible());
     }
 
     private static UIBase Open(string name) => Assets.Instantiate(name)!.Get<UIBase>()!;

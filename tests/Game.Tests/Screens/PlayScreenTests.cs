@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Net;
 using Engine.Pictures;
 using Engine.Widgets;
 
@@ -453,6 +454,53 @@ public class PlayScreenTests : ScreenTest
         Click(name);
         Click("Go there");
         StepUntil(() => Vector3.Distance(start, Hero.EntityTransform.Position) > 3, "nobody goes there");
+    }
+
+    [Fact]
+    public void TheMapLeadsToTheNextLivingOneOfItsKind()
+    {
+        Enter();
+        Open(Key.M);
+        Click("Deer");
+        var home = First<MapEntityDetector>().TargetPositon;
+        // Further from where they live than anybody would search.
+        var deer = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Title == "Deer").OrderBy(monster => Vector3.Distance(home, monster.EntityTransform.Position)).ToArray();
+        foreach (var other in deer[..^1])
+            other.Identity.NetworkDestroy();
+        var place = deer[^1].EntityTransform.Position;
+        Engine.Space.Navigation.NearestPoint(place + (home - place).Normalized() * 12, 10, out var start);
+        Hero.Teleport(start, Quaternion.Identity, true);
+        Step(5);
+        Click("Go there");
+        StepUntil(() => Vector3.Distance(deer[^1].EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one");
+    }
+
+    [Fact]
+    public void NobodyIsSentIntoTheLake()
+    {
+        Enter();
+        Open(Key.M);
+        Click(Scenes.FindAll<Label>().First(label => label.Text == "The lake"));
+        Assert.Empty(Scenes.FindAll<NavigatorObject>());
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"));
+    }
+
+    [Fact]
+    public void ADoubleClickTakesTheRewardOfTheDayOnce()
+    {
+        Enter();
+        var answers = 0;
+        ClientDailyRewardActions.onResponseDailyRewardClaim += Count;
+        Click(First<DailyRewardSign>());
+        Step(10);
+        var take = Scenes.FindAll<Label>().First(label => label.Text == "Take today's");
+        Click(take);
+        Click(take);
+        Step(20);
+        ClientDailyRewardActions.onResponseDailyRewardClaim -= Count;
+        Assert.Equal(1, answers);
+
+        void Count(ResponseContext context, ResponseCode code, ClaimDailyRewardResp response) => answers++;
     }
 
     [Fact]

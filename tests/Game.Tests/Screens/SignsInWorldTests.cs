@@ -81,4 +81,25 @@ public class SignsInWorldTests : ScreenTest
             return text.Get<WidgetGroup>()!;
         }
     }
+
+    [Fact]
+    public void APinIsNoLargerForWhoeverStandsBeforeIt()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var camera = Camera.Main!;
+        var mark = First<NavigatorPopup>().CreateNavigatorObject(default, ENavigatorType.MAINQUEST)!;
+        Assert.Equal(WidthAt(20), WidthAt(1), 1f);
+
+        float WidthAt(float distance)
+        {
+            var offset = mark.icon!.Transform.Position - mark.Transform.Position;
+            mark.Transform.Position = camera.Transform.Position + camera.Transform.Forward * distance - offset;
+            Step();
+            Span<Vector3> corners = stackalloc Vector3[4];
+            mark.icon.Rect.GetCorners(corners);
+            return camera.WorldToScreen(corners[3]).X - camera.WorldToScreen(corners[0]).X;
+        }
+    }
 }

@@ -36,6 +36,18 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsAskedForHisLanguageDoesNotTypeAName()
+    {
+        Preferences.Delete(LocalizeManager.LANGUAGE);
+        ReachStart();
+        Type("Ada");
+        Click("OK");
+        Assert.Equal("", First<NewCharacterPage>().uiInputCharacterName!.text);
+        Type("Ada");
+        Assert.Equal("Ada", First<NewCharacterPage>().uiInputCharacterName!.text);
+    }
+
+    [Fact]
     public void WhatStandsOnItHasAKeyInFourLanguages()
     {
         ReachStart();

@@ -11,12 +11,17 @@ public partial class BrevantCharacterController
     private const float ClickTolerance = 6;
     private const float AimReach = 400;
 
+    // After the last shot of whoever has only pressed a key to attack.
+    private const float AimRest = 2;
+
     /// <summary>How far beyond the character it aims if nothing is there to hit.</summary>
     public float attackDistance = 30;
 
     private readonly Hit[] _aimHits = new Hit[16];
     private Vector3 aimTargetPosition;
     private float centerOriginToCharacterDistance;
+    private double _lastAttackHeld;
+    private bool _isAimingForAttack;
     private bool _isTurningView;
     private bool _isPointerLocked;
     private float _viewTurned;
@@ -44,6 +49,12 @@ public partial class BrevantCharacterController
             FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
         }
         GenericLayoutPanel.Instance?.SetActiveCrossHair(IsShoulderViewEnabled);
+    }
+
+    public void StopAiming()
+    {
+        FollowCamera?.CancelAimTigger();
+        GenericLayoutPanel.Instance?.SetActiveCrossHair(false);
     }
 
     private AimWeaponAbility? FindAimAbility() =>
@@ -87,7 +98,10 @@ public partial class BrevantCharacterController
         // Turning the view with the same button isn't a click.
         var isClicked = Mouse.WentUp(MouseButton.Right) && _viewTurned <= ClickTolerance && UISceneGameplay?.IsPointerOverUIObject() != true;
         if (isClicked || InputManager.GetButtonDown("AimTigger"))
+        {
+            _isAimingForAttack = false;
             AimTigger();
+        }
         if (!IsShoulderViewEnabled || CacheGameplayCameraController.CameraTransform is not { } camera)
             return;
         var ahead = (camera.Forward with { Y = 0 }).Normalized();
@@ -98,11 +112,10 @@ public partial class BrevantCharacterController
     private void UpdateAimTarget()
     {
         var character = PlayingCharacterEntity!;
-        if (IsShoulderViewEnabled && FindAimAbility() is null)
-        {
-            FollowCamera!.CancelAimTigger();
-            GenericLayoutPanel.Instance?.SetActiveCrossHair(false);
-        }
+        if (_isMouseAttack || InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack"))
+            _lastAttackHeld = Time.Now;
+        if (IsShoulderViewEnabled && (FindAimAbility() is null || _isAimingForAttack && Time.Now - _lastAttackHeld > AimRest))
+            StopAiming();
         if (!IsShoulderViewEnabled)
         {
             character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);

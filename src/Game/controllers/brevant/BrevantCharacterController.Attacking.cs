@@ -90,7 +90,10 @@ public partial class BrevantCharacterController
         {
             _isMouseAttack |= isMouseDown;
             if (!IsInSafeArea() && IsRangeWeapon() && !IsShoulderViewEnabled)
+            {
+                _isAimingForAttack = true;
                 AimTigger();
+            }
             return;
         }
         // A button that went down over a panel isn't meant for the weapon.

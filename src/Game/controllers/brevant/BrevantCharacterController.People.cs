@@ -31,13 +31,9 @@ public partial class BrevantCharacterController
 
     private bool ActivateNearestNpc()
     {
-        foreach (var entity in ActivatableEntityDetector.activatableEntities)
-        {
-            if (entity is not NpcEntity || !entity.Exists() || !entity.CanActivate())
-                continue;
-            entity.OnActivate();
-            return true;
-        }
-        return false;
+        if (FindNearestNpc() is not { } npc)
+            return false;
+        npc.OnActivate();
+        return true;
     }
 }

@@ -5,14 +5,17 @@ public partial class PlayerCharacterController
 {
     private readonly Dictionary<IActivatableEntity, ClickWorldSpace> dictPlayerClick = [];
 
-    public override bool ShouldShowActivateButtons()
+    public override bool ShouldShowActivateButtons() => FindNearestNpc() is not null;
+
+    /// <summary>Whom the key for talking would talk to.</summary>
+    public NpcEntity? FindNearestNpc()
     {
         foreach (var entity in ActivatableEntityDetector.activatableEntities)
         {
-            if (entity is NpcEntity && entity.Exists() && entity.CanActivate())
-                return true;
+            if (entity is NpcEntity npc && npc.Exists() && entity.CanActivate())
+                return npc;
         }
-        return false;
+        return null;
     }
 
     public override bool ShouldShowHoldActivateButtons() => FindNearestHoldActivatable() is not null;

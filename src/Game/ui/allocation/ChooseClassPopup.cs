@@ -51,7 +51,10 @@ public partial class ChooseClassPopup : BaseDialog
             icon.SetCallbackOnClickDetail(() => callbackOnDetailClickClass?.Invoke(name, icon.Transform));
         }
         if (currentClass.Length == 0 && listClass.Count > 0)
-            Choose(listClass[0], 0);
+        {
+            var own = Math.Max(0, listClass.IndexOf(GameInstance.PlayingCharacter?.GetDatabase()?.Id ?? ""));
+            Choose(listClass[own], own);
+        }
         buttonBack.GameObject.SetActive(false);
         ShowSteps(isClass: true);
     }

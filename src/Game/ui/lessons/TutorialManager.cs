@@ -45,9 +45,7 @@ public partial class TutorialManager
     public bool IsTimeForLesson =>
         Time.Now >= quietUntil
         && IsPlayerFree
-        && PanelAccess.IsNoneOpen
-        && NpcDialogPopup.Instance is null
-        && CraftPopup.Instance is null
+        && Unasked.MayOpen
         && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
 
     /// <summary>On entering a map, when it is seen.</summary>
@@ -106,7 +104,7 @@ public partial class TutorialManager
     /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
     public async Task ShowPomotionPopup()
     {
-        await Wait.Until(() => GameInstance.PlayingCharacterEntity is not null && PanelAccess.IsNoneOpen && !HomeSystemController.IsPlayerAtHome);
+        await Wait.Until(() => Unasked.MayOpen);
         if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();

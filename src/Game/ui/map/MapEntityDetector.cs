@@ -7,6 +7,9 @@ public partial class MapEntityDetector : Component
 {
     private const float HighestGround = 200;
 
+    // The list says where a kind lives, but who roams here may be nearer.
+    private const float Reach = 100;
+
     private static PlayerCharacterController? controller;
 
     public ToggleGroup? toggleGroup;
@@ -27,6 +30,7 @@ public partial class MapEntityDetector : Component
 
     private BaseMapInfo? currentMapInfo;
     private Vector3 targetPosition;
+    private MonsterCharacter? targetMonster;
 
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
@@ -41,8 +45,11 @@ public partial class MapEntityDetector : Component
             return;
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
+        var found = targetMonster is { } monster
+            ? (controller as AutomaticCharacterController)?.FindNearestAliveMonster<BaseCharacterEntity>(Reach, monster.DataId)
+            : null;
         var place = PhysicUtils.FindGroundedPosition(
-            targetPosition + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+            (found?.EntityTransform.Position ?? targetPosition) + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
         controller.MoveTo(place, drawPath: true);
     }
 
@@ -78,7 +85,7 @@ public partial class MapEntityDetector : Component
         foreach (var placement in map.MonsterCharacterDatas)
         {
             if (placement.monster is { } monster
-                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, ReadLevels(monster, areas)) is { } toggle)
+                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, monster, ReadLevels(monster, areas)) is { } toggle)
                 listMonsterToggle.TryAdd(placement, toggle);
         }
         Clear(uiContainerNpcs);
@@ -102,7 +109,7 @@ public partial class MapEntityDetector : Component
         return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, string levels = "")
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, MonsterCharacter? monster = null, string levels = "")
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
@@ -116,7 +123,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isOn)
                 return;
-            targetPosition = position;
+            (targetPosition, targetMonster) = (position, monster);
             OnValueChanged(entryTitle, entryDescription);
         });
         return toggle;

@@ -3,7 +3,7 @@ using Engine.Widgets;
 namespace Torvane.MMO;
 
 /// <summary>Asks for a language once. Who only confirms gets English.</summary>
-public partial class UIChangeLanguage : Component
+public partial class UIChangeLanguage : Component, IKeyTaker
 {
     public Button? confirmButton;
 
@@ -21,6 +21,13 @@ public partial class UIChangeLanguage : Component
         confirmButton?.onClick.RemoveAll();
         confirmButton?.onClick.Add(Confirm);
     }
+
+    /// <summary>Nobody means the name field behind it.</summary>
+    public void TakeKeys() { }
+
+    protected override void OnEnabled() => KeyTakers.Add(this);
+
+    protected override void OnDisabled() => KeyTakers.Remove(this);
 
     // What opens behind it may have taken the focus, and gets it back.
     protected override void OnFrame()

@@ -30,7 +30,11 @@ public sealed class GameplayScreen : Component
             return;
         if (UICharacterHotkeys.UsingHotkey is not null)
             UICharacterHotkeys.SetUsingHotkey(null);
-        else if (!PanelAccess.CloseNewest())
+        else if (PanelAccess.CloseNewest())
+            return;
+        else if (BasePlayerCharacterController.Singleton is BrevantCharacterController { IsShoulderViewEnabled: true } aiming)
+            aiming.StopAiming();
+        else
             GenericLayoutPanel.Instance?.OpenMainMenuPopup().Forget();
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -14,6 +15,9 @@ public partial class UIDailyReward : UIBase
     public UIDailyRewardItem? uiPrefab;
     public Transform? uiContainer;
     public UIRewarding? uiRewarding;
+
+    /// <summary>Can be pressed once a day.</summary>
+    [Authored] private Button? claim;
 
     private List<DailyRewardData> dailyRewards = [];
 
@@ -37,17 +41,24 @@ public partial class UIDailyReward : UIBase
         GameInstance.ClientCashShopHandlers?.RequestCashShopInfo(ResponseInfo);
     }
 
-    public virtual void UpdateData() => CacheList.Generate(dailyRewards, (index, reward, made) =>
+    public virtual void UpdateData()
     {
-        if (made?.Get<UIDailyRewardItem>() is not { } entry)
-            return;
-        entry.Setup(reward, GameInstance.PlayingCharacterEntity, index);
-        entry.Show();
-    });
+        claim?.IsInteractable = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
+        CacheList.Generate(dailyRewards, (index, reward, made) =>
+        {
+            if (made?.Get<UIDailyRewardItem>() is not { } entry)
+                return;
+            entry.Setup(reward, GameInstance.PlayingCharacterEntity, index);
+            entry.Show();
+        });
+    }
 
     /// <summary>For a button. The server gives what today gives.</summary>
-    public virtual void OnClickClaim() =>
+    public virtual void OnClickClaim()
+    {
+        claim?.IsInteractable = false;
         GameInstance.ClientDailyRewardHandlers?.RequestDailyRewardClaim(new() { claimAll = false, day = 1 }, ResponseInfoDailyClaim);
+    }
 
     public virtual void OnClickBuyPass() => GameInstance.ClientDailyRewardHandlers?.RequestBuyPass(ResponseInfoBuyPass);
 
@@ -73,7 +84,11 @@ public partial class UIDailyReward : UIBase
     {
         ClientDailyRewardActions.ResponseDailyRewardClaim(requestHandler, responseCode, response);
         if (HasFailed(responseCode, response.message))
+        {
+            if (this.Exists())
+                Refresh();
             return;
+        }
         if (response.rewardItems is not null && uiRewarding.Exists())
         {
             uiRewarding.Data = new(0, 0, 0, response.rewardItems);

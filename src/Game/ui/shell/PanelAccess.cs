@@ -7,6 +7,9 @@ namespace Brevant;
 /// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
 public sealed class PanelAccess : Component, IKeyTaker
 {
+    // As wide as both sides: nothing can stand beside it.
+    private const string Middle = "Middle";
+
     // The newest is last.
     private static readonly List<PanelAccess> open = [];
 
@@ -21,6 +24,10 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
     [Authored] private Button? wayOut;
+
+    // Its sheet, and where that stands as long as nothing else is open.
+    private Canvas? sheet;
+    private int order;
 
     // What had the focus before another panel opened over this one.
     private GameObject? left;
@@ -38,7 +45,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>For what takes the whole screen.</summary>
     public static void CloseAll() => open.FindAll(panel => !panel.standsBy).ForEach(panel => panel.Close());
 
-    /// <summary>What opens by itself waits for that.</summary>
+    /// <summary>For what can't wait, and has to be seen.</summary>
+    public static void CloseAllOver(Rectangle place) => open.FindAll(panel => !panel.standsBy && panel.Covers(place)).ForEach(panel => panel.Close());
+
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
     /// <summary>A panel only asks for those that were opened after it.</summary>
@@ -75,7 +84,8 @@ public sealed class PanelAccess : Component, IKeyTaker
             KeyTakers.Add(this);
         // Closing one may close others with it.
         if (place.Length > 0)
-            open.FindAll(panel => panel.place == place).ForEach(panel => panel.Close());
+            open.FindAll(MakesRoom).ForEach(panel => panel.Close());
+        Raise();
         open.Add(this);
         if (standsBy)
             return;
@@ -90,6 +100,26 @@ public sealed class PanelAccess : Component, IKeyTaker
         KeyTakers.Remove(this);
         open.Remove(this);
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
+    }
+
+    private bool MakesRoom(PanelAccess other) => other.place == place || other.place.Length > 0 && (place == Middle || other.place == Middle);
+
+    /// <summary>What was opened last is never below what was open before. Questions stand before everything anyway.</summary>
+    private void Raise()
+    {
+        sheet ??= Get<Canvas>();
+        if (isQuestion || sheet?.Order is not { } own)
+            return;
+        if (order == 0)
+            order = own;
+        var highest = order;
+        foreach (var panel in open)
+        {
+            if (!panel.isQuestion && panel.Exists() && panel.sheet is { Order: { } other })
+                highest = Math.Max(highest, other);
+        }
+        if (highest != own)
+            sheet.Order = highest;
     }
 
     private bool HasFocus => this.Exists() && Focus.Current is { ActiveInHierarchy: true } focused && focused.Transform.IsWithin(Transform);

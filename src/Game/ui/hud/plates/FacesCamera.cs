@@ -3,11 +3,13 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Turns something that stands in the world to whoever looks at it, and keeps it readable from afar.</summary>
+/// <summary>Turns something that stands in the world to whoever looks at it. It is as large on the screen from near as from afar.</summary>
 [HookOrder(LateFrame = 60)]
 public sealed class FacesCamera : Component
 {
-    /// <summary>Metres up to which it has its own size.</summary>
+    private const float Nearest = 0.1f;
+
+    /// <summary>Metres at which it has its own size.</summary>
     [Authored] private float near = 7;
 
     /// <summary>Metres from which on it shrinks as all things do.</summary>
@@ -23,6 +25,6 @@ public sealed class FacesCamera : Component
             return;
         var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         Transform.Rotation = camera.Transform.Rotation;
-        Transform.LocalScale = scale * Math.Max(0.35f, Math.Min(distance, far) / near);
+        Transform.LocalScale = scale * (Math.Clamp(distance, Nearest, far) / near);
     }
 }

@@ -6,14 +6,57 @@ namespace Torvane;
 public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, int craftIndex, string? itemEquipId = null)
     : CampfireTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
+    private const double LongestAnswer = 2;
+
     private TState AfterMaking => itemEquipId is null ? End : states[^2];
 
     protected override void AddStates()
     {
         AddFireStates(states[1], states[2], AfterMaking);
         if (itemEquipId is not null)
-            On(AfterMaking, () => Say(AfterMaking, () => OnUseItem(itemEquipId, true, _ => state.Change(End)).Forget()));
+            On(AfterMaking, () => Say(AfterMaking, () => Wear(itemEquipId).Forget()));
     }
+
+    private Task Wear(string itemId)
+    {
+        var hands = GameInstance.PlayingCharacter?.EquipWeapons ?? new EquipWeapons();
+        string[] held = [hands.rightHand.id, hands.leftHand.id];
+        return OnUseItem(itemId, true, async isWorn =>
+        {
+            if (isWorn)
+            {
+                await Soon(() => !IsInBag(item => item.GetItem()?.Id == itemId));
+                await KeepAtHand(held);
+            }
+            state.Change(End);
+        });
+    }
+
+    /// <summary>Weapons that had to make room are one key away then, not at the bottom of the bag.</summary>
+    private async Task KeepAtHand(string[] weapons)
+    {
+        if (GameInstance.PlayingCharacter is not { } player)
+            return;
+        var other = (byte)((player.EquipWeaponSet + 1) % GameInstance.Singleton.maxEquipWeaponSet);
+        if (player.SelectableWeaponSets.ElementAtOrDefault(other) is { } taken && (taken.rightHand.NotEmptySlot() || taken.leftHand.NotEmptySlot()))
+            return;
+        foreach (var id in weapons)
+        {
+            if (string.IsNullOrEmpty(id) || player.IndexOfNonEquipItem(id) is not (>= 0 and var index))
+                continue;
+            GameInstance.ClientInventoryHandlers?.RequestEquipItem(
+                player, index, other, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
+            await Soon(() => player.IndexOfNonEquipItem(id) < 0);
+        }
+    }
+
+    private async Task Soon(Func<bool> hasCome)
+    {
+        var latest = Time.Now + LongestAnswer;
+        await Wait.Until(() => hasCome() || Time.Now > latest, UntilLeft);
+    }
+
+    private static bool IsInBag(Func<CharacterItem, bool> isWanted) => GameInstance.PlayingCharacter?.NonEquipItems.Any(isWanted) == true;
 
     protected override void Lead(CraftPopup craftPopup) =>
         OnCraftItem(craftIndex, craftPopup, () =>

@@ -11,7 +11,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
 {
     private const float SameSpot = 9.99999944e-11f;
 
-    private const float LongestStepAside = 5;
+    // Who is sent further from walkable ground stays where he is.
+    private const float LongestStepAside = 2;
 
     private static PlayerCharacterController? controller;
 
@@ -45,9 +46,10 @@ public partial class CameraMapNavigator : Component, IPointerDown
         if (!mapImage.Contains(screenPosition))
             return;
         var place = FindPlace(mapImage, mapCamera);
-        if (!Navigation.NearestPoint(place, LongestStepAside, out _))
+        if (Navigation.NearestPoint(place, LongestStepAside, out _))
+            CreateNavigatorPerfab(place).Forget();
+        else
             ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
-        CreateNavigatorPerfab(place).Forget();
     }
 
     public async Task CreateNavigatorPerfab(Vector3 clickPosition)

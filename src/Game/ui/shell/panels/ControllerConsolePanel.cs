@@ -11,6 +11,11 @@ public partial class ControllerConsolePanel : BasePanel
     public MobileInputButton? craftWaterButton;
     public MobileInputButton? activateButton;
 
+    /// <summary>Who would answer.</summary>
+    [Authored] private Label? activateName;
+
+    private NpcEntity? named;
+
     public static ControllerConsolePanel? Instance { get => field.Exists() ? field : null; private set; }
 
     public UIAutoCombatManager? UIAutoCombatManager => uiAutoCombatManager;
@@ -64,7 +69,13 @@ public partial class ControllerConsolePanel : BasePanel
             return;
         controller.ShouldShowPlayerActovateButton();
         // Whoever talks has found out how.
-        activateButton?.GameObject.SetActive(NpcDialogPopup.Instance is null && controller.ShouldShowActivateButtons());
+        var npc = NpcDialogPopup.Instance is null ? controller.FindNearestNpc() : null;
+        activateButton?.GameObject.SetActive(npc is not null);
+        if (npc == named)
+            return;
+        named = npc;
+        if (npc is not null)
+            activateName?.Text = $"{LocalizeManager.Instance.GetText("TEXT_TALK")}: {npc.Title}";
     }
 
     private static bool CanCraftWater() =>

@@ -23,7 +23,8 @@ public partial class TutorialPanel
 
     public async Task PlayTutorialRewardPopup(Quest quest)
     {
-        if (!tutorialRewardPopup.Exists() && UIManager.Instance is { } ui)
+        await Wait.Until(() => !this.Exists() || Unasked.MayOpen);
+        if (!tutorialRewardPopup.Exists() && this.Exists() && UIManager.Instance is { } ui)
             tutorialRewardPopup = await ui.CreateDialog<TutorialRewardPopup>();
         if (!tutorialRewardPopup.Exists())
         {

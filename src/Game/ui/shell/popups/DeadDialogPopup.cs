@@ -23,6 +23,8 @@ public partial class DeadDialogPopup : BaseDialog
     {
         respawnButton?.onClick.RemoveAll();
         respawnButton?.onClick.Add(OnClickRespawn);
+        if (respawnButton is not null)
+            PanelAccess.CloseAllOver(((RectTransform)respawnButton.Transform).WorldRect);
         need?.SetActive(!HasResurrectionItem());
         if (resurrectionButton is null)
             return;
