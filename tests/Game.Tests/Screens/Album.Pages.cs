@@ -110,6 +110,8 @@ internal sealed partial class Album
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
+        ("hints", StandByFire),
+        ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
@@ -273,6 +275,18 @@ internal sealed partial class Album
         pad.Set(button, false);
         Step(3);
     }
+
+    /// <summary>With two sets of weapons, arrows, and much that can be done at once.</summary>
+    private static void StandByFire()
+    {
+        var cook = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Hero.EquipWeaponSet = 1;
+        Hero.SetHandItem(false, Make("HuntingBow", 1));
+        Step(20);
+    }
+
+    private static string Localize(string key) => LocalizeManager.Instance.GetText(key);
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
 
