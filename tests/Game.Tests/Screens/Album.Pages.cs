@@ -112,6 +112,7 @@ internal sealed partial class Album
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),
         ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
+        ("way-marks", ShowMarks),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
@@ -255,6 +256,16 @@ internal sealed partial class Album
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
         foreach (var target in Scenes.FindAll<T>())
             First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
+    }
+
+    private static void ShowMarks()
+    {
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        var ahead = (eye.Forward with { Y = 0 }).Normalized();
+        foreach (var distance in (float[])[-4.5f, -2, 2.5f, 5, 20])
+            First<NavigatorPopup>().CreateNavigatorObject(Hero.EntityTransform.Position + ahead * distance + eye.Right * (2 - distance / 4), ENavigatorType.MAINQUEST);
     }
 
     private static void ShowTheWayBack()
