@@ -1,5 +1,5 @@
-// What weather has made of bare rock: beds that tilt a little and are as thick as a man is high, each of thinner sheets, and
-// broken into blocks that face different ways. A bed's upper edge is worn round, and below it the next one lies in the shade.
+// What weather has made of bare rock: a few thick beds that tilt a little, broken into blocks that face different ways. A bed's
+// upper edge is worn round, and below it the next one lies in the shade. Seen from afar only the blocks are left.
 vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
@@ -7,28 +7,26 @@ vec3 Cliff(inout vec3 normal)
     float along = dot(at.xz, vec2(0.8, 0.6)); // the same whatever way a face looks, or neighbours wouldn't fit
     vec4 fine = texture(grain, vec2(along * 0.05, at.y * 0.09));
     vec2 dab = texture(strokes, vec2(along * 0.13, at.y * 0.34)).ra - vec2(0.42, 0.5);
-    float high = at.y * 0.36 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.35;
-    high += 0.3 * sin(high * 2.3) + 0.12 * sin(high * 5.1); // some are thick and others thin
+    float high = at.y * 0.17 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.35;
+    high += 0.3 * sin(high * 2.3); // some are thick and others thin
     float bed = floor(high);
     float up = high - bed;
     float kind = fract(bed * 0.618 + 0.13);
-    float side = along * (0.16 + 0.2 * kind) + bed * 0.39 + (fine.g - 0.5) * 0.5;
+    float side = along * (0.09 + 0.12 * kind) + bed * 0.39 + (fine.g - 0.5) * 0.5;
     float block = floor(side);
     float across = side - block;
     float tone = fract(kind * 3.7 + block * 0.381);
-    float sheets = up * (2.0 + floor(kind * 4.0)) + (fine.b - 0.5) * 0.1;
-    float sheet = fract(sheets);
 
     float deep = 0.25 + 0.75 * fract(bed * 0.382 + 0.4); // not every bed stands out
     float soft = 0.02 + away * 0.0015;
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));
     float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone);
-    float seam = (1.0 - smoothstep(0.04, 0.12 + soft, sheet)) * clamp(1.3 - away * 0.015, 0.0, 1.0);
-    float turn = (tone - 0.5) * 1.1;
+    float near = clamp(1.2 - away * 0.012, 0.4, 1.0);
+    float turn = (tone - 0.5) * 0.9;
     normal.xz += vec2(normal.z, -normal.x) * turn;
-    normal.y += lip * 0.8 - below * 0.3 + (fract(floor(sheets) * 0.618) - 0.5) * 0.35;
+    normal.y += lip * 0.5 - below * 0.2;
     normal = normalize(normal);
-    float shade = (0.82 + 0.3 * kind + 0.14 * tone + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.45 * below) * (1.0 - 0.38 * joint) * (1.0 - 0.3 * seam);
-    return shade * mix(vec3(0.95, 1.0, 1.08), vec3(1.08, 1.0, 0.88), kind);
+    float shade = (0.9 + 0.08 * kind + 0.14 * tone + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.42 * near * below) * (1.0 - 0.32 * near * joint);
+    return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), kind);
 }

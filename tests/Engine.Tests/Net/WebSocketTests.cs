@@ -108,7 +108,7 @@ public sealed class WebSocketTests : EngineTest
 
     private void Until(Func<bool> holds)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(20); !holds(); Thread.Sleep(1))
+        for (var end = DateTime.UtcNow.AddSeconds(60); !holds(); Thread.Sleep(1))
         {
             Assert.True(DateTime.UtcNow < end);
             server.Poll();

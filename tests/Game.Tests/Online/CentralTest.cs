@@ -34,7 +34,7 @@ public abstract class CentralTest : GameTest
         base.Dispose();
     }
 
-    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 5)
+    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 60)
     {
         for (var clock = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
         {

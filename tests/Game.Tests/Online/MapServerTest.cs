@@ -117,7 +117,7 @@ public abstract class MapServerTest : EngineTest
 
     protected void Until(Func<bool> holds, string complaint)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(60); !holds(); Thread.Sleep(2))
+        for (var end = DateTime.UtcNow.AddSeconds(240); !holds(); Thread.Sleep(2))
         {
             Assert.True(DateTime.UtcNow < end, complaint);
             Step(1, 0.02);

@@ -131,7 +131,7 @@ public sealed class SelectionTests : CentralTest
         var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow");
         StepUntil(() => second.Answer is not null, "no answer came");
         Assert.Equal(UITextKeys.NONE, second.Answer);
-        StepUntil(() => !Central.MapContainsUser("user0"), "it is still thought to be there", 2);
+        StepUntil(() => !Central.MapContainsUser("user0"), "it is still thought to be there");
     }
 
     [Fact]

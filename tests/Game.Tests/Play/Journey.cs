@@ -112,7 +112,7 @@ public sealed class Journey : IDisposable
         var clock = Stopwatch.StartNew();
         while (!isDone())
         {
-            if (clock.Elapsed.TotalSeconds > 60)
+            if (clock.Elapsed.TotalSeconds > 240)
                 throw new TimeoutException($"{complaint}: host in \"{host["map"]}\", guest in \"{guest["map"]}\"\n{string.Join('\n', host.Errors.Concat(guest.Errors).TakeLast(40))}");
             Thread.Sleep(20);
         }

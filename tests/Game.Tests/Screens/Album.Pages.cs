@@ -86,6 +86,7 @@ internal sealed partial class Album
         ("find-nobody", () => OpenPartyPage("FindTab")),
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
         ("guild", () => Open<ForceDialogPopup>()),
+        ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click("Found a guild"); }),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
         ("ask-guild", () => Open<RequestItemForcePopup>()),
         ("own-guild", () => OpenGuildPage("MembersTab")),

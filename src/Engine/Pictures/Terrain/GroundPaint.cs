@@ -28,22 +28,22 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
-        if (terrain.MayHaveSnow(place.Y))
-        {
-            grown = 0;
-            colour = Colour.Mix(colour, Terrain.SnowColour, (place.Y - terrain.SnowEdgeAt(spot)) * 0.4f);
-        }
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
-        // Feet don't keep to a line.
-        var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
-        var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         if (terrain.FindRegion(spot) is ({ } region, var next, var toBorder))
         {
             var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / BorderWidth, 0, 1);
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
             grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
         }
+        if (terrain.MayHaveSnow(place.Y))
+        {
+            grown = 0;
+            colour = Colour.Mix(colour, Terrain.SnowColour, (place.Y - terrain.SnowEdgeAt(spot)) * 0.4f);
+        }
+        // Feet don't keep to a line.
+        var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
+        var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         foreach (var shape in near)
         {
             var between = 0f;
@@ -63,7 +63,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             else if (shape.colour is { } own)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
-                colour = Colour.Mix(colour, TrackColour(spot, trodden), share);
+                colour = Colour.Mix(colour, Dust(TrackColour(spot, trodden), spot), share);
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
@@ -78,6 +78,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     private static Colour Tint(Colour colour, TerrainRegion region, float relief) => Colour.Mix(colour, region.colour * relief, region.colour.A);
+
+    // Some of what lies beside a path lies on it.
+    private Colour Dust(Colour track, Vector2 spot) =>
+        terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, 0.4f * region.colour.A) : track;
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
     {

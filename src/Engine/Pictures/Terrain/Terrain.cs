@@ -174,16 +174,41 @@ public sealed class Terrain : Definition
         return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
     }
 
+    // The colour of rock, and of what lies on it.
+    private (Colour Bare, Colour Cover) RockAt(Vector2 place)
+    {
+        const float soft = 6; // metres on both sides of a border
+        if (FindRegion(place) is not ({ } own, var next, var toBorder))
+            return (rock, default);
+        next ??= own;
+        var share = 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1);
+        return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
+    }
+
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
-        var colour = rock * (0.74f + Noise(place.X / 30, place.Y / 5 + place.Z / 30) * 0.3f);
+        var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
+        var colour = rock * (0.78f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.2f);
         colour = Colour.Mix(colour, Colour.Mix(rock * 0.92f, sand, 0.3f), (upright - 0.68f) * 6); // scree
         colour = Colour.Mix(colour, grass * 0.8f, (upright - 0.76f) * 7);
         var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
         return Colour.Mix(colour, SnowColour, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
+    }
+
+    /// <summary>Of steep faces within the rim. Moss and frost hold where it's less steep.</summary>
+    internal Colour CragColour(Vector3 place, float upright)
+    {
+        const float bare = 0.66f; // too steep for grass and scree, not for snow
+        var spot = new Vector2(place.X, place.Z);
+        var patches = Noise(place.X / 13, place.Y / 9 + place.Z / 13);
+        var colour = PeakColour(place, bare) * 0.8f;
+        if (FindRegion(spot).Own?.rock is null)
+            colour = Colour.Mix(colour, sand * 0.8f, 0.3f + 0.2f * patches);
+        var cover = RockAt(spot).Cover;
+        return Colour.Mix(colour, cover with { A = 1 }, cover.A * Math.Clamp((upright - 0.45f) * 2 + (patches - 0.4f) * 2.5f, 0, 1));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>

@@ -22,6 +22,12 @@ public sealed class TerrainRegion
     /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
     public bool isBarren;
 
+    /// <summary>Of its cliffs, and of the mountains behind it; that of the land without one.</summary>
+    public Colour? rock;
+
+    /// <summary>What lies on the rock, such as moss or frost; its opacity is how thick.</summary>
+    public Colour cover;
+
     internal float DistanceTo(Vector2 place)
     {
         var nearest = float.MaxValue;

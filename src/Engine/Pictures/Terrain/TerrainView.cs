@@ -9,7 +9,6 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float PlantField = 16;
     private const float SmallFarFrom = 8;
     private const float TreeField = 8; // they turn finer and coarser one field after the other
-    private const float Bare = 0.66f; // too steep for grass and scree, not for snow
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
@@ -170,7 +169,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 {
                     Position = place,
                     Normal = map.NormalAt(x, z),
-                    Colour = (Colour.Mix(terrain.PeakColour(place, Bare), terrain.sand, 0.25f + 0.35f * terrain.Noise(place.X / 13, place.Y / 4 + place.Z / 13)) * 0.8f).ToBytes(),
+                    Colour = terrain.CragColour(place, map.NormalAt(x, z).Y).ToBytes(),
                     Shine = (byte)(map.Crags.At(x, z) * 255),
                 });
             }

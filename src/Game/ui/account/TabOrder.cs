@@ -3,7 +3,7 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Tab leads through the fields of a form, from the first one on. Enter sends it, or leads on where that is left to a button.</summary>
+/// <summary>Tab leads through the fields of a form, from the first empty one on. Enter sends it, or leads on where that is left to a button.</summary>
 // Before the game's own keys.
 [HookOrder(Frame = -20)]
 public sealed class TabOrder : Component
@@ -19,7 +19,7 @@ public sealed class TabOrder : Component
     protected override void OnFrame()
     {
         if (isNew)
-            Focus.Set(fields[0]);
+            Focus.Set(Array.Find(fields, item => item.Get<InputField>() is { Text.Length: 0 }) ?? fields[0]);
         isNew = false;
         // Not once it comes up: a fast hand has typed the next letter by then.
         var isTab = Keyboard.WentDown(Key.Tab);
