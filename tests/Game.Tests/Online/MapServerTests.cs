@@ -78,6 +78,27 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal((true, 90), (ada.IsWarping, ada.Gold));
         Until(() => !ada.IsWarping, "she is still on her way");
         Assert.Equal(100, ada.Gold);
+
+        // Nor does she wait for the way home where she died.
+        (ada.RespawnMapName, ada.CurrentHp) = (other.Id, 0);
+        var start = BaseGameNetworkManager.CurrentMapInfo!.StartPosition;
+        ada.Teleport(start + new Vector3(40, 0, 0), Quaternion.Identity, false);
+        GameInstance.ServerCharacterHandlers!.Respawn(0, ada);
+        Assert.True(ada.IsWarping);
+        Assert.InRange(Vector3.Distance(ada.EntityTransform.Position, start), 0, 10);
+    }
+
+    [Fact]
+    public void WhoIsLostOnTheWayHasHisFareBack()
+    {
+        var ada = Enter("Ada");
+        var other = GameInstance.MapInfos.Values.First(map => map.IsSceneSet() && map.Id != BaseGameNetworkManager.CurrentMapInfo!.Id);
+        new NpcDialog { type = NpcDialogType.Warp, warpMap = other, confirmRequirement = new() { gold = 10 } }
+            .GoToNextDialog(ada.Character!, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Assert.Equal(90, ada.Character!.Gold);
+        ada.Leave();
+        Until(() => !Map.ServerUserHandlers!.TryGetPlayerCharacterById(ada.CharacterId, out _), "she is still here");
+        Until(() => Read(ada).Gold == 100, "her fare is lost");
     }
 
     [Fact]

@@ -37,6 +37,21 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void WhomTheLastLineWentToIsNotSaidAloud()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("/w Bob psst");
+        for (var i = 0; i < 3; i++) // says it, opens the chat again and leaves it
+        {
+            Press(Key.Enter);
+            Step(3);
+        }
+        Step(8);
+        Assert.Equal((false, "psst"), (Focus.IsTyping, UIChatHistory.ChatMessages[^1].message));
+    }
+
+    [Fact]
     public void EnterThatEndsATalkDoesntOpenTheChat()
     {
         Enter();

@@ -39,6 +39,14 @@ public static partial class StringExtension
     /// <summary>1234567 becomes 1.23M.</summary>
     public static string InSIUnitWithTwoDecimalFormat(this double value) => InSIUnit(value, InTwoDecimalFormat);
 
+    public static string InSIUnitWithTwoDecimalFormat(this decimal value) => InSIUnitWithTwoDecimalFormat((double)value);
+
+    public static string InSIUnitWithTwoDecimalFormat(this float value) => InSIUnitWithTwoDecimalFormat((double)value);
+
+    public static string InSIUnitWithTwoDecimalFormat(this int value) => InSIUnitWithTwoDecimalFormat((double)value);
+
+    public static string InSIUnitWithTwoDecimalFormat(this long value) => InSIUnitWithTwoDecimalFormat((double)value);
+
     public static string InSIUnit(this double value) => InSIUnit(value, scaled => scaled.ToString(CultureInfo.CurrentCulture));
 
     public static double ConvertSIUnitToValue(this string text)

@@ -65,15 +65,19 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
         _applying.Clear();
     }
 
-    public void OnTriggerEnter(Collider other)
+    public void OnTriggerEnter(Collider other) => TriggerEnter(other.GameObject);
+
+    public void OnTriggerStay(Collider other) { }
+
+    public void OnTriggerLeave(Collider other) => TriggerExit(other.GameObject);
+
+    public virtual void TriggerEnter(GameObject other)
     {
         if (other.TryGet<DamageableHitBox>(out var hitBox))
             _receivingDamageHitBoxes.TryAdd(hitBox.DamageableEntity.ObjectId, hitBox);
     }
 
-    public void OnTriggerStay(Collider other) { }
-
-    public void OnTriggerLeave(Collider other)
+    public virtual void TriggerExit(GameObject other)
     {
         if (other.TryGet<IDamageableEntity>(out var damageable))
             _receivingDamageHitBoxes.Remove(damageable.Entity.ObjectId);

@@ -11,7 +11,13 @@ public abstract partial class BasePlayerCharacterEntity
     private async Task LoadHome(IDatabaseClient database)
     {
         var home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
-        if (!home.IsSuccess || home.Response is null || !this.Exists())
+        // Nothing can be ordered before: it would replace what is being built, and was paid for.
+        while (!home.IsSuccess && this.Exists())
+        {
+            await Wait.UnscaledMilliseconds(1000);
+            home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
+        }
+        if (home.Response is null || !this.Exists())
             return;
         KeepHomeData(home.Response);
         clientRecieveHomeData.Send(this, home.Response);

@@ -85,9 +85,9 @@ public partial class MapNetworkManager
     // The answer may get lost. Until it comes nobody knows how the database has it, only that it may.
     private async Task SaveBuilding(BuildingSaveData building, List<CharacterItem>? items, byte[] form)
     {
-        savedBuildings[building.Id] = [];
+        var unknown = savedBuildings[building.Id] = new byte[1]; // the next save has another
         var saved = await Database.UpdateBuildingAsync(new() { ChannelId = ChannelId, MapName = MapName, BuildingData = building, StorageItems = items });
-        if (saved.IsSuccess)
+        if (saved.IsSuccess && savedBuildings.GetValueOrDefault(building.Id) == unknown)
             savedBuildings[building.Id] = form;
     }
 

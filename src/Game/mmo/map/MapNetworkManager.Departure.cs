@@ -36,6 +36,9 @@ public partial class MapNetworkManager
             {
                 if (!character.Exists())
                     return null;
+                // Whoever leaves before he got there paid for nothing.
+                character.GiveBackFare?.Invoke();
+                character.GiveBackFare = null;
                 var save = MakeSave(character) with { DeleteStorageReservation = true };
                 move?.Invoke(save.CharacterData!);
                 if (ServerUserHandlers!.TryGetConnectionId(id, out var connectionId))

@@ -67,6 +67,8 @@ public partial class MapNetworkManager
             return;
         }
         var server = found.Response.peerInfo;
+        if (!departures.ContainsKey(character.Id))
+            character.GiveBackFare = null;
         if (await LetGo(character, move))
             Server.Send(connectionId, GameNetworkingConsts.Warp, new MMOWarpMessage { networkAddress = server.networkAddress, networkPort = server.networkPort });
     }

@@ -25,7 +25,7 @@ public abstract partial class BaseGameNetworkManager
             Assets.RegisterPrefab(identity);
         this.InvokeInstanceDevExtMethods("InitEntityTemplates");
         foreach (var component in ManagerComponents)
-            component.PrepareTemplates(this);
+            component.InitEntityTemplates(this);
     }
 
     /// <summary>What the loaded scene brings along.</summary>

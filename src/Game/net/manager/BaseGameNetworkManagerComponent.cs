@@ -17,7 +17,7 @@ public abstract partial class BaseGameNetworkManagerComponent : Component
 
     public virtual void OnStopClient(BaseGameNetworkManager networkManager) { }
 
-    public virtual void PrepareTemplates(BaseGameNetworkManager networkManager) { }
+    public virtual void InitEntityTemplates(BaseGameNetworkManager networkManager) { }
 
     public virtual void OnClientOnlineSceneLoaded(BaseGameNetworkManager networkManager) { }
 

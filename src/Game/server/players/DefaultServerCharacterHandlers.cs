@@ -50,9 +50,12 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
             playerCharacter.CurrentPosition = position;
             return;
         }
-        // A guest can't go home to another map, and mustn't rise among those who killed him.
+        // Nobody rises among those who killed him: neither a guest, who can't go home to another map, nor whoever has to wait for that map.
+        var start = BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default;
         if (!Manager.CanReach(player, mapName))
-            (portalType, mapName, position, overrideRotation) = (WarpPortalType.Default, "", BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default, false);
+            (portalType, mapName, position, overrideRotation) = (WarpPortalType.Default, "", start, false);
+        else if (!string.IsNullOrEmpty(mapName) && mapName != BaseGameNetworkManager.CurrentMapInfo?.Id)
+            player.Teleport(start, player.EntityTransform.Rotation, false);
         Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
     }

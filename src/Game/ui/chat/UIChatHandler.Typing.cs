@@ -79,7 +79,8 @@ public partial class UIChatHandler
         if (GameInstance.PlayingCharacter is not { } player)
             return;
         var text = EnterChatMessage.Trim();
-        if (text.Length == 0)
+        // The command that the last line has left says nothing yet.
+        if (text.Length == 0 || ReadCommand(EnterChatMessage.TrimStart()).Start > text.Length)
         {
             HideEnterChatField();
             return;
