@@ -111,6 +111,9 @@ internal sealed partial class Album
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
+        ("hints", StandByFire),
+        ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
+        ("way-marks", ShowMarks),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
@@ -256,6 +259,16 @@ internal sealed partial class Album
             First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
     }
 
+    private static void ShowMarks()
+    {
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        var ahead = (eye.Forward with { Y = 0 }).Normalized();
+        foreach (var distance in (float[])[-4.5f, -2, 2.5f, 5, 20])
+            First<NavigatorPopup>().CreateNavigatorObject(Hero.EntityTransform.Position + ahead * distance + eye.Right * (2 - distance / 4), ENavigatorType.MAINQUEST);
+    }
+
     private static void ShowTheWayBack()
     {
         UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
@@ -274,6 +287,18 @@ internal sealed partial class Album
         pad.Set(button, false);
         Step(3);
     }
+
+    /// <summary>With two sets of weapons, arrows, and much that can be done at once.</summary>
+    private static void StandByFire()
+    {
+        var cook = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Hero.EquipWeaponSet = 1;
+        Hero.SetHandItem(false, Make("HuntingBow", 1));
+        Step(20);
+    }
+
+    private static string Localize(string key) => LocalizeManager.Instance.GetText(key);
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
 

@@ -476,6 +476,19 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void EscapeEndsTheAimingBeforeItOpensTheMenu()
+    {
+        Enter("Hunter");
+        EndSafeAreas();
+        Press(Key.V);
+        Assert.True(BasePlayerCharacterController.Singleton!.IsShoulderViewEnabled);
+        Press(Key.Escape);
+        Step(5);
+        Assert.False(BasePlayerCharacterController.Singleton!.IsShoulderViewEnabled);
+        Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+    }
+
+    [Fact]
     public void NobodyIsSentIntoTheLake()
     {
         Enter();

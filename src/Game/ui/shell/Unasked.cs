@@ -15,6 +15,7 @@ public static class Unasked
         && !HomeSystemController.IsPlayerAtHome
         && PanelAccess.IsNoneOpen
         && NpcDialogPopup.Instance is null
+        && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
         && !(BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted());
 }

@@ -19,9 +19,20 @@ public partial class TutorialRewardPopup : BaseDialog
     public Transform containItem = null!;
     public QuestTriumph? triumph;
 
+    private static TutorialRewardPopup? newest;
+
     private readonly List<ItemIcon> listitemPooling = [];
     private readonly List<Label> listRewardPooling = [];
     [RunTime] private Action? callbackOnFinished;
+
+    /// <summary>Whether one is still being read. It fades slowly.</summary>
+    public static bool IsRead => newest.Exists() && newest.GameObject.ActiveInHierarchy && newest.bg.Opacity > 0.5f;
+
+    public override void OnAwake()
+    {
+        base.OnAwake();
+        newest = this;
+    }
 
     public async Task SetData(Quest quest)
     {
