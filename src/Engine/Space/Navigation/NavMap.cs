@@ -7,8 +7,8 @@ internal static class NavMap
 {
     private static readonly Dictionary<(int, int), NavTile> tiles = [];
 
-    // Most of a map is as it was when somebody comes back to it.
-    private static readonly Dictionary<(int, int), NavTile> former = [];
+    // Most of a map is as it was when somebody comes back to it. There are two, because he has been on another since.
+    private static readonly Dictionary<(int, int), (NavTile Last, NavTile? Earlier)> former = [];
 
     private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
     private static readonly List<(int X, int Z)> missing = [];
@@ -117,7 +117,8 @@ internal static class NavMap
     private static void Retire(NavTile tile)
     {
         tile.IsOutdated = true;
-        former[(tile.X, tile.Z)] = tile;
+        var (last, earlier) = former.GetValueOrDefault((tile.X, tile.Z));
+        former[(tile.X, tile.Z)] = (tile, last is null || last.Ground == tile.Ground ? earlier : last);
     }
 
     public static int Tile(float at) => (int)MathF.Floor(at / NavTile.Size);

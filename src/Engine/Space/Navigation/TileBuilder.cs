@@ -50,14 +50,15 @@ internal sealed class TileBuilder
             tile.Ground += Digest(water);
     }
 
-    /// <summary>Several builders can do so at once. The tile from before is as good where the same things stand.</summary>
-    public NavTile Build(NavTile? before)
+    /// <summary>Several builders can do so at once. A tile from before is as good where the same things stand.</summary>
+    public NavTile Build((NavTile?, NavTile?) before)
     {
-        if (before?.Ground == tile.Ground)
+        var same = before.Item1?.Ground == tile.Ground ? before.Item1 : before.Item2;
+        if (same?.Ground == tile.Ground)
         {
             obstacles.Forget();
-            (before.IsOutdated, before.IsJoined) = (false, false);
-            return before;
+            (same.IsOutdated, same.IsJoined) = (false, false);
+            return same;
         }
         cuts.Clear();
         Array.Fill(firstCut, -1);
