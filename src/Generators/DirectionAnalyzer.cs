@@ -29,16 +29,20 @@ public sealed class DirectionAnalyzer : DiagnosticAnalyzer
     {
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.EnableConcurrentExecution();
-        context.RegisterSyntaxNodeAction(Look, SyntaxKind.IdentifierName);
+        context.RegisterSyntaxNodeAction(Look, SyntaxKind.IdentifierName, SyntaxKind.GenericName);
     }
 
     private static void Look(SyntaxNodeAnalysisContext context)
     {
-        if (((IdentifierNameSyntax)context.Node).Identifier.ValueText is not { Length: > 1 } name || !char.IsUpper(name[0]))
+        if (((SimpleNameSyntax)context.Node).Identifier.ValueText is not { Length: > 1 } name || !char.IsUpper(name[0]))
             return;
         var here = FolderOf(context.Node.SyntaxTree);
         var layer = LayerOf(here);
-        if (layer < 0 || layer == layers.Length - 1 || context.SemanticModel.GetSymbolInfo(context.Node, context.CancellationToken).Symbol is not INamedTypeSymbol type)
+        if (layer < 0 || layer == layers.Length - 1)
+            return;
+        var symbol = context.SemanticModel.GetSymbolInfo(context.Node, context.CancellationToken).Symbol;
+        // Whoever calls an extension doesn't name its class.
+        if ((symbol is IMethodSymbol { IsExtensionMethod: true } ? symbol.ContainingType : symbol) is not INamedTypeSymbol type)
             return;
         // A class may have parts in several layers, with what belongs there.
         var folders = type.DeclaringSyntaxReferences.Select(part => FolderOf(part.SyntaxTree)).ToList();

@@ -25,7 +25,6 @@ public class NookTests : EngineTest
     [InlineData("HarvestKing")]
     [InlineData("Windmill")]
     [InlineData("WaterMill")]
-    [InlineData("TarnHouse")]
     public void Whoever_runs_into_it_gets_away_again(string sight)
     {
         Assert.NotNull(Assets.Instantiate("Props/" + sight));

@@ -58,6 +58,9 @@ public class TextCheckTests : GameTest
             label.Transform.SetParent(panel.Transform);
         }
         Assert.Equal(["Label: there is no text 'TEXT_AL' in GameLocalize"], new TextCheck().Check(panel));
+        var keys = new GameObject("Keys");
+        keys.Add<InputSettingManager>().settings = [new() { keyName = "Bag" }, new() { keyName = "Sack" }];
+        Assert.Contains("'KEY_SACK'", Assert.Single(new TextCheck().Check(keys)));
     }
 
     [Fact]

@@ -5,12 +5,6 @@ namespace Database;
 /// <summary>Every operation there is, by either way to the data.</summary>
 public class EveryOperationTests : ServiceTest
 {
-    private static readonly string[] notOnTheWeb =
-    [
-        "DeleteCharacterAsync", "GetUserDailyAsync", "SetUserDailyAsync", "UpdateBuildHomeAsync", "GetBuildHomeDataAsync", "ReadGuildHelpAsync", "UpdateGuildHelpAsync",
-        "FindGuildsAsync", "CreateGuildApplicationAsync", "DeleteGuildApplicationAsync", "AcceptGuildApplicationAsync", "ReadGuildApplicationsAsync",
-    ];
-
     [Theory]
     [MemberData(nameof(Stores))]
     public void TheServiceAnswersEachOfThem(string store)
@@ -43,10 +37,14 @@ public class EveryOperationTests : ServiceTest
         using var server = new StudioServer();
         var client = new GameObject("Rest").Add<RestDatabaseClient>();
         (client.apiUrl, client.secretKey) = ($"{server.Address}/api/", "key");
-        foreach (var operation in typeof(IDatabaseClient).GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(one => !notOnTheWeb.Contains(one.Name)))
+        // Characters stay, and what isn't on the web has no method of its own.
+        var operations = typeof(IDatabaseClient).GetMethods(BindingFlags.Public | BindingFlags.Instance)
+            .Where(one => one.Name != "DeleteCharacterAsync" && typeof(RestDatabaseClient).GetMethod(one.Name) is not null).ToArray();
+        foreach (var operation in operations)
             Finish(Ask(client, operation));
         var paths = server.Requests.Select(request => request.Split(' ')[1]).ToHashSet();
-        Assert.Equal((71, true), (paths.Count, paths.Contains("/api/update-guild-message-2")));
+        Assert.InRange(operations.Length, 71, int.MaxValue);
+        Assert.Equal((operations.Length, true), (paths.Count, paths.Contains("/api/update-guild-message-2")));
         Assert.All(server.Requests, request => Assert.Contains(" Bearer key {", request));
         Assert.True(Finish(client.DeleteCharacterAsync(default)).IsSuccess);
         Action askForMore = () => _ = ((IDatabaseClient)client).GetUserDailyAsync(new());

@@ -136,6 +136,8 @@ public sealed class HostSocialTests : HostRequestTest
     [InlineData("Dan kicks Bob", true, UITextKeys.UI_ERROR_NOT_JOINED_PARTY)]
     [InlineData("Ada promotes Cyd", false, UITextKeys.NONE)]
     [InlineData("Bob promotes Bob", true, UITextKeys.UI_ERROR_NOT_PARTY_LEADER)]
+    [InlineData("Ada shares loot", false, UITextKeys.NONE)]
+    [InlineData("Bob shares loot", true, UITextKeys.UI_ERROR_NOT_PARTY_LEADER)]
     [InlineData("Dan accepts Ada", false, UITextKeys.UI_ERROR_PARTY_MEMBER_REACHED_LIMIT)]
     public void WhatMembersOfAPartyMay(string deed, bool mayMembers, UITextKeys answer)
     {
@@ -155,6 +157,7 @@ public sealed class HostSocialTests : HostRequestTest
             "invites" => Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(actor, parties.HandleRequestSendPartyInvitation, new() { inviteeId = whom }),
             "kicks" => Ask<RequestKickMemberFromPartyMessage, ResponseKickMemberFromPartyMessage>(actor, parties.HandleRequestKickMemberFromParty, new() { memberId = whom }),
             "promotes" => Ask<RequestChangePartyLeaderMessage, ResponseChangePartyLeaderMessage>(actor, parties.HandleRequestChangePartyLeader, new() { memberId = whom }),
+            "shares" => Ask<RequestChangePartySettingMessage, ResponseChangePartySettingMessage>(actor, parties.HandleRequestChangePartySetting, new() { shareItem = true }),
             _ => Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
                 actor, parties.HandleRequestAcceptPartyInvitation, new() { partyId = party.id, inviterId = whom }),
         });
@@ -172,6 +175,10 @@ public sealed class HostSocialTests : HostRequestTest
     [InlineData("Bob kicks Bob", UITextKeys.UI_ERROR_CANNOT_KICK_YOURSELF_FROM_GUILD)]
     [InlineData("Bob promotes Bob", UITextKeys.UI_ERROR_NOT_GUILD_LEADER)]
     [InlineData("Ada promotes Dan", UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD)]
+    [InlineData("Ada ranks Eve", UITextKeys.NONE)]
+    [InlineData("Bob ranks Bob", UITextKeys.UI_ERROR_NOT_GUILD_LEADER)]
+    [InlineData("Ada empowers officers", UITextKeys.NONE)]
+    [InlineData("Bob empowers officers", UITextKeys.UI_ERROR_NOT_GUILD_LEADER)]
     [InlineData("Dan accepts Bob", UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT)]
     public void WhatMembersOfAGuildMay(string deed, UITextKeys answer)
     {
@@ -183,6 +190,10 @@ public sealed class HostSocialTests : HostRequestTest
             "invites" => Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(actor, guilds.HandleRequestSendGuildInvitation, new() { inviteeId = whom }),
             "kicks" => Ask<RequestKickMemberFromGuildMessage, ResponseKickMemberFromGuildMessage>(actor, guilds.HandleRequestKickMemberFromGuild, new() { memberId = whom }),
             "promotes" => Ask<RequestChangeGuildLeaderMessage, ResponseChangeGuildLeaderMessage>(actor, guilds.HandleRequestChangeGuildLeader, new() { memberId = whom }),
+            "ranks" => Ask<RequestChangeMemberGuildRoleMessage, ResponseChangeMemberGuildRoleMessage>(
+                actor, guilds.HandleRequestChangeMemberGuildRole, new() { memberId = whom, guildRole = 1 }),
+            "empowers" => Ask<RequestChangeGuildRoleMessage, ResponseChangeGuildRoleMessage>(
+                actor, guilds.HandleRequestChangeGuildRole, new() { guildRole = 1, guildRoleData = new() { roleName = "Officer", canKick = true, canUseStorage = true } }),
             _ => Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
                 actor, guilds.HandleRequestAcceptGuildInvitation, new() { guildId = guild.id, inviterId = whom }),
         });

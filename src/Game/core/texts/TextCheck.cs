@@ -14,7 +14,7 @@ internal sealed partial class TextCheck : IContentCheck
     public IEnumerable<string> Check(EngineObject asset) => asset switch
     {
         LocalizeDataBase table => CheckTable(table.listlocalizeText),
-        GameObject item => [.. CheckLabels(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
+        GameObject item => [.. CheckLabels(item), .. CheckNamesOfKeys(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
         _ => [],
     };
 
@@ -78,4 +78,9 @@ internal sealed partial class TextCheck : IContentCheck
         .GetAllInChildren<LocalizedTextUI>(includeInactive: true)
         .Where(label => label.key.Length > 0 && !Keys.Contains(label.key))
         .Select(label => $"{label.Name}: there is no text '{label.key}' in {LocalizeManager.Table}");
+
+    private IEnumerable<string> CheckNamesOfKeys(GameObject item) => (item.Get<InputSettingManager>()?.settings ?? [])
+        .Select(setting => $"KEY_{setting.keyName.ToUpperInvariant()}")
+        .Where(key => !Keys.Contains(key))
+        .Select(key => $"there is no text '{key}' in {LocalizeManager.Table}, under which players find the key");
 }
