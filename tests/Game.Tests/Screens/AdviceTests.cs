@@ -58,6 +58,12 @@ public class AdviceTests : ScreenTest
         Assert.Null(Find<AutoUpSkillPopup>());
         CharacterPopup.Instance!.Close(); // and there is still something to spend
         Step(10);
+        Assert.Equal(1, First<WhilePointsAreLeft>().Get<WidgetGroup>()!.Opacity);
+        Hero.StatPoint = 0;
+        Step();
+        Assert.Equal(0, First<WhilePointsAreLeft>().Get<WidgetGroup>()!.Opacity);
+        Hero.StatPoint = 5;
+        Step();
         Click("Spend them for me");
         Preferences.Delete("ClassNameSave");
 

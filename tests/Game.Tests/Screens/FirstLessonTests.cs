@@ -18,6 +18,8 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Assert.True(IsHeld);
+        Step(2);
+        Assert.True(First<LessonSpeaker>().Get<SpeakerPicture>()!.HasFace);
         Listen();
         Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
         Press(Key.Escape);

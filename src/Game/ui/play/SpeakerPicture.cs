@@ -5,7 +5,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>The face of whoever the player talks to.</summary>
+/// <summary>The face of whoever speaks to the player.</summary>
 public sealed class SpeakerPicture : Component
 {
     private const float Eyes = 1.63f;
@@ -16,6 +16,9 @@ public sealed class SpeakerPicture : Component
     private NpcEntity? shown;
     private GameObject? copy;
 
+    /// <summary>Whom the player talks to, unless somebody else is named.</summary>
+    public Func<NpcEntity?> FindSpeaker { get; set; } = () => GameInstance.PlayingCharacterEntity?.NpcAction.Greeted;
+
     /// <summary>Not with a notice.</summary>
     public bool HasFace => copy is not null;
 
@@ -25,7 +28,7 @@ public sealed class SpeakerPicture : Component
 
     private void Follow()
     {
-        var speaker = GameInstance.PlayingCharacterEntity?.NpcAction.Greeted;
+        var speaker = FindSpeaker();
         if (speaker == shown && copy.Exists() == shown.Exists())
             return;
         shown = speaker;

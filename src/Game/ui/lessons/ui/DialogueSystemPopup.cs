@@ -18,6 +18,8 @@ public partial class DialogueSystemPopup : BaseDialog
     /// <summary>Stands aside where a panel is open at the right, and above a talk.</summary>
     [Authored] private RectTransform box = null!;
 
+    [Authored] private LessonSpeaker speaker = null!;
+
     [RunTime] public Action? callbackOnFinishDialogue;
 
     private Routine? typeTextCoroutine;
@@ -57,6 +59,7 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         typeTextCoroutine?.Stop();
         textMessage.Text = "";
+        speaker.Show(lines[index]);
         typeTextCoroutine = StartRoutine(Type(lines[index]));
     }
 

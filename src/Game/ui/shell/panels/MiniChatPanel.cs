@@ -17,6 +17,9 @@ public partial class MiniChatPanel : BaseDialog
 
     public UIChatNotification? unread;
 
+    private static readonly Vector2 corner = new(16, 16);
+    private static readonly Vector2 besideHouse = new(916, 16);
+
     private readonly PopupPlace<ChatPopup> chatPopup = new();
 
     public void OpenChatPopup() => OpenChatPopupProcess().Forget();
@@ -43,6 +46,9 @@ public partial class MiniChatPanel : BaseDialog
         if (chatPopup.Popup is { } chat && IsRoomTaken())
             MakeRoom(chat);
         strip?.SetActive(chatPopup.Popup is null);
+        // The house fills the left half.
+        if (strip?.Transform is RectTransform place)
+            place.AnchoredPosition = HomeSystemController.Instance?.state.Current == HomeSystemState.Home ? besideHouse : corner;
         if (chatPopup.Popup is not null)
             unread?.SetNotificationCount(0);
     }

@@ -1,0 +1,42 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Lines of a lesson begin with a name. If somebody here bears it, his face is seen beside them.</summary>
+public sealed class LessonSpeaker : Component
+{
+    private static readonly Margins alone = new(24, 16, 48, 16);
+    private static readonly Margins besideFace = new(108, 16, 48, 16);
+
+    [Authored] private GameObject face = null!;
+    [Authored] private Label words = null!;
+
+    private SpeakerPicture picture = null!;
+    private NpcEntity? speaker;
+
+    public void Show(string line)
+    {
+        var (begin, end) = (line.IndexOf('>') + 1, line.IndexOf("</", StringComparison.Ordinal));
+        var name = begin > 0 && end > begin ? line[begin..end] : null;
+        speaker = name is null ? null : Scenes.FindAll<NpcEntity>().FirstOrDefault(npc => IsCalled(npc.EntityTitle, name));
+    }
+
+    protected override void OnCreated()
+    {
+        picture = Get<SpeakerPicture>()!;
+        picture.FindSpeaker = () => speaker;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (face.ActiveSelf == picture.HasFace)
+            return;
+        face.SetActive(picture.HasFace);
+        ((RectTransform)words.Transform).Margins = picture.HasFace ? besideFace : alone;
+    }
+
+    // Behind the name stands what somebody does.
+    private static bool IsCalled(string title, string name) =>
+        title.StartsWith(name, StringComparison.Ordinal) && (title.Length == name.Length || !char.IsLetter(title[name.Length]));
+}
