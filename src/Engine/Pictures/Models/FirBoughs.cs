@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
+    private const int FinestTwigs = 7;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -14,19 +15,21 @@ internal static class FirBoughs
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
         var isNear = detail == MeshDetail.Near;
-        var twigs = isNear ? shape.twigs * 5 : shape.twigs;
-        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
+        var widest = shape.rings.Max(ring => ring.Radius);
+        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[shape.twigs * FinestTwigs + 1];
         for (var i = 0; i < shape.leaves; i++)
         {
             // They grow in whorls, and lower ones need more room.
             var whorl = (i / BoughsOfWhorl + 0.5f) * BoughsOfWhorl;
             var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, shape.leaves), 0.65f) / shape.leaves, 1.2f);
             var (root, reach) = Find(shape.rings, up);
+            // From near, long boughs have more twigs, not larger ones: the lowest hang before one's eyes.
+            var twigs = isNear ? Math.Max((int)(shape.twigs * FinestTwigs * reach / widest), shape.twigs) : shape.twigs;
             reach *= 1 + chance.Around(0.16f);
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
-            var width = reach * shape.leaf.X * (isNear ? 0.6f : 0.72f) + 0.04f;
+            var width = reach * shape.leaf.X * (isNear ? 0.5f : 0.72f) + 0.04f;
             var light = 1 + chance.Around(0.08f);
             // It sinks under its own weight, and only its end looks up again.
             for (var j = 0; j <= twigs; j++)

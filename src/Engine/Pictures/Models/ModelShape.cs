@@ -94,7 +94,7 @@ public sealed class ModelShape
     /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
-    /// <summary>Boughs and fronds: how many twigs there are on each side; of a fir five times as many for who stands beside it.</summary>
+    /// <summary>Boughs and fronds: how many twigs there are on each side; of a fir up to seven times as many for who stands beside it.</summary>
     public int twigs = 2;
 
     /// <summary>Left out of what is seen from far away.</summary>
