@@ -66,6 +66,23 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsTooFarWasNotAsked()
+    {
+        Meet();
+        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(30, 0, 0), Quaternion.Identity, false);
+        PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickSendDuelingRequest();
+        Step(3);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal((0, null), (told.Count, bob.Dueling.DuelingCharacter));
+    }
+
+    [Fact]
     public void OverHisHeadAreTheFrameOfHisVipLevelAndHisShieldAlsoInAFight()
     {
         Meet();

@@ -148,6 +148,9 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
+        // Whatever can be worked on counts.
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
+        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} m", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WolvesForRhea") }];
         var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.Kinds.Any(kind => kind.DataId == wolf));
         Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} m", Read());
