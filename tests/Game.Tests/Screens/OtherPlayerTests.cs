@@ -83,6 +83,18 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void TheHostSeesHisPartyOnTheMapBehindAllMonsters()
+    {
+        Meet();
+        Hero.PartyId = bob.PartyId = 7;
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(-250, 0, 0), Quaternion.Identity, false);
+        Press(Key.M);
+        Step(60);
+        var map = First<UIMinimapRenderer>(found => found.allyMarkerDistance > 250);
+        Assert.Single(map.nonPlayingCharacterMarkerContainer!.Children, mark => mark.GameObject.Name == map.partyMemberMarkerPrefab!.GameObject.Name);
+    }
+
+    [Fact]
     public void OverHisHeadAreTheFrameOfHisVipLevelAndHisShieldAlsoInAFight()
     {
         Meet();
