@@ -64,6 +64,7 @@ void main()
     {
         vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz / (1.0 + look.y);
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
+        cloud.a *= clamp(1.0 + haze.x * 0.2, 0.0, 1.0); // smoke begins behind the eye and hides them
         float cover = smoothstep(0.02, 0.3, cloud.a);
         if (night > 0.0)
             colour += Stars(look) * (1.0 - cover);

@@ -98,12 +98,17 @@ void main()
     vec3 normal = normalize(worldNormal);
 #ifdef GROUND
     vec3 carved = normal;
+    // A ledge far above the eye is seen from its side: its snow or turf would be a dotted line.
+    vec3 face = cross(dFdx(worldPosition), dFdy(worldPosition));
+    float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
+    thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
-    if (cliff.a < 1.0)
+    if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 1.2 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.2;
+        edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.7, edge);
         vec3 soil = FindGround(normal.y);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of

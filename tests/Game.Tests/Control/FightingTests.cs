@@ -47,6 +47,36 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void A_skill_is_for_whoever_bites_unless_the_player_has_chosen()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
+        GameInstance.AddSkills([shot]);
+        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        Game.attackObstacleLayers = [12];
+        SpawnMonster(new Vector3(0, 0, 3)); // behind a trunk
+        var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 1.5f), new Vector3(1, 3, 0.5f));
+        var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
+        var wolf = SpawnMonster(new Vector3(-7, 0, 0), 5000);
+        Step(3);
+        Assert.Same(hare, Shoot());
+        wolf.SetTargetEntity(Ann);
+        Assert.Same(wolf, Shoot());
+        Controller.SetTarget(hare, TargetActionType.Attack, true);
+        Assert.Same(hare, Shoot());
+
+        BaseGameEntity? Shoot()
+        {
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+            Step(2);
+            var chosen = Controller.SelectedGameEntity;
+            Step(40);
+            return chosen;
+        }
+    }
+
+    [Fact]
     public void What_comes_back_to_life_can_be_chosen_again()
     {
         var wolf = SpawnMonster(new Vector3(0, 0, 30));

@@ -79,6 +79,8 @@ public class ClickTests : PlayTest
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         var place = Hero.EntityTransform.Position;
+        foreach (var trunk in Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree").ToArray())
+            trunk.GameObject.Destroy(); // one could stand before the wall
         var wall = new GameObject("wall").Add<Engine.Space.BoxCollider>();
         (wall.Size, wall.Transform.Position) = (new Vector3(6, 20, 1), place + new Vector3(0, 0, 8));
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;

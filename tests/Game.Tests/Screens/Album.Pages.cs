@@ -34,11 +34,14 @@ internal sealed partial class Album
         ("settings-controls", () => OpenSettings("ControlsTab")),
         ("settings-potions", () => OpenSettings("PotionsTab")),
         ("settings-language", () => OpenSettings("LanguagesTab")),
+        ("site", () => EnterHome<BeginHouse>()),
+        ("site-price", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); }),
         ("house", GoHome),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("anvil", () => Use<AnvilEntity>()),
+        ("anvil-at-once", () => { Use<AnvilEntity>(); First<CraftPopup>().SetItem((ItemCraft)Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!.ItemCraft!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
         ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
@@ -175,10 +178,15 @@ internal sealed partial class Album
         Hero.Skills = [.. Hero.Skills.Where(skill => !rooms.Contains(skill.GetSkill()?.Id)), .. rooms.Select((id, i) => CharacterSkill.Create(GameInstance.FindSkill(id)!, i == 0 ? 10 : i + 3))];
         foreach (var currency in GameInstance.Currencies.Values)
             Hero.IncreaseCurrency(currency, 500);
+        EnterHome<HomeSystemPanel>();
+    }
+
+    private static void EnterHome<T>() where T : HomeScreen
+    {
         Hero.Level = 30;
         Step(5);
         Click(GenericLayoutPanel.Instance!.HomeButton!);
-        StepUntil(() => Scenes.FindFirst<HomeSystemPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no house");
+        StepUntil(() => Scenes.FindFirst<T>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no house");
         Step(30);
     }
 

@@ -75,10 +75,10 @@ internal sealed partial class Album : ScreenTest
             Press(Key.Escape);
         while (PanelAccess.CloseNewest())
             Step();
-        if (Scenes.FindFirst<HomeSystemPanel>() is { } house)
+        if (Scenes.FindFirst<HomeScreen>() is { } house)
         {
             house.leaveButton.Press();
-            StepUntil(() => Scenes.FindFirst<HomeSystemPanel>() is null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "the house stays");
+            StepUntil(() => Scenes.FindFirst<HomeScreen>() is null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "the house stays");
         }
         UIManager.Instance!.ClosePopups();
         UICharacterHotkeys.SetUsingHotkey(null);

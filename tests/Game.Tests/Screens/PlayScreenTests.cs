@@ -637,6 +637,63 @@ public class PlayScreenTests : ScreenTest
         StepUntil(() => !warning.ActiveInHierarchy, "it is still said");
     }
 
+    [Fact]
+    public void ARollOnAHotkeyLeadsAheadOfTheCamera()
+    {
+        Enter("Hunter");
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
+        Hero.CallServerAssignHotkey("5", HotkeyType.Skill, "DodgeRoll");
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
+        Step(20);
+        var (from, stamina) = (Hero.EntityTransform.Position, Hero.CurrentStamina);
+        Press(Key.Digit5);
+        Step(40);
+        var way = Hero.EntityTransform.Position - from;
+        Assert.True(way.X > 3 && MathF.Abs(way.Z) < 1 && Hero.CurrentStamina < stamina, $"{way} {Hero.CurrentStamina}");
+    }
+
+    [Fact]
+    public void AClickOnANameIsOneOnWhoeverBearsIt()
+    {
+        Enter();
+        var person = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(person.EntityTransform.Position + person.EntityTransform.Forward * 5, Quaternion.Identity, false);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = person.EntityTransform.Euler.Y + 180;
+        Step(60);
+        var pixel = Camera.Main!.WorldToScreen(person.GameObject.GetInChildren<NameInWorld>()!.Transform.Position);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Step();
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step();
+        Assert.Same(person, controller.TargetGameEntity);
+    }
+
+    [Fact]
+    public void TheWayToBeastsThatAttackEndsBeforeThem()
+    {
+        Enter("Hunter");
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
+        MonsterCharacterEntity? wolf = null;
+        StepUntil(() => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
+        foreach (var other in Scenes.FindAll<MonsterCharacterEntity>().Where(found => found != wolf).ToArray())
+            other.NetworkDestroy();
+        wolf!.Get<MonsterActivityComponent>()!.IsEnabled = false;
+        wolf.StopMove();
+        Step(20);
+        Open(Key.M);
+        var map = First<MapEntityDetector>();
+        map.ListMonsterToggle.Single(entry => entry.Key.monster == wolf.CharacterDatabase).Value.IsOn = true;
+        map.travelButton!.Get<Button>()!.Press();
+        Step(20);
+        Assert.True((Hero.MovementState & MovementState.Forward) != 0);
+        StepUntil(() => (Hero.MovementState & MovementState.Forward) == 0, "it never ends", 60);
+        var sight = wolf.CharacterDatabase.VisualRange;
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), sight + 2, 24);
+    }
+
     private void EnterWithArrowRain()
     {
         Enter("Hunter");

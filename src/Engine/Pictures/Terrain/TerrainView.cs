@@ -180,7 +180,8 @@ public sealed class TerrainView : Component, IWorksAhead
             if (!known.TryGetValue(corner, out var index))
             {
                 known[corner] = index = (ushort)vertices.Count;
-                vertices.Add(new MeshVertex { Position = terrain.CornerAt(corner.X, corner.Z), Normal = map.NormalAt(corner.X, corner.Z), Colour = uint.MaxValue });
+                var (place, normal) = (terrain.CornerAt(corner.X, corner.Z), map.NormalAt(corner.X, corner.Z));
+                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes() });
             }
             return index;
         }

@@ -183,7 +183,7 @@ public partial class BrevantCharacterController
         DropTarget();
     }
 
-    private bool IsBehindWall(MonsterCharacterEntity monster)
+    private bool IsBehindWall(BaseCharacterEntity monster)
     {
         var from = PlayingCharacterEntity!.OpponentAimTransform.Position;
         var way = monster.OpponentAimTransform.Position - from;

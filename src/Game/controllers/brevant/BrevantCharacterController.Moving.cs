@@ -49,6 +49,9 @@ public partial class BrevantCharacterController
         return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
     }
 
+    public override void UseSkill(string id, AimPosition aimPosition) =>
+        base.UseSkill(id, dodgeRollSkill is { } roll && roll.Id == id && roll.HasCustomAimControls() ? AimRoll() : aimPosition);
+
     protected virtual async Task WaitUntilReady()
     {
         await Wait.Until(() => IsDestroyed || GameInstance.Skills.Count > 0);
@@ -101,6 +104,12 @@ public partial class BrevantCharacterController
         // Space is also the first key for jumping, and a gamepad has only that.
         if (!InputManager.GetKeyUp(DodgeKey) && !InputManager.GetButtonUp("Jump") || !CanDodgeRoll())
             return;
+        UseSkill(dodgeRollSkill!.Id, default);
+    }
+
+    // A roll goes where the player steers, or else ahead of the camera.
+    private AimPosition AimRoll()
+    {
         var direction = ReadMoveDirection();
         if (direction == Vector3.Zero)
         {
@@ -108,6 +117,6 @@ public partial class BrevantCharacterController
             if (direction != Vector3.Zero)
                 PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
         }
-        UseSkill(dodgeRollSkill!.Id, dodgeRollSkill.HasCustomAimControls() ? AimPosition.CreatePosition(direction) : default);
+        return AimPosition.CreatePosition(direction);
     }
 }

@@ -72,6 +72,11 @@ public partial class PlayerCharacterController
         _didActionOnTarget = false;
         var isHeldStill = isHeld && !isDragged;
         var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
+        // Names are drawn over everything, and stand for whoever bears them.
+        if (NameInWorld.FindOwnerAt(new Vector2(pointer.X, pointer.Y)) is { } named
+            && named != PlayingCharacterEntity!.GameObject
+            && (!_getMouseUp && !_isMouseDragOrHoldOrOverUI || (isHeldStill ? TryTargetHeld(named) : isClicked && TryTargetClicked(named))))
+            return;
         var count = FindClickObjects(out var worldPosition2D);
         for (var i = 0; i < count; i++)
         {

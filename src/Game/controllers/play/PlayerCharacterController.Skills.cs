@@ -3,6 +3,9 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
+    // Not the player's own choice, so that the next use may find somebody better.
+    private BaseCharacterEntity? _foundForSkill;
+
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
     public void RequestAttack()
@@ -93,6 +96,9 @@ public partial class PlayerCharacterController
     protected virtual bool IsAimedByPlayer(BaseSkill skill) =>
         skill.HasCustomAimControls() && _queueUsingSkill.aimPosition.type == AimPositionType.Position;
 
+    /// <summary>Whom a skill is meant for when the player has chosen nobody.</summary>
+    protected virtual BaseCharacterEntity? FindOpponent(float distance) => FindNearestEnemy(distance);
+
     protected virtual void TurnToAim(Vector3 position) => TurnCharacterToPosition(position);
 
     // False if the character goes to a target first.
@@ -105,8 +111,8 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead())
-            target = FindNearestEnemy(MathF.Max(distance, lockAttackTargetDistance));
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill)
+            target = _foundForSkill = FindOpponent(MathF.Max(distance, lockAttackTargetDistance));
         if (target is null || target.IsHideOrDead())
             return true;
         FollowToUseSkill(target);

@@ -17,6 +17,8 @@ public partial class PlayerCharacterController
     public virtual void SetTarget(ITargetableEntity? entity, TargetActionType targetActionType, bool checkControllerMode)
     {
         _targetPosition = null;
+        if (checkControllerMode)
+            _foundForSkill = null;
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
             SelectedEntity = entity;
@@ -92,7 +94,7 @@ public partial class PlayerCharacterController
         {
             if (monster.Exists()
                 && !monster.IsDead()
-                && monster.GetTargetEntity() == PlayingCharacterEntity
+                && IsHunting(monster)
                 && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within)
                 return true;
         }
@@ -109,6 +111,8 @@ public partial class PlayerCharacterController
         }
         return IsHunted();
     }
+
+    protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
 
     public void TurnCharacterToEntity(BaseGameEntity? entity)
     {

@@ -30,7 +30,8 @@ public partial class UICharacterHotkey
         }
         if (IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill))
             return;
-        if (!HasCustomAimControls())
+        // A roll goes where the player steers: there is no place to choose.
+        if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
         else if (InputManager.UseMobileInput())
             FinishAimControls(false, UpdateAimControls(Vector2.UnitY / 2)); // only its stick aims; without it, a little ahead

@@ -10,6 +10,8 @@ public partial class MapEntityDetector : Component
     // The list says where a kind lives, but who roams here may be nearer.
     private const float Reach = 100;
 
+    private const float RespectfulDistance = 8; // from where it would notice him
+
     private static PlayerCharacterController? controller;
 
     public ToggleGroup? toggleGroup;
@@ -49,7 +51,7 @@ public partial class MapEntityDetector : Component
             ? (controller as AutomaticCharacterController)?.FindNearestAliveMonster<BaseCharacterEntity>(Reach, monster.DataId)
             : null;
         var place = PhysicUtils.FindGroundedPosition(
-            (found?.EntityTransform.Position ?? targetPosition) + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+            (found.Exists() ? FindPlaceBefore(found) : targetPosition) + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
         controller.MoveTo(place, drawPath: true);
     }
 
@@ -98,6 +100,16 @@ public partial class MapEntityDetector : Component
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());
         if (uis is [var first, ..])
             first.GetInChildren<Toggle>()?.IsOn = true;
+    }
+
+    // Whoever is sent to beasts that attack wants to see them first.
+    private static Vector3 FindPlaceBefore(BaseCharacterEntity found)
+    {
+        var place = found.EntityTransform.Position;
+        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
+            return place;
+        var way = controller!.EntityTransform.Position - place;
+        return place + way.Normalized() * MathF.Min(way.Length(), beast.CharacterDatabase.VisualRange + RespectfulDistance);
     }
 
     private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)

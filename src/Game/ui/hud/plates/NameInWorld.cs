@@ -42,6 +42,17 @@ public sealed class NameInWorld : Component
         return false;
     }
 
+    /// <summary>Whose name can be read at a pixel.</summary>
+    public static GameObject? FindOwnerAt(Vector2 pixel)
+    {
+        foreach (var name in all)
+        {
+            if (name.group.Opacity > 0 && name.place.Contains(pixel))
+                return name.GetInParent<IGameEntity>()?.Entity.GameObject;
+        }
+        return null;
+    }
+
     protected override void OnCreated()
     {
         (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
