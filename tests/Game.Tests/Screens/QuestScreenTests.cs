@@ -131,6 +131,11 @@ public class QuestScreenTests : ScreenTest
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
         Assert.Equal(["Quests", "27", "28", "29"], Read());
+        var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
+        foreach (var quest in quests)
+            quest.randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
+        Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
+        Assert.Equal(["14", "28", "29"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
         Hero.Quests = [];
         Assert.Empty(Read());
 

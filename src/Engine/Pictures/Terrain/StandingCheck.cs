@@ -9,7 +9,7 @@ internal sealed class StandingCheck : IContentCheck
     private const float AllowedShare = 0.2f; // of its radius: a small thing that hovers a little is seen, too
     private const float Foot = 0.05f;
     private const float Step = 0.5f;
-    private const float Vast = 14; // ships and aqueducts have feet for any ground
+    private const float Vast = 14; // ships and viaducts have feet for any ground
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5; // trees may stand between ruins
 
