@@ -52,12 +52,14 @@ public class ClickTests : PlayTest
         Assert.Equal("Only trees with a red ribbon are for felling", Assert.Single(told));
     }
 
-    [Fact]
-    public void NobodyFellsATreeWithArrows()
+    [Theory]
+    [InlineData("OakTree", "Take an axe, a pickaxe or a knife in hand")]
+    [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
+    public void NobodyGathersWithArrows(string kind, string advice)
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
         HarvestableEntity? tree = null;
-        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing to fell grows", 60);
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null, "nothing to fell grows", 60);
         Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();
@@ -66,10 +68,10 @@ public class ClickTests : PlayTest
         var arrows = Hero.CountNonEquipItems("Arrow");
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 0;
         Step(20);
-        ClickOn(tree.EntityTransform.Position + new Vector3(0, 1, 0));
+        ClickOn(tree.OpponentAimTransform.Position);
         Step(200);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal((arrows - 1, "Take an axe, a pickaxe or a knife in hand"), (Hero.CountNonEquipItems("Arrow"), Assert.Single(told)));
+        Assert.Equal((arrows - 1, advice), (Hero.CountNonEquipItems("Arrow"), Assert.Single(told)));
     }
 
     [Fact]

@@ -81,6 +81,22 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Theory]
+    [InlineData("[0,1,2,3,4,5,6]")]
+    [InlineData("[]")] // a short lesson comes first
+    public void WhoComesBackAndFinishesTheWorkIsPaidBeforeAnybodySpeaks(string played)
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, """[{"CharacterName":"Eve","TutorialTypeFinish":1,"TutorialPocess":2}]""");
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, played);
+        Enter("Eve", "Breakfast");
+        Hero.Level = 2;
+        var quest = Hero.Quests.Single(entry => entry.GetQuest()!.Id == "Breakfast");
+        quest.AddKillMonster(BaseGameData.MakeDataId("Chicken_MonsterCharacter"), 3);
+        Hero.Quests[Hero.Quests.IndexOf(quest)] = quest;
+        StepUntil(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(TutorialType.KillChickenTutorial), "nobody pays him", 4);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void WhoeverDiesOrLosesThePanelWhileHeIsLedIsFreeAndIsLedAgain(bool dies)

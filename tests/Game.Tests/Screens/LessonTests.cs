@@ -98,6 +98,18 @@ public class LessonTests : ScreenTest
         Assert.NotNull(Scenes.FindFirst<TutorialRewardPopup>());
     }
 
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(36, true)]
+    public void TheChestIsShownToWhoseBagIsNearlyFull(int filled, bool isDue)
+    {
+        Enter("[0,1,2,3,4,5,6]", _ => { });
+        var knife = GameInstance.Items[BaseGameData.MakeDataId("StoneKnife")];
+        Hero.NonEquipItems = [.. Enumerable.Range(0, filled).Select(_ => CharacterItem.Create(knife, 1, 1))];
+        Step(30);
+        Assert.Equal(isDue, new StorageTutorial(TutorialManager.Instance.Panel!, ESideTutorialType.StorageTutorial).IsPassCondition());
+    }
+
     [Fact]
     public void WhoWantsNoLessonsGetsNone()
     {

@@ -66,6 +66,35 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsTooFarWasNotAsked()
+    {
+        Meet();
+        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(30, 0, 0), Quaternion.Identity, false);
+        PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickSendDuelingRequest();
+        Step(3);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal((0, null), (told.Count, bob.Dueling.DuelingCharacter));
+    }
+
+    [Fact]
+    public void TheHostSeesHisPartyOnTheMapBehindAllMonsters()
+    {
+        Meet();
+        Hero.PartyId = bob.PartyId = 7;
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(-250, 0, 0), Quaternion.Identity, false);
+        Press(Key.M);
+        Step(60);
+        var map = First<UIMinimapRenderer>(found => found.allyMarkerDistance > 250);
+        Assert.Single(map.nonPlayingCharacterMarkerContainer!.Children, mark => mark.GameObject.Name == map.partyMemberMarkerPrefab!.GameObject.Name);
+    }
+
+    [Fact]
     public void OverHisHeadAreTheFrameOfHisVipLevelAndHisShieldAlsoInAFight()
     {
         Meet();

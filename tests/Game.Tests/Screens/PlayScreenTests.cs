@@ -310,10 +310,29 @@ public class PlayScreenTests : ScreenTest
         Assert.False(Focus.IsTyping);
         Click(First<MiniChatPanel>().openChatButton!);
         Step(12);
+        Type("i");
+        Assert.Equal("i", First<ChatPopup>().Page!.EnterChatMessage);
         Click(First<ChatPopup>().GameObject.GetAllInChildren<UIChatMessage>().Last(found => found.Data.senderName == "Ada"));
         Step(2);
         Type("you");
         Assert.Equal("/w Ada you", InputField.Active?.Text);
+    }
+
+    [Fact]
+    public void AWhisperThatIsGivenUpLeavesNothing()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("/w Bela hello");
+        Press(Key.Enter);
+        Step(2);
+        var strip = First<UIChatHandlerAll>();
+        Press(Key.Enter);
+        Step(2);
+        Assert.Equal((true, "/w Bela "), (strip.EnterChatFieldVisible, strip.EnterChatMessage));
+        Press(Key.Escape);
+        Step(2);
+        Assert.Equal((false, ""), (strip.EnterChatFieldVisible, strip.EnterChatMessage));
     }
 
     [Fact]

@@ -131,6 +131,11 @@ public class QuestScreenTests : ScreenTest
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
         Assert.Equal(["Quests", "27", "28", "29"], Read());
+        var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
+        foreach (var quest in quests)
+            quest.randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
+        Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
+        Assert.Equal(["14", "28", "29"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
         Hero.Quests = [];
         Assert.Empty(Read());
 
@@ -148,6 +153,9 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
+        // Whatever can be worked on counts.
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
+        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} m", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WolvesForRhea") }];
         var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.Kinds.Any(kind => kind.DataId == wolf));
         Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} m", Read());

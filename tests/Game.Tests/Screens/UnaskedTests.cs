@@ -17,9 +17,11 @@ public class UnaskedTests : ScreenTest
         EndSafeAreas();
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
         wolf.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 3, Quaternion.Identity, true);
-        Step(3);
-        wolf.SetTargetEntity(Hero);
+        wolf.SetTargetEntity(null);
         CharacterPopup.Instance!.Close();
+        Step(3);
+        Assert.False(Unasked.MayOpen); // it only has to look round
+        wolf.SetTargetEntity(Hero);
         Step(10);
         Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());
         wolf.CurrentHp = 0;

@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
     private bool showMessageCanHarvest;
     private double _nextTreeAdvice;
     private bool _isToolFitting = true;
+    private BaseGameEntity? _pickedPlant;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -61,6 +62,9 @@ public partial class BrevantCharacterController
         return nearest.Entity;
     }
 
+    public override void OnUseSkillOnEntity() =>
+        _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
+
     // In a wood many clicks hit trunks that nobody wants to fell.
     protected override void OnClickScenery(GameObject found)
     {
@@ -81,6 +85,8 @@ public partial class BrevantCharacterController
             return false;
         if (harvestable.harvestable is { harvestEffectivenesses.Length: > 0 })
             Tell("TEXT_REST_NO_TOOL");
+        else if (harvestable != _pickedPlant) // after the skill the character goes on with his weapon
+            Tell("TEXT_PICK_BY_SKILL");
         return true;
     }
 

@@ -101,6 +101,17 @@ public partial class PlayerCharacterController
         return false;
     }
 
+    /// <summary>Whether one is after the character, or will be as soon as it looks round.</summary>
+    public bool IsThreatened()
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && monster.Characteristic == MonsterCharacteristic.Aggressive)
+                return true;
+        }
+        return IsHunted();
+    }
+
     protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
 
     public void TurnCharacterToEntity(BaseGameEntity? entity)

@@ -48,6 +48,15 @@ public partial class ChatPopup : BaseDialog
     {
         Initialized();
         InitChatEmoji();
+        BeginTyping().Forget();
+    }
+
+    // A page leaves its field when it starts.
+    private async Task BeginTyping()
+    {
+        await Wait.Frame;
+        if (this.Exists())
+            Page?.ShowEnterChatField();
     }
 
     public partial class ToggleChat

@@ -79,8 +79,7 @@ public partial class UIChatHandler
         if (GameInstance.PlayingCharacter is not { } player)
             return;
         var text = EnterChatMessage.Trim();
-        // The command that the last line has left says nothing yet.
-        if (text.Length == 0 || ReadCommand(EnterChatMessage.TrimStart()).Start > text.Length)
+        if (SaysNothing())
         {
             HideEnterChatField();
             return;
@@ -153,6 +152,13 @@ public partial class UIChatHandler
             : (chatChannel, "", 0);
     }
 
+    // Nor does the command that the last line has left.
+    private bool SaysNothing()
+    {
+        var text = EnterChatMessage.Trim();
+        return text.Length == 0 || ReadCommand(EnterChatMessage.TrimStart()).Start > text.Length;
+    }
+
     private void SetFieldActive(bool isActive)
     {
         foreach (var item in enterChatActiveObjects)
@@ -171,8 +177,11 @@ public partial class UIChatHandler
     {
         // Escape and a click beside it leave the field; an empty one has nothing to wait for.
         var isTyping = uiMessageField is { isFocused: true };
-        if (wasTyping && !isTyping && EnterChatFieldVisible && EnterChatMessage.Length == 0)
+        if (wasTyping && !isTyping && EnterChatFieldVisible && SaysNothing())
         {
+            // Who gives up doesn't go on whispering with the next line.
+            if (uiMessageField?.standardInputField is { WasGivenUp: true })
+                EnterChatMessage = "";
             if (Focus.IsTyping)
                 SetFieldActive(false); // somewhere else, where the focus has to stay
             else

@@ -70,7 +70,7 @@ public abstract partial class BaseTutorialController : BaseStateController
     }
 
     /// <summary>Whoever is being led is spoken to at once.</summary>
-    protected virtual bool IsLed => opened.Exists(dialog => dialog.Exists()) || CraftPopup.Instance is not null || NpcDialogPopup.Instance is not null;
+    protected virtual bool IsLed => opened.Exists(dialog => dialog.Exists()) || CraftPopup.Instance is not null;
 
     /// <summary>Takes the controls, but never from somebody who is busy, is being bitten or lies dead.</summary>
     protected async Task Hold()

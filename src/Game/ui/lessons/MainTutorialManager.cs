@@ -6,7 +6,10 @@ namespace Torvane;
 /// <summary>Goes through the steps of the main tutorial, one after the other.</summary>
 public partial class MainTutorialManager(TutorialPanel tutorialPanel)
 {
+    private const float checkQuestDelay = 2;
+
     private StateMachine<TutorialType>? mainTutorialState;
+    private double nextCheckQuestTime;
 
     /// <summary>What is being played, or was last.</summary>
     private TutorialType? currentTutorial;
@@ -20,14 +23,18 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
         currentTutorial = GetCurrentSave().TutorialTypeFinish;
     }
 
-    public void Process() => mainTutorialState?.Process();
+    public void Process()
+    {
+        mainTutorialState?.Process();
+        if (mainTutorialState?.CurrentStateController is null && Time.Now >= nextCheckQuestTime)
+            CompleteForgotten();
+    }
 
     /// <summary>False once all is learnt.</summary>
     public bool NextTutorial()
     {
-        if (currentTutorial >= Enum.GetValues<TutorialType>()[^1])
+        if (FindNext() is not { } next)
             return false;
-        var next = currentTutorial is { } last ? last + 1 : TutorialType.CollectWoodTutorial;
         currentTutorial = next;
         ChangeState(next);
         return true;
@@ -46,6 +53,28 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     }
 
     public void Dispose() => mainTutorialState?.CurrentStateController?.OnLeave();
+
+    /// <summary>
+    /// Somebody came back in the middle of a step, and a short lesson is before it. What he hunts or gathers meanwhile is paid;
+    /// what he makes he has yet to use.
+    /// </summary>
+    private void CompleteForgotten()
+    {
+        nextCheckQuestTime = Time.Now + checkQuestDelay;
+        if (QuestPlayerManager.instance is { } quests
+            && FindNext() is { } next
+            && quests.GetQuestById(next) is { } quest
+            && quest.GetTasks(0) is [{ taskType: QuestTaskType.KillMonster or QuestTaskType.CollectItem or QuestTaskType.Harvest }, ..]
+            && quests.CheckIsAllTaskDone(quest))
+            quests.CompeleteQuest(quest);
+    }
+
+    private TutorialType? FindNext()
+    {
+        if (currentTutorial >= Enum.GetValues<TutorialType>()[^1])
+            return null;
+        return currentTutorial is { } last ? last + 1 : TutorialType.CollectWoodTutorial;
+    }
 
     private void End(TutorialType finished)
     {

@@ -25,7 +25,23 @@ public partial class UIMinimapRenderer
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
         var game = GameInstance.Singleton;
-        var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer;
+        var players = 1 << game.playerLayer | 1 << game.playingLayer;
+        var monsters = 1 << game.monsterLayer;
+        // Apart: a search finds only so many, and a host has all monsters of the map around him.
+        MarkAllies(player, players);
+        MarkAllies(player, monsters);
+        player.FindEntities(found, player.EntityTransform.Position, enemyOrNeutralMarkerDistance, true, false, true, true, players | monsters);
+        foreach (var other in found)
+        {
+            if (enemyMarkerPrefab is not null && player.IsEnemy(other.GetInfo()))
+                Mark(other, enemyMarkerPrefab, enemyRotateOffsets);
+            else
+                Mark(other, neutralMarkerPrefab, neutralRotateOffsets);
+        }
+    }
+
+    private void MarkAllies(BasePlayerCharacterEntity player, int mask)
+    {
         player.FindEntities(found, player.EntityTransform.Position, allyMarkerDistance, true, true, false, false, mask);
         foreach (var ally in found)
         {
@@ -36,14 +52,6 @@ public partial class UIMinimapRenderer
                 Mark(ally, partyMemberMarkerPrefab, partyMemberRotateOffsets);
             else
                 Mark(ally, allyMemberMarkerPrefab, allyMemberRotateOffsets);
-        }
-        player.FindEntities(found, player.EntityTransform.Position, enemyOrNeutralMarkerDistance, true, false, true, true, mask);
-        foreach (var other in found)
-        {
-            if (enemyMarkerPrefab is not null && player.IsEnemy(other.GetInfo()))
-                Mark(other, enemyMarkerPrefab, enemyRotateOffsets);
-            else
-                Mark(other, neutralMarkerPrefab, neutralRotateOffsets);
         }
     }
 

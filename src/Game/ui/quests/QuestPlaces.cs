@@ -57,8 +57,9 @@ internal sealed class QuestPlaces
             case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase == monster);
                 break;
-            case QuestTaskType.Harvest when task.Harvestable is { } harvestable:
-                AddAreas<HarvestableEntity>(kind => kind.Harvestable == harvestable);
+            case QuestTaskType.Harvest:
+                var harvestable = task.Harvestable;
+                AddAreas<HarvestableEntity>(kind => !harvestable.Exists() || kind.Harvestable == harvestable);
                 break;
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));

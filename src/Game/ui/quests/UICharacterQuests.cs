@@ -12,7 +12,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>The newest ones, where there isn't room for all.</summary>
+    /// <summary>Where there isn't room for all: first what can be handed in, then the newest.</summary>
     public int mostShown = int.MaxValue;
 
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
@@ -26,6 +26,8 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     public bool ShowAllWhenNoTrackedQuests { get => showAllWhenNoTrackedQuests; set => Change(ref showAllWhenNoTrackedQuests, value); }
 
+    private bool HasRoomForAll => mostShown == int.MaxValue;
+
     protected override ICharacterData? Owner => GameInstance.PlayingCharacter;
 
     protected override UISelectionMode SelectionMode => UISelectionMode.Toggle;
@@ -33,7 +35,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     public virtual void UpdateData()
     {
         var found = Find(showOnlyTrackingQuests);
-        ShowRows([.. found.TakeLast(mostShown)]);
+        ShowRows(HasRoomForAll ? found : FindMostUrgent(found));
         if (noneMarkedObject is null)
             return;
         var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
@@ -52,13 +54,26 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         UpdateData();
         followed = GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
         followed?.onQuestsOperation += OnQuestsOperation;
+        if (!HasRoomForAll)
+            followed?.onNonEquipItemsOperation += OnBagChanged;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         followed?.onQuestsOperation -= OnQuestsOperation;
+        followed?.onNonEquipItemsOperation -= OnBagChanged;
         followed = null;
+    }
+
+    // The last thing that was to be brought may lie in it now.
+    private void OnBagChanged(SyncListOperation operation, int index) => UpdateData();
+
+    private List<CharacterQuest> FindMostUrgent(List<CharacterQuest> found)
+    {
+        var done = found.ToLookup(entry => !entry.isComplete && entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _));
+        var ready = done[true].TakeLast(mostShown).ToList();
+        return [.. ready, .. done[false].TakeLast(mostShown - ready.Count)];
     }
 
     private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character

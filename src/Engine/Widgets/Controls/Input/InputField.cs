@@ -34,6 +34,9 @@ public partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
 
     public bool IsFocused => Active == this;
 
+    /// <summary>Escape has ended the last typing.</summary>
+    public bool WasGivenUp { get; private set; }
+
     public Graphic? Placeholder => placeholder;
 
     public Label Label => label;
@@ -159,6 +162,7 @@ public partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
         if (Active != this)
             return;
         Active = null;
+        WasGivenUp = isGivenUp;
         if (isGivenUp)
             Text = textBefore;
         (anchor, caret) = (text.Length, text.Length);

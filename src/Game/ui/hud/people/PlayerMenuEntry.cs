@@ -14,7 +14,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (!Data.Exists())
             return;
-        if (GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId) == true)
+        if (GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId) == true && IsInReach())
             TellAsked();
         Hide();
     }
@@ -74,6 +74,10 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         TellAsked();
         Hide();
     }
+
+    // Else the server says that he is too far.
+    protected bool IsInReach() =>
+        Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
 
     // The other takes his time, and one would ask again.
     protected void TellAsked()

@@ -36,7 +36,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         if (!Data.Exists())
             return;
         var player = GameInstance.PlayingCharacterEntity;
-        var isRefused = player is not { IsInSafeArea: false } || Data.IsInSafeArea; // the server says why
+        var isRefused = player is not { IsInSafeArea: false } || Data.IsInSafeArea || !IsInReach(); // the server says why
         if (player?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true && !isRefused)
             TellAsked();
         Hide();

@@ -18,6 +18,9 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     // On another map it would keep everything else waiting.
     protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget && player.CurrentMapName == tutorialMap;
 
+    // The talk with her is part of it.
+    protected override bool IsLed => base.IsLed || NpcDialogPopup.Instance is not null && IsBeforeHer();
+
     protected override void AddStates()
     {
         On(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
