@@ -137,7 +137,10 @@ internal sealed partial class Settler
         {
             Assert.True(seconds < 900, $"after a quarter of an hour there are {Count(thing)} {thing}");
             if (find() is { } source && Vector3.Distance(source.EntityTransform.Position, Hero.EntityTransform.Position) > 8)
+            {
                 Teleport(source.EntityTransform.Position + new Vector3(2, 0.5f, 0));
+                Controller.ClearTarget(false); // or he runs back to what he was after, for ever
+            }
             Step(20);
         }
     }

@@ -86,8 +86,6 @@ public class GamepadTests : ScreenTest
         Press(PadButton.South);
         StepUntil(() => Scenes.FindFirst<ChatPopup>() is not null, "no chat opens");
         Step(10);
-        PointAt(First<ChatPopup>().GameObject.GetInChildren<InputField>()!);
-        Press(PadButton.South);
         Assert.True(Gamepads.AreForLetters);
         Press(PadButton.South); // q
         Press(PadButton.Right);
