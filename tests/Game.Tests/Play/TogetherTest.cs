@@ -65,4 +65,7 @@ public abstract class TogetherTest : PlayTest
             Assert.True(passed < 120, passed < 120 ? "" : complaint());
         }
     }
+
+    protected static void Gather(BasePlayerCharacterEntity late) =>
+        late.Teleport(Hero.EntityTransform.Position + new Vector3(4, 0, 0), Quaternion.Identity, false);
 }
