@@ -72,11 +72,10 @@ public sealed class RequestTests : EngineTest
     public void A_client_hears_of_everything_at_one_place(bool isLocal)
     {
         var listener = new Listener { ConnectionKey = "test" };
-        var (peers, words) = (0, 0);
-        server.PeerConnected += _ => peers++;
+        var words = 0;
         listener.RegisterMessage(7, _ => words++);
         Assert.True(isLocal ? listener.Start(server) : listener.Start("127.0.0.1", server.Port));
-        PumpAll(() => listener.IsConnected && peers > 0);
+        PumpAll(() => listener.IsConnected && server.Links.Count == 2);
         server.SendToAll(7);
         PumpAll(() => words == 1);
         server.Stop();
