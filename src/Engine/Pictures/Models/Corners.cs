@@ -25,7 +25,7 @@ public static class Corners
     /// <summary>For whoever draws it first: most meshes of a map are never seen.</summary>
     public static void ShadeSoon(Mesh mesh)
     {
-        if (Interlocked.Exchange(ref mesh.UnknownNooks, 0) == 0 || mesh.IndexCount == 0)
+        if (mesh.UnknownNooks == 0 || Interlocked.Exchange(ref mesh.UnknownNooks, 0) == 0 || mesh.IndexCount == 0)
             return;
         Interlocked.Increment(ref open);
         // One after another: a map has hundreds, and the game needs a core, too.
@@ -66,7 +66,7 @@ public static class Corners
         return shades;
     }
 
-    // All rays at once, against what lies near: that takes a tenth of the time of one walk through the tree for each.
+    // All rays at once, against what lies near: one walk through the tree in place of one for each.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)] // runs once, but long
     private static float Cover(TriangleTree tree, in MeshVertex vertex, Vector3 middle, float reach)
     {
