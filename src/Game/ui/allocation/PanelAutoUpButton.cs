@@ -25,18 +25,18 @@ public partial class PanelAutoUpButton : BasePanelAuto
 
     public void Initialized()
     {
-        buttonAuto.Rebind(() =>
+        buttonAuto.onClick.Set(() =>
         {
             callbackOnAuto?.Invoke();
             ClosePanel();
         });
-        buttonOpenPopup.Rebind(() => callbackOnOpenPopup?.Invoke());
-        buttonChooseClass.Rebind(() =>
+        buttonOpenPopup.onClick.Set(() => callbackOnOpenPopup?.Invoke());
+        buttonChooseClass.onClick.Set(() =>
         {
             callbackOnChooseClass?.Invoke();
             ClosePanel();
         });
-        buttonClose.Rebind(ClosePanel);
+        buttonClose.onClick.Set(ClosePanel);
     }
 
     public void OpenPanel()

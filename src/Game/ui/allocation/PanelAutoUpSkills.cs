@@ -31,7 +31,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
         BindToClose(buttonAuto, () => callbackSkill?.Invoke(cacheSkillAuto, true));
         BindToClose(buttonChooseClass, () => callbackOnChooseClass?.Invoke());
         BindToClose(buttonOpenPopup, () => callbackOnOpenPopup?.Invoke());
-        buttonClose.Rebind(ClosePanel);
+        buttonClose.onClick.Set(ClosePanel);
     }
 
     public void OpenPanel()
@@ -87,7 +87,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
 
     public void SetCallbackOnOpenPopup(Action? callback) => callbackOnOpenPopup = callback;
 
-    private void BindToClose(Button button, Action act) => button.Rebind(() =>
+    private void BindToClose(Button button, Action act) => button.onClick.Set(() =>
     {
         act();
         ClosePanel();

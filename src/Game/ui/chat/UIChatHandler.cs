@@ -65,8 +65,7 @@ public partial class UIChatHandler : UIBase
     protected override void OnStarted()
     {
         HideEnterChatField();
-        uiMessageField?.onValueChanged?.Remove(OnTyped);
-        uiMessageField?.onValueChanged?.Add(OnTyped);
+        uiMessageField?.onValueChanged?.AddOnce(OnTyped);
         ScrollToEnd().Forget();
     }
 

@@ -84,8 +84,7 @@ public partial class CraftPopup : BaseDialog
         foreach (var (button, action) in ((Button?, Action)[])
             [(minusButton, OnMinusCraft), (plusButton, OnPlusCraft), (maxButton, OnMaxCraft), (cashButton, OnQuickCraft)])
         {
-            button?.onClick.RemoveAll();
-            button?.onClick.Add(action);
+            button?.onClick.Set(action);
         }
     }
 

@@ -21,8 +21,7 @@ public partial class UICharacterHotkeyAssigner
     {
         var (manager, count) = (CacheGuildSkillSelectionManager, 0);
         manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectGuildSkill);
-        manager.eventOnSelect.Add(OnSelectGuildSkill);
+        manager.eventOnSelect.AddOnce(OnSelectGuildSkill);
         manager.Clear();
         CacheGuildSkillList.HideAll();
         if (GameInstance.JoinedGuild is not { } guild)

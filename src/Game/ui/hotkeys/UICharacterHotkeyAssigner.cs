@@ -73,8 +73,7 @@ public partial class UICharacterHotkeyAssigner : UIBase
     {
         var (manager, count) = (CacheSkillSelectionManager, 0);
         manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectCharacterSkill);
-        manager.eventOnSelect.Add(OnSelectCharacterSkill);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterSkill);
         manager.Clear();
         CacheSkillList.Generate(player.CachedData.Skills, (_, entry, made) =>
         {
@@ -98,8 +97,7 @@ public partial class UICharacterHotkeyAssigner : UIBase
     {
         var (manager, count) = (CacheItemSelectionManager, 0);
         manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectCharacterItem);
-        manager.eventOnSelect.Add(OnSelectCharacterItem);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterItem);
         manager.Clear();
         CacheItemList.Generate(player.NonEquipItems, (index, item, made) =>
         {

@@ -24,12 +24,9 @@ public partial class UINpcDialog
     protected void Show_Builtin()
     {
         var selection = CacheSellItemSelectionManager;
-        selection.eventOnSelected.Remove(OnSelectSellItem);
-        selection.eventOnSelected.Add(OnSelectSellItem);
-        selection.eventOnDeselected.Remove(OnDeselectSellItem);
-        selection.eventOnDeselected.Add(OnDeselectSellItem);
-        uiSellItemDialog?.onHide.Remove(OnSellItemDialogHide);
-        uiSellItemDialog?.onHide.Add(OnSellItemDialogHide);
+        selection.eventOnSelected.AddOnce(OnSelectSellItem);
+        selection.eventOnDeselected.AddOnce(OnDeselectSellItem);
+        uiSellItemDialog?.onHide.AddOnce(OnSellItemDialogHide);
     }
 
     [DevExtMethods("Hide")]

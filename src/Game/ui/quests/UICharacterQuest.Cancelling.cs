@@ -14,7 +14,7 @@ public partial class UICharacterQuest
             return;
         buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true };
         if (buttonCancel.IsInteractable)
-            buttonCancel.Rebind(RequestAbandonQuest);
+            buttonCancel.onClick.Set(RequestAbandonQuest);
     }
 
     public void RequestAbandonQuest()

@@ -72,12 +72,9 @@ public partial class UICharacterQuest
     private void ListenToRewards()
     {
         var manager = CacheRewardItemSelectionManager;
-        manager.eventOnSelected.Remove(OnSelectRewardItem);
-        manager.eventOnSelected.Add(OnSelectRewardItem);
-        manager.eventOnDeselected.Remove(OnDeselectRewardItem);
-        manager.eventOnDeselected.Add(OnDeselectRewardItem);
-        uiRewardItemDialog?.onHide.Remove(OnRewardItemDialogHide);
-        uiRewardItemDialog?.onHide.Add(OnRewardItemDialogHide);
+        manager.eventOnSelected.AddOnce(OnSelectRewardItem);
+        manager.eventOnDeselected.AddOnce(OnDeselectRewardItem);
+        uiRewardItemDialog?.onHide.AddOnce(OnRewardItemDialogHide);
     }
 
     private void ForgetRewards()

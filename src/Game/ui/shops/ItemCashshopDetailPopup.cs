@@ -31,7 +31,6 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     protected override void OnCreated()
     {
         Instance = this;
-        closeButton.onClick.RemoveAll();
-        closeButton.onClick.Add(Close);
+        closeButton.onClick.Set(Close);
     }
 }

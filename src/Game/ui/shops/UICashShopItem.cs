@@ -55,8 +55,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
     protected override void OnStarted()
     {
-        buttonInfo?.onClick.RemoveAll();
-        buttonInfo?.onClick.Add(() => OpenPopupInfo().Forget());
+        buttonInfo?.onClick.Set(() => OpenPopupInfo().Forget());
     }
 
     protected override void OnEnabled()
@@ -66,8 +65,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
             return;
         inputAmount.contentType = ContentType.IntegerNumber;
         inputAmount.text = "1";
-        inputAmount.onValueChanged?.RemoveAll();
-        inputAmount.onValueChanged?.Add(ValidateAmount);
+        inputAmount.onValueChanged?.Set(ValidateAmount);
     }
 
     protected override void UpdateData()

@@ -46,9 +46,6 @@ public abstract partial class SocialList : UISocialGroup<UISocialCharacter>
     private void Listen(AuthoredEvent[] changes)
     {
         foreach (var change in changes)
-        {
-            change.Remove(AskAgain);
-            change.Add(AskAgain);
-        }
+            change.AddOnce(AskAgain);
     }
 }

@@ -118,10 +118,8 @@ public partial class UIBodyPartManager : Component
 
     private void Listen()
     {
-        ModelSelectionManager.eventOnSelect.Remove(OnSelectModelUI);
-        ModelSelectionManager.eventOnSelect.Add(OnSelectModelUI);
-        ColorSelectionManager.eventOnSelect.Remove(OnSelectColorUI);
-        ColorSelectionManager.eventOnSelect.Add(OnSelectColorUI);
+        ModelSelectionManager.eventOnSelect.AddOnce(OnSelectModelUI);
+        ColorSelectionManager.eventOnSelect.AddOnce(OnSelectColorUI);
     }
 
     private UIList MakeList(Component? template, Transform? container)

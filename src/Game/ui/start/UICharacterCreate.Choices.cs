@@ -47,10 +47,8 @@ public partial class UICharacterCreate
             eventOnShowInstantiatedCharacter.Invoke(model);
             foreach (var manager in uiBodyPartManagers)
             {
-                manager.ModelSelectionManager.eventOnSelect.Remove(OnBodyPartModelUISelected);
-                manager.ModelSelectionManager.eventOnSelect.Add(OnBodyPartModelUISelected);
-                manager.ColorSelectionManager.eventOnSelect.Remove(OnBodyPartColorUISelected);
-                manager.ColorSelectionManager.eventOnSelect.Add(OnBodyPartColorUISelected);
+                manager.ModelSelectionManager.eventOnSelect.AddOnce(OnBodyPartModelUISelected);
+                manager.ColorSelectionManager.eventOnSelect.AddOnce(OnBodyPartColorUISelected);
                 manager.SetCharacterModel(model);
             }
         }
@@ -154,8 +152,7 @@ public partial class UICharacterCreate
         foreach (var (race, toggle) in RaceToggles)
         {
             toggle.SetSilently(false);
-            toggle.onValueChanged.RemoveAll();
-            toggle.onValueChanged.Add(isOn => OnRaceToggleUpdate(race, isOn));
+            toggle.onValueChanged.Set(isOn => OnRaceToggleUpdate(race, isOn));
         }
         (firstRaceToggle ??= RaceToggles.Values.First()).IsOn = true;
     }

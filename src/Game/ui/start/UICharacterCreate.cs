@@ -93,14 +93,10 @@ public partial class UICharacterCreate : UIBase
 
     protected override void OnEnabled()
     {
-        buttonCreate?.onClick.Remove(OnClickCreate);
-        buttonCreate?.onClick.Add(OnClickCreate);
-        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
-        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
-        CharacterClassSelectionManager.eventOnSelect.Remove(OnSelectCharacterClass);
-        CharacterClassSelectionManager.eventOnSelect.Add(OnSelectCharacterClass);
-        FactionSelectionManager.eventOnSelect.Remove(OnSelectFaction);
-        FactionSelectionManager.eventOnSelect.Add(OnSelectFaction);
+        buttonCreate?.onClick.AddOnce(OnClickCreate);
+        CharacterSelectionManager.eventOnSelect.AddOnce(OnSelectCharacter);
+        CharacterClassSelectionManager.eventOnSelect.AddOnce(OnSelectCharacterClass);
+        FactionSelectionManager.eventOnSelect.AddOnce(OnSelectFaction);
         BeginWithRaces();
         LoadFactions();
     }

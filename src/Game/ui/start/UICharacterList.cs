@@ -128,12 +128,9 @@ public partial class UICharacterList : UIBase
 
     protected override void OnEnabled()
     {
-        buttonStart?.onClick.Remove(OnClickStart);
-        buttonStart?.onClick.Add(OnClickStart);
-        buttonDelete?.onClick.Remove(OnClickDelete);
-        buttonDelete?.onClick.Add(OnClickDelete);
-        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
-        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
+        buttonStart?.onClick.AddOnce(OnClickStart);
+        buttonDelete?.onClick.AddOnce(OnClickDelete);
+        CharacterSelectionManager.eventOnSelect.AddOnce(OnSelectCharacter);
         LoadCharacters();
     }
 

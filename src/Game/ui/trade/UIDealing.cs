@@ -180,10 +180,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         base.OnEnabled();
         var manager = CacheItemSelectionManager;
-        manager.eventOnSelect.Remove(OnSelectCharacterItem);
-        manager.eventOnSelect.Add(OnSelectCharacterItem);
-        manager.eventOnDeselect.Remove(OnDeselectCharacterItem);
-        manager.eventOnDeselect.Add(OnDeselectCharacterItem);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterItem);
+        manager.eventOnDeselect.AddOnce(OnDeselectCharacterItem);
         uiItemDialog?.onHide.Add(OnItemDialogHide);
         if (Dealing is not { } dealing)
             return;

@@ -52,8 +52,7 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ShowPrice(Data.price);
         if (inputPrice is null)
             return;
-        inputPrice.onValueChanged?.Remove(OnInputPriceValueChanged);
-        inputPrice.onValueChanged?.Add(OnInputPriceValueChanged);
+        inputPrice.onValueChanged?.AddOnce(OnInputPriceValueChanged);
         inputPrice.contentType = ContentType.IntegerNumber;
         inputPrice.SetTextWithoutNotify((Data?.price ?? 0).ToString(CultureInfo.InvariantCulture));
     }

@@ -98,8 +98,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected override void OnEnabled()
     {
-        Manager.Settled.Remove(OnSelect);
-        Manager.Settled.Add(OnSelect);
+        Manager.Settled.AddOnce(OnSelect);
         Load();
     }
 }

@@ -96,12 +96,9 @@ public partial class UICharacterSkills : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelect.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelect.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselect.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselect.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        CacheSelectionManager.eventOnSelect.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselect.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
         RegisterOwningCharacterEvents();
     }

@@ -72,10 +72,8 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.Chosen.Remove(OnSelect);
-        CacheSelectionManager.Chosen.Add(OnSelect);
-        CacheSelectionManager.GivenUp.Remove(OnDeselect);
-        CacheSelectionManager.GivenUp.Add(OnDeselect);
+        CacheSelectionManager.Chosen.AddOnce(OnSelect);
+        CacheSelectionManager.GivenUp.AddOnce(OnDeselect);
         ListenToDialog();
     }
 
@@ -90,8 +88,7 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
     {
         if (!uiDialog.Exists())
             return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.onHide.Add(OnDialogHide);
+        uiDialog.onHide.AddOnce(OnDialogHide);
     }
 
     protected void ShowRows(IReadOnlyCollection<TData> records)

@@ -12,10 +12,8 @@ public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> wher
         _showingUI = showingUI;
         if (selectionManager.Exists())
         {
-            selectionManager.eventOnSelect.Remove(OnSelect);
-            selectionManager.eventOnSelect.Add(OnSelect);
-            selectionManager.eventOnDeselect.Remove(OnDeselect);
-            selectionManager.eventOnDeselect.Add(OnDeselect);
+            selectionManager.eventOnSelect.AddOnce(OnSelect);
+            selectionManager.eventOnDeselect.AddOnce(OnDeselect);
         }
         if (showingUI.Exists())
             showingUI.onHide.Add(OnHide);

@@ -45,7 +45,6 @@ public partial class UIEquipmentSockets
         entry.Setup(new(item, InventoryType.NonEquipItems), Character, index);
         entry.Show();
         var button = entry.GetOrAdd<Button>();
-        button.onClick.Remove(OnClickOpenMaterials);
-        button.onClick.Add(OnClickOpenMaterials);
+        button.onClick.AddOnce(OnClickOpenMaterials);
     }
 }

@@ -106,12 +106,9 @@ public partial class UIEquipItems : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelected.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelected.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselected.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselected.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        CacheSelectionManager.eventOnSelected.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselected.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
         RegisterOwningCharacterEvents();
     }

@@ -113,12 +113,9 @@ public partial class UICharacterItems : UIBase
     {
         var manager = CacheSelectionManager;
         SetMode(UISelectionMode.SelectSingle);
-        manager.eventOnSelected.Remove(OnSelect);
-        manager.eventOnSelected.Add(OnSelect);
-        manager.eventOnDeselected.Remove(OnDeselect);
-        manager.eventOnDeselected.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        manager.eventOnSelected.AddOnce(OnSelect);
+        manager.eventOnDeselected.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         filterInventoryCharacter.Initialized();
     }
 

@@ -20,8 +20,7 @@ public partial class SettingDialogPopup : BaseDialog
         for (var i = 0; i < settingPanel.Count; i++)
         {
             var index = i;
-            settingPanel[i].toggle?.onValueChanged.RemoveAll();
-            settingPanel[i].toggle?.onValueChanged.Add(_ => SetActivePanel(index));
+            settingPanel[i].toggle?.onValueChanged.Set(_ => SetActivePanel(index));
         }
     }
 

@@ -77,8 +77,7 @@ public partial class UIGuildIconEditing : UIBase
 
     protected override void OnEnabled()
     {
-        Manager.eventOnSelected.Remove(OnSelect);
-        Manager.eventOnSelected.Add(OnSelect);
+        Manager.eventOnSelected.AddOnce(OnSelect);
         if (GameInstance.JoinedGuild is { } guild)
             UpdateData(GuildOptions.Read(guild.options).iconDataId);
         else

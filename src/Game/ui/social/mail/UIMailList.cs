@@ -107,10 +107,8 @@ public partial class UIMailList : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelect.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelect.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselect.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselect.Add(OnDeselect);
+        CacheSelectionManager.eventOnSelect.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselect.AddOnce(OnDeselect);
         if (uiDialog.Exists())
             uiDialog.onHide.Add(OnDialogHide);
         Refresh();
