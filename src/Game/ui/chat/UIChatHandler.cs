@@ -23,19 +23,7 @@ public partial class UIChatHandler : UIBase
 
     public Dictionary<ChatChannel, List<ChatMessage>> ChannelBasedChatMessages { get; } = [];
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void SetOnClientReceiveChatMessage()
     {

@@ -8,17 +8,10 @@ public partial class UINpcDialog
     public Transform? uiSellItemContainer;
     public GameObject? uiSellItemRoot;
 
-    public UIList CacheSellItemList => field ??= MakeList(uiSellItemPrefab, uiSellItemContainer);
+    public UIList CacheSellItemList => field ??= Add<UIList>().With(uiSellItemPrefab?.GameObject, uiSellItemContainer);
 
-    public UINpcSellItemSelectionManager CacheSellItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UINpcSellItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UINpcSellItemSelectionManager CacheSellItemSelectionManager =>
+        (field ??= GetOrAdd<UINpcSellItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     [DevExtMethods("Show")]
     protected void Show_Builtin()

@@ -8,28 +8,10 @@ public partial class UIMmoServerList : UIBase
     public UIMmoServerEntry? uiServerEntryPrefab;
     public Transform? uiServerEntryContainer;
 
-    public UIList List
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiServerEntryPrefab?.GameObject, uiServerEntryContainer);
-            }
-            return field;
-        }
-    }
+    public UIList List => field ??= Add<UIList>().With(uiServerEntryPrefab?.GameObject, uiServerEntryContainer);
 
-    public UIMmoServerEntrySelectionManager SelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIMmoServerEntrySelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIMmoServerEntrySelectionManager SelectionManager =>
+        (field ??= GetOrAdd<UIMmoServerEntrySelectionManager>()).With(UISelectionMode.Toggle);
 
     public void OnClickConnect()
     {

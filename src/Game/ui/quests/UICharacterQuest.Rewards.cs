@@ -28,21 +28,14 @@ public partial class UICharacterQuest
     public bool showRewardCurrencies;
     public UICurrencyAmounts? uiRewardCurrencies;
 
-    public UIList CacheRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiRewardItemContainer);
+    public UIList CacheRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRewardItemContainer);
 
-    public UIList CacheSelectableRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiSelectableRewardItemContainer);
+    public UIList CacheSelectableRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiSelectableRewardItemContainer);
 
-    public UIList CacheRandomRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiRandomRewardItemContainer);
+    public UIList CacheRandomRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRandomRewardItemContainer);
 
-    public UICharacterItemSelectionManager CacheRewardItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheRewardItemSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public virtual void OnRewardItemDialogHide() => CacheRewardItemSelectionManager.DeselectSelectedUI();
 

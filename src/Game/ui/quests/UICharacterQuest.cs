@@ -28,7 +28,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
 
     public Quest? Quest => Data?.GetQuest();
 
-    public UIList CacheQuestTaskList => field ??= MakeList(uiQuestTaskPrefab, uiQuestTaskContainer);
+    public UIList CacheQuestTaskList => field ??= Add<UIList>().With(uiQuestTaskPrefab?.GameObject, uiQuestTaskContainer);
 
     /// <summary>For the toggle.</summary>
     public void OnToggleTracking(bool isOn)
@@ -102,13 +102,5 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     {
         foreach (var each in objects)
             each?.SetActive(isActive);
-    }
-
-    private UIList MakeList(Component? template, Transform? container)
-    {
-        var list = Add<UIList>();
-        list.uiPrefab = template?.GameObject;
-        list.uiContainer = container;
-        return list;
     }
 }

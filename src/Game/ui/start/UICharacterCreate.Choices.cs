@@ -15,11 +15,14 @@ public partial class UICharacterCreate
 
     public UIList FactionList => field ??= MakeList(uiFactionPrefab, uiFactionContainer);
 
-    public UICharacterSelectionManager CharacterSelectionManager => field ??= MakeManager<UICharacterSelectionManager>();
+    public UICharacterSelectionManager CharacterSelectionManager =>
+        field ??= GetOrAdd<UICharacterSelectionManager>().With(UISelectionMode.Toggle);
 
-    public UICharacterClassSelectionManager CharacterClassSelectionManager => field ??= MakeManager<UICharacterClassSelectionManager>();
+    public UICharacterClassSelectionManager CharacterClassSelectionManager =>
+        field ??= GetOrAdd<UICharacterClassSelectionManager>().With(UISelectionMode.Toggle);
 
-    public UIFactionSelectionManager FactionSelectionManager => field ??= MakeManager<UIFactionSelectionManager>();
+    public UIFactionSelectionManager FactionSelectionManager =>
+        field ??= GetOrAdd<UIFactionSelectionManager>().With(UISelectionMode.Toggle);
 
     public BaseCharacterModel? SelectedModel => previews.Shown;
 
@@ -202,13 +205,6 @@ public partial class UICharacterCreate
         var made = Add<UIList>();
         if (template is not null && container is not null)
             (made.uiPrefab, made.uiContainer) = (template.GameObject, container);
-        return made;
-    }
-
-    private T MakeManager<T>() where T : UISelectionManager, new()
-    {
-        var made = GetOrAdd<T>();
-        made.selectionMode = UISelectionMode.Toggle;
         return made;
     }
 }

@@ -24,28 +24,10 @@ public partial class UICharacterList : UIBase
 
     private readonly UICharacterPreviews<string> previews = new();
 
-    public UIList CharacterList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiCharacterPrefab?.GameObject, uiCharacterContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CharacterList => field ??= Add<UIList>().With(uiCharacterPrefab?.GameObject, uiCharacterContainer);
 
-    public UICharacterSelectionManager CharacterSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UICharacterSelectionManager CharacterSelectionManager =>
+        (field ??= GetOrAdd<UICharacterSelectionManager>()).With(UISelectionMode.Toggle);
 
     public BaseCharacterModel? SelectedModel => previews.Shown;
 

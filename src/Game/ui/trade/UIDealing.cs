@@ -39,20 +39,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public int AnotherDealingGold { get; private set; }
 
-    public UIList CacheDealingItemsList => field ??= MakeList(uiDealingItemsContainer);
+    public UIList CacheDealingItemsList => field ??= Add<UIList>().With(uiDealingItemPrefab?.GameObject, uiDealingItemsContainer);
 
-    public UIList CacheAnotherDealingItemsList => field ??= MakeList(uiAnotherDealingItemsContainer);
+    public UIList CacheAnotherDealingItemsList => field ??= Add<UIList>().With(uiDealingItemPrefab?.GameObject, uiAnotherDealingItemsContainer);
 
     /// <summary>One for both offers, so that only one thing is chosen.</summary>
-    public UICharacterItemSelectionManager CacheItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheItemSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     private static PlayerCharacterDealingComponent? Dealing =>
         GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player.Dealing : null;
@@ -253,14 +246,6 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         if (DealingState == DealingState.LockDealing && AnotherDealingState == DealingState.LockDealing)
             onBothStateChangeToLock.Invoke();
-    }
-
-    private UIList MakeList(Transform? container)
-    {
-        var list = Add<UIList>();
-        list.uiPrefab = uiDealingItemPrefab?.GameObject;
-        list.uiContainer = container;
-        return list;
     }
 
     private void SetupList(UIList list, DealingCharacterItems dealingItems, List<UICharacterItem> uiList)

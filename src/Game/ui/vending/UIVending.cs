@@ -16,29 +16,10 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
     private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
     private BasePlayerCharacterEntity? _entity;
 
-    public UIList ItemList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiItemPrefab?.GameObject;
-                field.uiContainer = uiItemContainer;
-            }
-            return field;
-        }
-    }
+    public UIList ItemList => field ??= Add<UIList>().With(uiItemPrefab?.GameObject, uiItemContainer);
 
-    public UIVendingItemSelectionManager ItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIVendingItemSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIVendingItemSelectionManager ItemSelectionManager =>
+        (field ??= GetOrAdd<UIVendingItemSelectionManager>()).With(UISelectionMode.Toggle);
 
     private static PlayerCharacterVendingComponent? Own => GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>();
 

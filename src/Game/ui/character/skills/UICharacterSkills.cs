@@ -28,15 +28,8 @@ public partial class UICharacterSkills : UIBase
         }
     }
 
-    public UICharacterSkillSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterSkillSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterSkillSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterSkillSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public virtual void OnDialogHide() => CacheSelectionManager.DeselectSelectedUI();
 

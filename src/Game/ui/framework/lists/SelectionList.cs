@@ -17,29 +17,9 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
     /// <summary>Seen while there is nothing to list.</summary>
     public GameObject? listEmptyObject;
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
-    public TManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<TManager>();
-            field.selectionMode = SelectionMode;
-            return field;
-        }
-    }
+    public TManager CacheSelectionManager => (field ??= GetOrAdd<TManager>()).With(SelectionMode);
 
     /// <summary>For lists that a panel adds to itself because it has several.</summary>
     internal void Use(TUI? dialog, TUI? prefab, Transform? container)

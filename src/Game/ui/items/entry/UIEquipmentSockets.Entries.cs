@@ -14,18 +14,7 @@ public partial class UIEquipmentSockets
 
     public virtual ICharacterData? Character { get; set; }
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void GenerateList()
     {

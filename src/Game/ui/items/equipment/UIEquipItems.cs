@@ -28,15 +28,8 @@ public partial class UIEquipItems : UIBase
 
     public Dictionary<string, UICharacterItem> CacheEquipItemSlots => cacheEquipItemSlots ?? MakeSlots();
 
-    public UICharacterItemSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public static string GetEquipPosition(string equipPosition, byte equipSlotIndex) => $"{equipPosition}:{equipSlotIndex}";
 

@@ -27,19 +27,7 @@ public partial class UICharacterItems : UIBase
 
     public UICharacterItemSelectionManager CacheSelectionManager => field ??= GetOrAdd<UICharacterItemSelectionManager>();
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     private bool HasDialog => uiDialog.Exists() && CacheSelectionManager.selectionMode is UISelectionMode.SelectSingle or UISelectionMode.Toggle;
 

@@ -14,28 +14,10 @@ public partial class UIMailList : UIBase
     public AuthoredEvent onClaimAllMailsItems = new();
     public AuthoredEvent onDeleteAllMails = new();
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = GetOrAdd<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= GetOrAdd<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
-    public UIMailListSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIMailListSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIMailListSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UIMailListSelectionManager>()).With(UISelectionMode.Toggle);
 
     public void Refresh()
     {
