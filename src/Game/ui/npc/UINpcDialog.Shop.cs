@@ -38,15 +38,7 @@ public partial class UINpcDialog
         uiSellItemDialog.Show();
     }
 
-    protected void OnDeselectSellItem(UINpcSellItem ui)
-    {
-        if (uiSellItemDialog is null)
-            return;
-        // Hiding it here is no reason to give up the choice once more.
-        uiSellItemDialog.onHide.Remove(OnSellItemDialogHide);
-        uiSellItemDialog.Hide();
-        uiSellItemDialog.onHide.Add(OnSellItemDialogHide);
-    }
+    protected void OnDeselectSellItem(UINpcSellItem ui) => uiSellItemDialog?.HideWithoutTelling(OnSellItemDialogHide);
 
     protected void OnSellItemDialogHide() => CacheSellItemSelectionManager.DeselectSelectedUI();
 }

@@ -55,11 +55,8 @@ public partial class UICharacterQuest
 
     public virtual void OnDeselectRewardItem(UICharacterItem ui)
     {
-        if (!uiRewardItemDialog.Exists())
-            return;
-        uiRewardItemDialog.onHide.Remove(OnRewardItemDialogHide);
-        uiRewardItemDialog.Hide();
-        uiRewardItemDialog.onHide.Add(OnRewardItemDialogHide);
+        if (uiRewardItemDialog.Exists())
+            uiRewardItemDialog.HideWithoutTelling(OnRewardItemDialogHide);
     }
 
     private void ListenToRewards()

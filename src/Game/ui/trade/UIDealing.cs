@@ -136,11 +136,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public void OnDeselectCharacterItem(UICharacterItem ui)
     {
-        if (!uiItemDialog.Exists())
-            return;
-        uiItemDialog.onHide.Remove(OnItemDialogHide);
-        uiItemDialog.Hide();
-        uiItemDialog.onHide.Add(OnItemDialogHide);
+        if (uiItemDialog.Exists())
+            uiItemDialog.HideWithoutTelling(OnItemDialogHide);
     }
 
     public void OnItemDialogHide() => CacheItemSelectionManager.DeselectSelectedUI();

@@ -44,11 +44,8 @@ public partial class UICharacterSkills : UIBase
 
     public virtual void OnDeselect(UICharacterSkill ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     public void UpdateOwningCharacterData()

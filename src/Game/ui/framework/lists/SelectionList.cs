@@ -42,12 +42,8 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
 
     public virtual void OnDeselect(TUI ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        // Hiding it here is no reason to give up the choice once more.
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     protected override void OnEnabled()

@@ -38,11 +38,8 @@ public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> wher
 
     public void OnDeselect(TUI ui)
     {
-        if (!_showingUI.Exists())
-            return;
-        _showingUI.onHide.Remove(OnHide);
-        _showingUI.Hide();
-        _showingUI.onHide.Add(OnHide);
+        if (_showingUI.Exists())
+            _showingUI.HideWithoutTelling(OnHide);
     }
 
     public void OnHide()

@@ -56,11 +56,8 @@ public partial class UIEquipItems : UIBase
 
     public virtual void OnDeselect(UICharacterItem ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     public void UpdateOwningCharacterData()

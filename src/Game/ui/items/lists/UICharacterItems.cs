@@ -50,7 +50,7 @@ public partial class UICharacterItems : UIBase
     public virtual void OnDeselect(UICharacterItem ui)
     {
         if (HasDialog)
-            HideDialog();
+            uiDialog!.HideWithoutTelling(OnDialogHide);
     }
 
     public virtual void UpdateData(ICharacterData? character, IList<CharacterItem>? characterItems)
@@ -120,18 +120,11 @@ public partial class UICharacterItems : UIBase
         CacheSelectionManager.DeselectAll();
         dirtySelectionMode = CacheSelectionManager.selectionMode;
         if (uiDialog.Exists())
-            HideDialog();
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     /// <summary>Without losing what is chosen already.</summary>
     protected void SetMode(UISelectionMode mode) => CacheSelectionManager.selectionMode = dirtySelectionMode = mode;
-
-    private void HideDialog()
-    {
-        uiDialog!.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
-    }
 
     private void SpawnCharacterList(List<CharacterItem> items)
     {

@@ -44,11 +44,8 @@ public partial class UIMailList : UIBase
 
     public virtual void OnDeselect(UIMailListEntry ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     protected virtual void MailListCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseMailListMessage response)
