@@ -91,14 +91,7 @@ public partial class UICurrentBuilding : UIBase
 
     private static void Offer(Button? button, GameObject[] ifPossible, GameObject[] ifNot, bool isPossible)
     {
-        SetActive(ifPossible, isPossible);
-        SetActive(ifNot, !isPossible);
+        ifPossible.SetActive(isPossible, otherwise: ifNot);
         button?.IsInteractable = isPossible;
-    }
-
-    private static void SetActive(GameObject[] objects, bool isActive)
-    {
-        foreach (var item in objects)
-            item.SetActive(isActive);
     }
 }

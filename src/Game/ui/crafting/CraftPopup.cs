@@ -75,8 +75,7 @@ public partial class CraftPopup : BaseDialog
         if (Array.Find(craftPanels, entry => entry.craftType == craftType) is not { } panel)
             return;
         title?.text = LocalizeManager.Instance.GetText(panel.title);
-        foreach (var shown in panel.activeObjects)
-            shown?.SetActive(true);
+        panel.activeObjects.SetActive(true);
     }
 
     public void InitButton()

@@ -65,11 +65,11 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         uiTextDescription?.text = TextFormat.Format(formatKeyDescription.ToFormat(), Quest?.Description ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
         uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
-        SetActive(questOnGoingStatusObjects, !entry.isComplete && !areTasksDone);
-        SetActive(questTasksCompleteStatusObjects, !entry.isComplete && areTasksDone);
-        SetActive(questCompleteStatusObjects, entry.isComplete);
-        SetActive(questIsTrackingObjects, entry.isTracking);
-        SetActive(questIsNotTrackingObjects, !entry.isTracking);
+        questOnGoingStatusObjects.SetActive(!entry.isComplete && !areTasksDone);
+        questTasksCompleteStatusObjects.SetActive(!entry.isComplete && areTasksDone);
+        questCompleteStatusObjects.SetActive(entry.isComplete);
+        questIsTrackingObjects.SetActive(entry.isTracking);
+        questIsNotTrackingObjects.SetActive(!entry.isTracking);
         buttonCancel?.GameObject.SetActive(!entry.isComplete);
         toggleQuestTracking?.SetSilently(entry.isTracking);
         Init();
@@ -96,11 +96,5 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         if (isComplete)
             return formatKeyTitleComplete;
         return canBeHandedIn ? formatKeyTitleTasksComplete : formatKeyTitleOnGoing;
-    }
-
-    private static void SetActive(List<GameObject> objects, bool isActive)
-    {
-        foreach (var each in objects)
-            each?.SetActive(isActive);
     }
 }

@@ -111,8 +111,7 @@ public partial class UICharacterCreate
             previews.Add(entity.EntityId, data, characterModelContainer);
             if (index < uiCharacterList.Length)
             {
-                uiCharacterList[index].NotForOwningCharacter = true;
-                uiCharacterList[index].Data = data;
+                uiCharacterList[index].ShowOther(data);
                 CharacterSelectionManager.Add(uiCharacterList[index]);
             }
             index++;

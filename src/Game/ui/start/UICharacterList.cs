@@ -159,7 +159,6 @@ public partial class UICharacterList : UIBase
     {
         buttonStart?.GameObject.SetActive(isShown);
         buttonDelete?.GameObject.SetActive(isShown);
-        foreach (var item in selectedCharacterObjects)
-            item.SetActive(isShown);
+        selectedCharacterObjects.SetActive(isShown);
     }
 }

@@ -208,10 +208,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     protected override void UpdateData()
     {
         if (uiAnotherCharacter.Exists())
-        {
-            uiAnotherCharacter.NotForOwningCharacter = true;
-            uiAnotherCharacter.Data = Data;
-        }
+            uiAnotherCharacter.ShowOther(Data);
         DealingState = AnotherDealingState = DealingState.None;
         UpdateDealingState(DealingState.Dealing);
         UpdateAnotherDealingState(DealingState.Dealing);

@@ -68,8 +68,8 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
         base.OnDisabled();
         Leave();
         _itemListEventSetupManager.OnDisable();
-        ShowAll(ownerObjects, false);
-        ShowAll(nonOwnerObjects, false);
+        ownerObjects.SetActive(false);
+        nonOwnerObjects.SetActive(false);
     }
 
     protected override void UpdateUI()
@@ -100,8 +100,7 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
             return;
         textTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(vending.Data.title));
         var isOwn = _entity == GameInstance.PlayingCharacterEntity;
-        ShowAll(ownerObjects, isOwn);
-        ShowAll(nonOwnerObjects, !isOwn);
+        ownerObjects.SetActive(isOwn, otherwise: nonOwnerObjects);
         vending.onUpdateItems += Vending_onUpdateItems;
         vending.onVendingDataChange += Vending_onVendingDataChange;
         UpdateItemList(isOwn ? vending.Items : []);
@@ -119,11 +118,5 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
                 Own?.CallServerUnsubscribe();
         }
         _entity = null;
-    }
-
-    private static void ShowAll(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
     }
 }

@@ -62,10 +62,7 @@ public partial class UIPkManager : UIBase
 
     private void OnIsPkOnChange(bool isOn)
     {
-        foreach (var item in pkOnObjects)
-            item.SetActive(isOn);
-        foreach (var item in pkOffObjects)
-            item.SetActive(!isOn);
+        pkOnObjects.SetActive(isOn, otherwise: pkOffObjects);
     }
 
     private void OnPkPointChange(int points) => uiTextPkPoint?.text = TextFormat.Format(formatPkPoint.ToFormat(), points);

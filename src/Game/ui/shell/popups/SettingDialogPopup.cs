@@ -29,8 +29,7 @@ public partial class SettingDialogPopup : BaseDialog
         if (settingPanel.Count > 0)
             settingPanel[0].toggle?.SetSilently(true);
         SetActivePanel(0);
-        foreach (var item in hideSettingOnMobile)
-            item.SetActive(false);
+        hideSettingOnMobile.SetActive(false);
     }
 
     protected override void OnFrame()

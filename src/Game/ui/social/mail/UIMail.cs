@@ -114,10 +114,9 @@ public partial class UIMail : UIBase
             uiItems.SetVisible(mail is { Items.Count: > 0 });
             uiItems.UpdateData(GameInstance.PlayingCharacter, mail?.Items ?? []);
         }
-        Show(readObjects, mail is { IsRead: true });
-        Show(unreadObjects, mail is not { IsRead: true });
-        Show(claimObjects, mail is { IsClaim: true } && mail.HaveItemsToClaim());
-        Show(unclaimObjects, mail is { IsClaim: false } && mail.HaveItemsToClaim());
+        readObjects.SetActive(mail is { IsRead: true }, otherwise: unreadObjects);
+        claimObjects.SetActive(mail is { IsClaim: true } && mail.HaveItemsToClaim());
+        unclaimObjects.SetActive(mail is { IsClaim: false } && mail.HaveItemsToClaim());
     }
 
     private void RefreshList()
@@ -133,18 +132,12 @@ public partial class UIMail : UIBase
     {
         Write(text, format, TextFormat.Number(amount, "N0"), amount != 0);
         root?.SetActive(amount != 0);
-        Show(objects, amount != 0);
+        objects.SetActive(amount != 0);
     }
 
     private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value, bool isShown)
     {
         text?.text = TextFormat.Format(format.ToFormat(), value);
         text?.SetGameObjectActive(isShown);
-    }
-
-    private static void Show(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
     }
 }
