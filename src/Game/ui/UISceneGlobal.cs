@@ -74,6 +74,9 @@ public partial class UISceneGlobal : Component
             onClickCancel
         );
 
+    public void ShowYesNoDialog(string title, string description, Action onYes) =>
+        uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes);
+
     /// <summary>Asks before something that can't be undone. The button says what it does, and no key presses it by chance.</summary>
     public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>
         uiMessageDialog.ShowDanger(title, description, action, onConfirm);

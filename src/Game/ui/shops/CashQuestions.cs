@@ -22,13 +22,10 @@ internal static class CashQuestions
         }
     }
 
-    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowMessageDialog(
+    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowYesNoDialog(
         LanguageManager.Translate("Confirm Purchase"),
         LanguageManager.Translate("Are you sure about this purchase?"),
-        showButtonOkay: false,
-        showButtonYes: true,
-        showButtonNo: true,
-        onClickYes: onYes);
+        onYes);
 
     /// <summary>What has been received, in the panel's own place for it or in a dialog.</summary>
     public static void Tell(UIRewarding? rewarding, UIRewardingData rewards, UITextKeys message)

@@ -75,13 +75,10 @@ public partial class UIStartVending : UIBase
     public void OnClickStart()
     {
         if (_items.Exists(static item => item.price == 0))
-            UISceneGlobal.Singleton?.ShowMessageDialog(
+            UISceneGlobal.Singleton?.ShowYesNoDialog(
                 LocalizeManager.Instance.GetText("TEXT_OPEN_STALL"),
                 LocalizeManager.Instance.GetText("TEXT_FREE_WARES"),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: Open);
+                Open);
         else
             Open();
     }

@@ -48,13 +48,10 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>For a button of the stall's owner.</summary>
     public void OnClickStop() =>
-        UISceneGlobal.Singleton?.ShowMessageDialog(
+        UISceneGlobal.Singleton?.ShowYesNoDialog(
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING)),
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING_DESCRIPTION)),
-            showButtonOkay: false,
-            showButtonYes: true,
-            showButtonNo: true,
-            onClickYes: () => Own?.CallServerStopVending());
+            () => Own?.CallServerStopVending());
 
     protected override void OnEnabled()
     {

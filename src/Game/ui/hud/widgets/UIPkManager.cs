@@ -18,13 +18,10 @@ public partial class UIPkManager : UIBase
         if (_previousEntity is { IsPkOn: true })
             TogglePk();
         else
-            UISceneGlobal.Singleton?.ShowMessageDialog(
+            UISceneGlobal.Singleton?.ShowYesNoDialog(
                 LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_WARNING)),
                 GameInstance.Singleton.GameplayRule.GetTurnPkOnWarningMessage(),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: TogglePk);
+                TogglePk);
     }
 
     protected override void OnStarted()
