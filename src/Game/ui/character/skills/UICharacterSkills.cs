@@ -24,7 +24,7 @@ public partial class UICharacterSkills : UIBase
         set
         {
             notForOwningCharacter = value;
-            RegisterOwningCharacterEvents();
+            Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
         }
     }
 
@@ -90,7 +90,7 @@ public partial class UICharacterSkills : UIBase
         CacheSelectionManager.eventOnDeselect.AddOnce(OnDeselect);
         uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
-        RegisterOwningCharacterEvents();
+        Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
     }
 
     protected override void OnStarted() => filterSkills.Init(Character, LoadedList);
@@ -99,22 +99,13 @@ public partial class UICharacterSkills : UIBase
     {
         CacheSelectionManager.DeselectSelectedUI();
         uiDialog?.onHide.Remove(OnDialogHide);
-        UnregisterOwningCharacterEvents();
+        Follow(null);
     }
 
-    private void RegisterOwningCharacterEvents()
+    private void Follow(BasePlayerCharacterEntity? character)
     {
-        UnregisterOwningCharacterEvents();
-        if (notForOwningCharacter || GameInstance.PlayingCharacterEntity is not { } entity)
-            return;
-        followed = entity;
-        entity.onRecached += UpdateOwningCharacterData;
-    }
-
-    private void UnregisterOwningCharacterEvents()
-    {
-        if (followed is not null)
-            followed.onRecached -= UpdateOwningCharacterData;
-        followed = null;
+        followed?.onRecached -= UpdateOwningCharacterData;
+        followed = character;
+        followed?.onRecached += UpdateOwningCharacterData;
     }
 }

@@ -20,7 +20,7 @@ public partial class UIEquipItems : UIBase
         set
         {
             notForOwningCharacter = value;
-            RegisterOwningCharacterEvents();
+            Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
         }
     }
 
@@ -100,14 +100,14 @@ public partial class UIEquipItems : UIBase
         CacheSelectionManager.eventOnDeselected.AddOnce(OnDeselect);
         uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
-        RegisterOwningCharacterEvents();
+        Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
     }
 
     protected override void OnDisabled()
     {
         CacheSelectionManager.DeselectSelectedUI();
         uiDialog?.onHide.Remove(OnDialogHide);
-        UnregisterOwningCharacterEvents();
+        Follow(null);
     }
 
     private Dictionary<string, UICharacterItem> MakeSlots()
@@ -169,20 +169,11 @@ public partial class UIEquipItems : UIBase
             slot.OnClickSelect();
     }
 
-    private void RegisterOwningCharacterEvents()
+    private void Follow(BasePlayerCharacterEntity? character)
     {
-        UnregisterOwningCharacterEvents();
-        if (notForOwningCharacter || GameInstance.PlayingCharacterEntity is not { } entity)
-            return;
-        followed = entity;
-        entity.onRecached += UpdateOwningCharacterData;
-    }
-
-    private void UnregisterOwningCharacterEvents()
-    {
-        if (followed is not null)
-            followed.onRecached -= UpdateOwningCharacterData;
-        followed = null;
+        followed?.onRecached -= UpdateOwningCharacterData;
+        followed = character;
+        followed?.onRecached += UpdateOwningCharacterData;
     }
 
     public partial class UIEquipWeaponsPair
