@@ -19,8 +19,7 @@ public partial class UICharacterHotkeyAssigner
 
     private int ListGuildSkills()
     {
-        var (manager, count) = (CacheGuildSkillSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
+        var manager = CacheGuildSkillSelectionManager.With(UISelectionMode.SelectSingle);
         manager.eventOnSelect.AddOnce(OnSelectGuildSkill);
         manager.Clear();
         CacheGuildSkillList.HideAll();
@@ -38,8 +37,7 @@ public partial class UICharacterHotkeyAssigner
             row.Data = new(skill, entry.Value);
             row.Show();
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 }

@@ -71,8 +71,7 @@ public partial class UICharacterHotkeyAssigner : UIBase
 
     private int ListSkills(BasePlayerCharacterEntity player)
     {
-        var (manager, count) = (CacheSkillSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
+        var manager = CacheSkillSelectionManager.With(UISelectionMode.SelectSingle);
         manager.eventOnSelect.AddOnce(OnSelectCharacterSkill);
         manager.Clear();
         CacheSkillList.Generate(player.CachedData.Skills, (_, entry, made) =>
@@ -88,15 +87,13 @@ public partial class UICharacterHotkeyAssigner : UIBase
             row.Setup(new(skill), player, player.IndexOfSkill(skill.dataId));
             row.Show();
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 
     private int ListItems(BasePlayerCharacterEntity player)
     {
-        var (manager, count) = (CacheItemSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
+        var manager = CacheItemSelectionManager.With(UISelectionMode.SelectSingle);
         manager.eventOnSelect.AddOnce(OnSelectCharacterItem);
         manager.Clear();
         CacheItemList.Generate(player.NonEquipItems, (index, item, made) =>
@@ -111,9 +108,8 @@ public partial class UICharacterHotkeyAssigner : UIBase
             row.Setup(new(item, InventoryType.NonEquipItems), player, index);
             row.Show();
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 
     private UIList MakeList(GameObject? template, Transform? container)
