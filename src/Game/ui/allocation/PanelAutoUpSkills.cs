@@ -6,10 +6,6 @@ namespace Brevant;
 /// <summary>Skills that are advised now. One of them is remembered for who doesn't want to choose.</summary>
 public partial class PanelAutoUpSkills : BasePanelAuto
 {
-    private static readonly Vector2 opened = new(861, -273);
-    private static readonly Vector2 closed = new(2000, -273);
-
-    public RectTransform panel = null!;
     public TextWrapper skillPointText = null!;
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
@@ -24,7 +20,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
     [RunTime] private Action? callbackOnChooseClass;
     [RunTime] private Action? callbackOnOpenPopup;
 
-    public bool IsOpening { get; private set; }
+    protected override Vector2 OpenPlace => new(861, -273);
 
     public void Initialized()
     {
@@ -32,18 +28,6 @@ public partial class PanelAutoUpSkills : BasePanelAuto
         BindToClose(buttonChooseClass, () => callbackOnChooseClass?.Invoke());
         BindToClose(buttonOpenPopup, () => callbackOnOpenPopup?.Invoke());
         buttonClose.onClick.Set(ClosePanel);
-    }
-
-    public void OpenPanel()
-    {
-        IsOpening = true;
-        SlideIn(panel, opened).Forget();
-    }
-
-    public void ClosePanel()
-    {
-        IsOpening = false;
-        SlideOut(panel, closed).Forget();
     }
 
     public void UpdateSkillPoint(float point) => skillPointText.text = TextFormat.Format("{0}", point);

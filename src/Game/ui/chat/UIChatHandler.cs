@@ -108,8 +108,7 @@ public partial class UIChatHandler : UIBase
             if (made?.Get<UIChatMessage>() is not { } line)
                 return;
             line.uiChatHandler = this;
-            line.Data = message;
-            line.Show();
+            line.ShowData(message);
         });
         if (GameObject.ActiveInHierarchy)
             ScrollToEnd().Forget();

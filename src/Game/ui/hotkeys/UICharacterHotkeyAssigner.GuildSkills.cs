@@ -34,8 +34,7 @@ public partial class UICharacterHotkeyAssigner
                 row.Hide();
                 return;
             }
-            row.Data = new(skill, entry.Value);
-            row.Show();
+            row.ShowData(new(skill, entry.Value));
             manager.Add(row);
         });
         return manager.Count;

@@ -30,8 +30,7 @@ public partial class UIMmoServerList : UIBase
         {
             if (made?.Get<UIMmoServerEntry>() is not { } entry)
                 return;
-            entry.Data = server;
-            entry.Show();
+            entry.ShowData(server);
             SelectionManager.Add(entry);
             if (index == 0)
                 entry.OnClickSelect();

@@ -86,8 +86,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
                 return;
             // What was brought is gone from the bag, and still done.
             var progress = Data.GetProgress(GameInstance.PlayingCharacter, index, out _, out var target, out _);
-            line.Data = new(task, Data.isComplete ? Math.Max(progress, target) : progress);
-            line.Show();
+            line.ShowData(new(task, Data.isComplete ? Math.Max(progress, target) : progress));
         });
     }
 

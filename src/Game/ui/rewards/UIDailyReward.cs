@@ -79,8 +79,7 @@ public partial class UIDailyReward : UIBase
         }
         if (response.rewardItems is not null && uiRewarding.Exists())
         {
-            uiRewarding.Data = new(0, 0, 0, response.rewardItems);
-            uiRewarding.Show();
+            uiRewarding.ShowData(new(0, 0, 0, response.rewardItems));
         }
         Refresh();
     }

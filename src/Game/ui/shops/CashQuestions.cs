@@ -32,10 +32,9 @@ internal static class CashQuestions
     {
         if (rewarding.Exists())
         {
-            rewarding.Data = rewards;
-            rewarding.Show();
+            rewarding.ShowData(rewards);
         }
         else
-            UISceneGlobal.Singleton?.ShowMessageDialog(LanguageManager.GetText(UITextKeys.UI_LABEL_SUCCESS.ToString()), LanguageManager.GetText(message.ToString()));
+            UISceneGlobal.Singleton?.ShowSuccessDialog(message);
     }
 }

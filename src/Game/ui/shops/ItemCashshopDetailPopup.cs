@@ -23,8 +23,7 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     public void SetDataItem(UICashShop? uiCashShop, CashShopItem cashShopItem)
     {
         uiCashshopItem.uiCashShop = uiCashShop;
-        uiCashshopItem.Data = cashShopItem;
-        uiCashshopItem.Show();
+        uiCashshopItem.ShowData(cashShopItem);
         uimaterialForCraft.SetData(cashShopItem.listCanCraftItemId);
     }
 

@@ -50,9 +50,9 @@ public partial class UICharacterCreate : UIBase
     {
         var characterName = uiInputCharacterName?.text.Trim() ?? "";
         if (characterName.Length < GameInstance.Singleton.minCharacterNameLength)
-            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_SHORT, "Cannot create character, character name is too short");
+            UICharacterList.Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_SHORT, "Cannot create character, character name is too short");
         else if (characterName.Length > GameInstance.Singleton.maxCharacterNameLength)
-            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_LONG, "Cannot create character, character name is too long");
+            UICharacterList.Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_LONG, "Cannot create character, character name is too long");
         else
         {
             SaveCreatingPlayerCharacter(characterName);
@@ -70,13 +70,6 @@ public partial class UICharacterCreate : UIBase
         created.SetNewPlayerCharacterData(characterName, SelectedDataId, SelectedEntityId, SelectedFactionId).SetFirstHotkeys();
         (created.PublicBools, created.PublicInts, created.PublicFloats) = (PublicBools, PublicInts, PublicFloats);
         return created;
-    }
-
-    private static void Refuse(UITextKeys message, string warning)
-    {
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
-        Log.Warning(warning);
     }
 
     protected override void OnCreated()

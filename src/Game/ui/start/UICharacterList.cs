@@ -140,10 +140,9 @@ public partial class UICharacterList : UIBase
         Manager?.selectedCharacter = SelectedPlayerCharacterData;
     }
 
-    protected static void Refuse(UITextKeys message, string warning)
+    internal static void Refuse(UITextKeys message, string warning)
     {
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+        UISceneGlobal.Singleton?.ShowErrorDialog(message);
         Log.Warning(warning);
     }
 

@@ -32,8 +32,7 @@ public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> wher
         if (!_showingUI.Exists())
             return;
         _showingUI.selectionManager = _selectionManager;
-        _showingUI.Data = ui.Data;
-        _showingUI.Show();
+        _showingUI.ShowData(ui.Data);
     }
 
     public void OnDeselect(TUI ui)

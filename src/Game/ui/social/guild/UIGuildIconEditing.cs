@@ -43,8 +43,7 @@ public partial class UIGuildIconEditing : UIBase
         {
             if (made?.Get<UIGuildIcon>() is not { } entry)
                 return;
-            entry.Data = icon;
-            entry.Show();
+            entry.ShowData(icon);
             Manager.Add(entry);
         });
         var chosen = icons.ToList().FindIndex(icon => icon.DataId == selectedDataId);

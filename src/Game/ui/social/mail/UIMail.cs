@@ -69,7 +69,7 @@ public partial class UIMail : UIBase
         ClientMailActions.ResponseClaimMailItems(context, code, response);
         if (code != ResponseCode.Success)
             return;
-        TellSuccess(UITextKeys.UI_MAIL_CLAIMED);
+        UISceneGlobal.Singleton?.ShowSuccessDialog(UITextKeys.UI_MAIL_CLAIMED);
         if (!this.Exists())
             return;
         if (Mail is not null)
@@ -86,7 +86,7 @@ public partial class UIMail : UIBase
         ClientMailActions.ResponseDeleteMail(context, code, response);
         if (code != ResponseCode.Success)
             return;
-        TellSuccess(UITextKeys.UI_MAIL_DELETED);
+        UISceneGlobal.Singleton?.ShowSuccessDialog(UITextKeys.UI_MAIL_DELETED);
         if (!this.Exists())
             return;
         Hide();
@@ -124,9 +124,6 @@ public partial class UIMail : UIBase
         if (uiMailList.Exists())
             uiMailList.Refresh();
     }
-
-    internal static void TellSuccess(UITextKeys message) => UISceneGlobal.Singleton?.ShowMessageDialog(
-        LanguageManager.GetText(UITextKeys.UI_LABEL_SUCCESS.ToString()), LanguageManager.GetText(message.ToString()));
 
     private static void ShowMoney(int amount, TextWrapper? text, in UILocaleKeySetting format, GameObject? root, GameObject[] objects)
     {

@@ -62,8 +62,7 @@ public partial class UIMailList : UIBase
         {
             if (made?.Get<UIMailListEntry>() is not { } row)
                 return;
-            row.Data = mail;
-            row.Show();
+            row.ShowData(mail);
             CacheSelectionManager.Add(row);
             if (index == 0 || mail.Id == selectedId)
                 row.OnClickSelect();
