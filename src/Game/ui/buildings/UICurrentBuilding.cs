@@ -65,8 +65,7 @@ public partial class UICurrentBuilding : UIBase
         textTitle?.text = building.Title;
         var player = GameInstance.PlayingCharacterEntity;
         var isCreator = building.IsCreator(player);
-        SetActive(lockedObjects, building.IsLocked);
-        SetActive(unlockedObjects, !building.IsLocked);
+        lockedObjects.SetActive(building.IsLocked, otherwise: unlockedObjects);
         Offer(buttonLock, lockableObjects, [], !building.IsLocked && building.Lockable && isCreator);
         Offer(buttonUnlock, notLockableObjects, [], building.IsLocked && building.Lockable && isCreator);
         Offer(buttonRepair, repairableObjects, notRepairableObjects, player is not null && building.TryGetRepairAmount(player, out _, out _));
