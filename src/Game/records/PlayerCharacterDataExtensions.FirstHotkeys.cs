@@ -7,7 +7,7 @@ public static partial class PlayerCharacterDataExtensions
     // Two more take food and water by themselves.
     private const int HotkeyPlaces = 8;
 
-    /// <summary>So that a new character finds what it can do on its keys: skills first, then what it can eat, drink or use.</summary>
+    /// <summary>So that a new character finds what it can do on its keys: skills first, then what it can use.</summary>
     public static T SetFirstHotkeys<T>(this T character) where T : IPlayerCharacterData
     {
         foreach (var (skill, level) in character.GetCaches()!.Skills)
@@ -17,7 +17,7 @@ public static partial class PlayerCharacterDataExtensions
         }
         foreach (var item in character.NonEquipItems)
         {
-            if (item.GetUsableItem() is not null)
+            if (item.GetUsableItem() is not (null or FoodItem or LiquidItem))
                 character.AddHotkey(HotkeyType.Item, item.GetItem()!.Id);
         }
         return character;
