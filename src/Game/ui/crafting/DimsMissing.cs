@@ -11,8 +11,6 @@ public sealed class DimsMissing : Component
 
     [Authored] private UIItemCraft recipe = null!;
     [Authored] private WidgetGroup dimmed = null!;
-    [Authored] private Image? button;
-    [Authored] private PlainLook? buttonWhenMissing;
 
     private double next;
     private BaseItemCraft? shown;
@@ -22,8 +20,6 @@ public sealed class DimsMissing : Component
         if (Time.Now < next && shown == recipe.Data)
             return;
         (next, shown) = (Time.Now + SecondsBetweenLooks, recipe.Data);
-        var isPossible = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true;
-        dimmed.Opacity = isPossible ? 1 : Faint;
-        buttonWhenMissing?.Show(button, !isPossible);
+        dimmed.Opacity = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true ? 1 : Faint;
     }
 }
