@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;

@@ -1,5 +1,3 @@
-using Engine.Widgets;
-
 namespace Torvane;
 
 /// <summary>A rank and what it may do.</summary>
