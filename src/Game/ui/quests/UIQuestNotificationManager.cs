@@ -151,6 +151,6 @@ public partial class UIQuestNotificationManager : Component
     private void Tell(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
     {
         if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && messageHandler is not null && template is not null)
-            messageHandler.AddMessage(template).text = TextFormat.Format(format.ToFormat(), values);
+            messageHandler.AddMessage(template).Write(format, values);
     }
 }

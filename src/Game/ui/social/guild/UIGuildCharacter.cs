@@ -12,6 +12,6 @@ public partial class UIGuildCharacter : UISocialCharacter
     {
         Data = data;
         GuildRole = guildRole;
-        uiGuildRole?.text = TextFormat.Format(formatKeyGuildRole.ToFormat(), guildRoleData.ShownName);
+        uiGuildRole?.Write(formatKeyGuildRole, guildRoleData.ShownName);
     }
 }
