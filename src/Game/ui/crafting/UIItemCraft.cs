@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A recipe: what it makes, and of what.</summary>
@@ -14,6 +16,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
 
     /// <summary>Any kind of wood will do. What is around it is seen with it.</summary>
     public TextWrapper? uiTextRequireWood;
+
+    /// <summary>Off while something for it is missing.</summary>
+    public Button? craftButton;
 
     private Dictionary<BaseItem, int> needs = [];
 
@@ -56,6 +61,7 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     // What the player has may have changed.
     protected override void UpdateUI()
     {
+        craftButton?.IsInteractable = GameInstance.PlayingCharacter is { } crafter && Data?.CanCraft(crafter) == true;
         if (uiRequireItemAmounts.Exists())
         {
             var isShown = CraftingItem is not null && needs.Count > 0;
