@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -13,6 +14,9 @@ public abstract partial class UIBulkItems : UIBase
     /// <summary>The first bag that is open, if nothing is stated.</summary>
     public UINonEquipItems? uiNonEquipItems;
     public TextWrapper? uiTextReturnGold;
+
+    /// <summary>Off until something is chosen.</summary>
+    public Button? confirmButton;
 
     private List<(CharacterItem Item, int Amount)> chosen = [];
     private List<(CharacterItem Item, int Amount)> shown = [];
@@ -71,6 +75,7 @@ public abstract partial class UIBulkItems : UIBase
         shownLanguage = LanguageManager.CurrentLanguageKey;
         (chosen, shown) = (shown, chosen);
         ShowReturns(shown);
+        confirmButton?.IsInteractable = shown.Count > 0;
     }
 
     private static bool IsChosen(UICharacterItem entry) => entry.InventoryType == InventoryType.NonEquipItems && entry.CharacterItem.NotEmptySlot();
