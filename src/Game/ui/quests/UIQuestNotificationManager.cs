@@ -155,6 +155,6 @@ public partial class UIQuestNotificationManager : Component
     private void Tell(UIGameMessageHandler? handler, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
     {
         if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && handler is not null && template is not null)
-            handler.AddMessage(template).text = TextFormat.Format(format.ToFormat(), values);
+            handler.AddMessage(template).Write(format, values);
     }
 }

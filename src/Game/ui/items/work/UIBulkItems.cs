@@ -31,7 +31,7 @@ public abstract partial class UIBulkItems : UIBase
     protected abstract void ShowReturns(List<(CharacterItem Item, int Amount)> items);
 
     protected void ShowGold(long gold) =>
-        uiTextReturnGold?.text = TextFormat.Format(formatKeyReturnGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextReturnGold?.Write(formatKeyReturnGold, TextFormat.Number(gold, "N0"));
 
     protected override void OnEnabled()
     {
