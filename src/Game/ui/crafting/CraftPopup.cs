@@ -75,8 +75,7 @@ public partial class CraftPopup : BaseDialog
         if (Array.Find(craftPanels, entry => entry.craftType == craftType) is not { } panel)
             return;
         title?.text = LocalizeManager.Instance.GetText(panel.title);
-        foreach (var shown in panel.activeObjects)
-            shown?.SetActive(true);
+        panel.activeObjects.SetActive(true);
     }
 
     public void InitButton()
@@ -84,8 +83,7 @@ public partial class CraftPopup : BaseDialog
         foreach (var (button, action) in ((Button?, Action)[])
             [(minusButton, OnMinusCraft), (plusButton, OnPlusCraft), (maxButton, OnMaxCraft), (cashButton, OnQuickCraft)])
         {
-            button?.onClick.RemoveAll();
-            button?.onClick.Add(action);
+            button?.onClick.Set(action);
         }
     }
 

@@ -26,15 +26,8 @@ public partial class UICharacterHotkeys : UIBase
 
     public Dictionary<string, List<UICharacterHotkey>> CacheUICharacterHotkeys => cacheUICharacterHotkeys ?? MakeEntries();
 
-    public UICharacterHotkeySelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterHotkeySelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterHotkeySelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterHotkeySelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public override void Hide()
     {

@@ -21,19 +21,7 @@ public partial class UIDailyReward : UIBase
 
     private List<DailyRewardData> dailyRewards = [];
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void Refresh()
     {
@@ -91,8 +79,7 @@ public partial class UIDailyReward : UIBase
         }
         if (response.rewardItems is not null && uiRewarding.Exists())
         {
-            uiRewarding.Data = new(0, 0, 0, response.rewardItems);
-            uiRewarding.Show();
+            uiRewarding.ShowData(new(0, 0, 0, response.rewardItems));
         }
         Refresh();
     }

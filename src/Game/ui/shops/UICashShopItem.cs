@@ -55,8 +55,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
     protected override void OnStarted()
     {
-        buttonInfo?.onClick.RemoveAll();
-        buttonInfo?.onClick.Add(() => OpenPopupInfo().Forget());
+        buttonInfo?.onClick.Set(() => OpenPopupInfo().Forget());
     }
 
     protected override void OnEnabled()
@@ -66,8 +65,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
             return;
         inputAmount.contentType = ContentType.IntegerNumber;
         inputAmount.text = "1";
-        inputAmount.onValueChanged?.RemoveAll();
-        inputAmount.onValueChanged?.Add(ValidateAmount);
+        inputAmount.onValueChanged?.Set(ValidateAmount);
     }
 
     protected override void UpdateData()
@@ -85,10 +83,8 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
             uiTextSingleItemAmount?.text = TextFormat.Format(formayKeySingleItemAmount.ToFormat(), TextFormat.Number(items[0].amount, "N0"));
         uiReceiveCurrencies?.Data = GameDataHelpers.CombineCurrencies(Data.ReceiveCurrencies);
         uiReceiveItems?.Data = GameDataHelpers.CombineItems(items);
-        foreach (var item in cashObjects)
-            item?.SetActive(Data.SellPriceCash > 0);
-        foreach (var item in goldObjects)
-            item?.SetActive(Data.SellPriceGold > 0);
+        cashObjects.SetActive(Data.SellPriceCash > 0);
+        goldObjects.SetActive(Data.SellPriceGold > 0);
         ShowSale();
     }
 

@@ -111,8 +111,7 @@ public partial class UIPromotionPopup : BaseDialog
         {
             foreach (var button in link.buttons)
             {
-                button?.onClick.RemoveAll();
-                button?.onClick.Add(() =>
+                button?.onClick.Set(() =>
                 {
                     Log.Info("add event");
                     OpenCashShopPopup(link.linkName).Forget();

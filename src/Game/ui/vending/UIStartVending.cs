@@ -13,29 +13,10 @@ public partial class UIStartVending : UIBase
     private readonly StartVendingItems _items = [];
     private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
 
-    public UIList ItemList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiItemPrefab?.GameObject;
-                field.uiContainer = uiItemContainer;
-            }
-            return field;
-        }
-    }
+    public UIList ItemList => field ??= Add<UIList>().With(uiItemPrefab?.GameObject, uiItemContainer);
 
-    public UIVendingItemSelectionManager ItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIVendingItemSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIVendingItemSelectionManager ItemSelectionManager =>
+        (field ??= GetOrAdd<UIVendingItemSelectionManager>()).With(UISelectionMode.Toggle);
 
     private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player : null;
 
@@ -94,13 +75,10 @@ public partial class UIStartVending : UIBase
     public void OnClickStart()
     {
         if (_items.Exists(static item => item.price == 0))
-            UISceneGlobal.Singleton?.ShowMessageDialog(
+            UISceneGlobal.Singleton?.ShowYesNoDialog(
                 LocalizeManager.Instance.GetText("TEXT_OPEN_STALL"),
                 LocalizeManager.Instance.GetText("TEXT_FREE_WARES"),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: Open);
+                Open);
         else
             Open();
     }

@@ -11,7 +11,7 @@ public partial class AutoUpSkillsManager
         var panel = autoUpSkillPopup.PanelAutoUpButton;
         autoUpSkillPopup.SetActiveButtonPickUp(false);
         panel.Initialized();
-        panel.buttonClose.Rebind(() =>
+        panel.buttonClose.onClick.Set(() =>
         {
             panel.ClosePanel();
             autoUpSkillPopup.SetActiveButtonPickUp(true);

@@ -51,10 +51,8 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
 
     protected override void OnStarted()
     {
-        dialogInfoButton?.onClick.RemoveAll();
-        dialogInfoButton?.onClick.Add(() => callbackOnOpenDialogInfo?.Invoke());
-        levelUpButton?.onClick.RemoveAll();
-        levelUpButton?.onClick.Add(OnClickAdd);
+        dialogInfoButton?.onClick.Set(() => callbackOnOpenDialogInfo?.Invoke());
+        levelUpButton?.onClick.Set(OnClickAdd);
     }
 
     protected override void UpdateData()

@@ -43,8 +43,7 @@ public partial class UISkillRequirement : UISelectionEntry<UICharacterSkillData>
         uiRequireItemAmounts?.isBonus = false;
         Show(uiRequireItemAmounts, skill?.GetRequireItemAmounts(step));
         var isDisallowed = skill is not null && skill.IsDisallowToLevelUp(step);
-        foreach (var mark in disallowStateObjects)
-            mark.SetActive(isDisallowed);
+        disallowStateObjects.SetActive(isDisallowed);
     }
 
     private void ShowPrices(BaseSkill? skill, int step, IPlayerCharacterData? player)

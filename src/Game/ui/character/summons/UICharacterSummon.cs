@@ -100,8 +100,7 @@ public partial class UICharacterSummon : UIDataForCharacter<CharacterSummon?>
         uiCharacter.SetVisible(entity.Exists());
         if (!entity.Exists())
             return;
-        uiCharacter.NotForOwningCharacter = true;
-        uiCharacter.Data = entity;
+        uiCharacter.ShowOther(entity);
     }
 
     private void OnStackingEntriesUpdate()

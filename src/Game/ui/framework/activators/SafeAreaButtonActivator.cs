@@ -11,7 +11,6 @@ public partial class SafeAreaButtonActivator : Component
     {
         if (BasePlayerCharacterController.Singleton is not BrevantCharacterController { PlayingCharacterEntity: { } character } || !character.Exists())
             return;
-        foreach (var item in activateObjects)
-            item.SetActive(character.IsInSafeArea);
+        activateObjects.SetActive(character.IsInSafeArea);
     }
 }

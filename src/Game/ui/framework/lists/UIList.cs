@@ -25,6 +25,13 @@ public partial class UIList : Component
 
     public IReadOnlyList<GameObject> Uis => uis;
 
+    /// <summary>For panels that make their list themselves.</summary>
+    public UIList With(GameObject? template, Transform? container)
+    {
+        (uiPrefab, uiContainer) = (template, container);
+        return this;
+    }
+
     /// <summary>The entry is shown before its callback runs; there is none without a template or a container.</summary>
     public void Generate<T>(IEnumerable<T> list, Action<int, T, GameObject?>? onGenerateEntry)
     {

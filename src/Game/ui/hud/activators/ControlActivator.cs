@@ -18,7 +18,6 @@ public abstract partial class ControlActivator : Component
     {
         if (IsPossible() is not { } isPossible)
             return;
-        foreach (var item in activateObjects)
-            item.SetActive(isPossible);
+        activateObjects.SetActive(isPossible);
     }
 }

@@ -36,7 +36,7 @@ public partial class UICharacterItem
         if (dirtyIsLock == lockRemainsDuration > 0)
             return;
         dirtyIsLock = lockRemainsDuration > 0;
-        Switch(dirtyIsLock, lockObjects, noLockObjects);
+        lockObjects.SetActive(dirtyIsLock, otherwise: noLockObjects);
     }
 
     public void UpdateCoolDownRemainsDuration(float diffToChangeRemainsDuration)
@@ -66,7 +66,7 @@ public partial class UICharacterItem
         if (dirtyIsCountDown == coolDownRemainsDuration > 0)
             return;
         dirtyIsCountDown = coolDownRemainsDuration > 0;
-        Switch(dirtyIsCountDown, countDownObjects, noCountDownObjects);
+        countDownObjects.SetActive(dirtyIsCountDown, otherwise: noCountDownObjects);
     }
 
     public void UpdateExpireTime()

@@ -101,8 +101,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     {
         Instance = this;
         base.OnCreated();
-        confirmRemoveButton?.onClick.RemoveAll();
-        confirmRemoveButton?.onClick.Add(() => OnClickRemoveGem(RemoveEnhancerId));
+        confirmRemoveButton?.onClick.Set(() => OnClickRemoveGem(RemoveEnhancerId));
     }
 
     protected override void ShowWork()

@@ -41,8 +41,7 @@ public partial class DialogueSystemPopup : BaseDialog
 
     public void Initialized()
     {
-        btnSkip.onClick.RemoveAll();
-        btnSkip.onClick.Add(SkipText);
+        btnSkip.onClick.Set(SkipText);
     }
 
     public override void OnAwake()

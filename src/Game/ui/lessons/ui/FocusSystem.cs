@@ -87,8 +87,7 @@ public partial class FocusSystem : Component
         FitToRectTransform(control.GameObject, shape);
         isAwaited = true;
         key = control.GameObject.GetInChildren<KeyCap>();
-        buttonTutorial.onClick.RemoveAll();
-        buttonTutorial.onClick.Add(() =>
+        buttonTutorial.onClick.Set(() =>
         {
             buttonTutorial.onClick.RemoveAll();
             isAwaited = false;

@@ -21,7 +21,7 @@ public partial class UIGuild
         var acceptsAll = guild is { autoAcceptRequests: true };
         toggleAutoAcceptRequests?.SetSilently(acceptsAll);
         toggleNotAutoAcceptRequests?.SetSilently(!acceptsAll);
-        ShowOne(acceptsAll, autoAcceptRequestsObjects, notAutoAcceptRequestsObjects);
+        autoAcceptRequestsObjects.SetActive(acceptsAll, otherwise: notAutoAcceptRequestsObjects);
         base.UpdateUIs();
     }
 

@@ -47,10 +47,7 @@ public partial class UIGuildListEntry : UISelectionEntry<GuildListEntry>
         Write(textRank, formatKeyRank, TextFormat.Number(Data.Rank, "N0"));
         textMemberAmount?.text = TextFormat.Format(
             formatKeyMemberAmount.ToFormat(), TextFormat.Number(Data.CurrentMembers, "N0"), TextFormat.Number(Data.MaxMembers, "N0"));
-        foreach (var item in autoAcceptRequestsObjects)
-            item?.SetActive(Data.AutoAcceptRequests);
-        foreach (var item in notAutoAcceptRequestsObjects)
-            item?.SetActive(!Data.AutoAcceptRequests);
+        autoAcceptRequestsObjects.SetActive(Data.AutoAcceptRequests, otherwise: notAutoAcceptRequestsObjects);
     }
 
     private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value) => text?.text = TextFormat.Format(format.ToFormat(), value);

@@ -36,7 +36,7 @@ public partial class UIGuildMemberRoleSetting : UIBase
     {
         var role = (byte)(dropdownRoles?.value ?? 0);
         if (role == GuildData.LeaderRole)
-            GuildDialogs.Refuse(UITextKeys.UI_ERROR_INVALID_GUILD_ROLE);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_INVALID_GUILD_ROLE);
         else
             GameInstance.ClientGuildHandlers?.RequestChangeMemberGuildRole(new() { memberId = characterId, guildRole = role }, ChangeMemberGuildRoleCallback);
     }

@@ -24,14 +24,8 @@ public partial class UIGuildRole : UISelectionEntry<GuildRoleData>
         textCanUseStorage?.text = LanguageManager.GetText(
             (Data.canUseStorage ? UITextKeys.UI_GUILD_ROLE_CAN_USE_STORAGE : UITextKeys.UI_GUILD_ROLE_CANNOT_USE_STORAGE).ToString());
         textShareExpPercentage?.text = TextFormat.Format(formatKeyShareExpPercentage.ToFormat(), TextFormat.Number(Data.shareExpPercentage, "N0"));
-        Show(canInviteObjects, Data.canInvite);
-        Show(canKickObjects, Data.canKick);
-        Show(canUseStorageObjects, Data.canUseStorage);
-    }
-
-    private static void Show(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
+        canInviteObjects.SetActive(Data.canInvite);
+        canKickObjects.SetActive(Data.canKick);
+        canUseStorageObjects.SetActive(Data.canUseStorage);
     }
 }
