@@ -34,9 +34,9 @@ internal sealed partial class Album : ScreenTest
             if (line.Kind >= Engine.LogKind.Warning)
                 Console.WriteLine(line);
         };
-        album.EnterSlowly();
         LanguageManager.ChangeLanguage(language);
         LocalizeManager.Instance.SetLanguage((ELanguage)Array.IndexOf(languages, language));
+        album.EnterSlowly();
         foreach (var (name, open) in Pages.Where(page => names.Length == 0 || names.Contains(page.Name)))
         {
             Prepare();

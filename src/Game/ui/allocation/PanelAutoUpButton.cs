@@ -7,6 +7,10 @@ namespace Brevant;
 public partial class PanelAutoUpButton : BasePanelAuto
 {
     public TextWrapper attributePoint = null!;
+
+    /// <summary>Whose advice it is: the device remembers one for all characters.</summary>
+    public TextWrapper? adviser;
+
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
     public Button buttonChooseClass = null!;
@@ -35,6 +39,12 @@ public partial class PanelAutoUpButton : BasePanelAuto
     }
 
     public void updateAttributePoint(float point) => attributePoint.text = TextFormat.Format("{0}", point);
+
+    public void ShowAdviser(string className, AutoUpSkillsManager.EAttributeType type)
+    {
+        var (texts, key) = (LocalizeManager.Instance, className.ToUpperInvariant());
+        adviser?.text = $"{texts.GetText($"TEXT_{key}")}: {texts.GetText($"TEXT_{key}_{type}")}";
+    }
 
     public void SetCallbackOnAuto(Action? callback) => callbackOnAuto = callback;
 

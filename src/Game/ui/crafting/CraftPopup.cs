@@ -21,6 +21,7 @@ public partial class CraftPopup : BaseDialog
     private BaseGameEntity? targetEntity;
     private BaseCraftFormula? currentFormula;
     private UITextKeys uiTextkey;
+    private BasePlayerCharacterEntity? followed;
 
     /// <summary>The one that was made last.</summary>
     public static CraftPopup? Instance { get => field.Exists() ? field : null; private set; }
@@ -48,6 +49,8 @@ public partial class CraftPopup : BaseDialog
         multiply?.onEndEdit.Add(OnEndEditMultiply);
         PrepareStorage();
         ShowCash();
+        followed = GameInstance.PlayingCharacterEntity;
+        followed?.onRecached += OnThingsChanged;
     }
 
     public override void OnOpen()
@@ -110,6 +113,19 @@ public partial class CraftPopup : BaseDialog
         uiTextkey = message;
         warningIsCanCraft?.text = LanguageManager.GetText(message.ToString(), message.ToString());
         warningIsCanCraft?.SetGameObjectActive(message != UITextKeys.NONE);
+    }
+
+    protected override void OnDestroyed()
+    {
+        followed?.onRecached -= OnThingsChanged;
+        ClientStorageActions.OnResponseMoveAllItemToStorage -= OnResponseMoveAllItemToStorage;
+    }
+
+    // An amount that is being typed stays.
+    private void OnThingsChanged()
+    {
+        if (multiply is not { IsFocused: true })
+            Refresh();
     }
 
     private void ShowAll()

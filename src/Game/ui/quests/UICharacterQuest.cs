@@ -61,8 +61,8 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         if (Data is not { } entry)
             return;
         var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk);
-        uiTextTitle?.text = TextFormat.Format(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk).ToFormat(), Quest?.Title ?? LanguageManager.GetUnknowTitle());
-        uiTextDescription?.text = TextFormat.Format(formatKeyDescription.ToFormat(), Quest?.Description ?? LanguageManager.GetUnknowDescription());
+        uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk), Quest?.Title ?? LanguageManager.GetUnknowTitle());
+        uiTextDescription?.Write(formatKeyDescription, Quest?.Description ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
         uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
         questOnGoingStatusObjects.SetActive(!entry.isComplete && !areTasksDone);

@@ -65,7 +65,7 @@ public partial class UIDailyReward : UIBase
     {
         ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
         if (!HasFailed(responseCode, response.message))
-            uiTextCash?.text = TextFormat.Format(formatKeyCash.ToFormat(), TextFormat.Number(response.cash, "N0"));
+            uiTextCash?.Write(formatKeyCash, TextFormat.Number(response.cash, "N0"));
     }
 
     protected virtual void ResponseInfoDailyClaim(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)

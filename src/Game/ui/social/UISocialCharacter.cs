@@ -49,8 +49,8 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     protected override void UpdateData()
     {
         var name = string.IsNullOrEmpty(Data.characterName) ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(Data.characterName);
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), name);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
+        uiTextName?.Write(formatKeyName, name);
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
         if (!uiSocialGroup.Exists())
             return;

@@ -104,13 +104,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public void UpdateDealingGold(int gold)
     {
-        uiTextDealingGold?.text = TextFormat.Format(formatKeyDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextDealingGold?.Write(formatKeyDealingGold, TextFormat.Number(gold, "N0"));
         DealingGold = gold;
     }
 
     public void UpdateAnotherDealingGold(int gold)
     {
-        uiTextAnotherDealingGold?.text = TextFormat.Format(formatKeyAnotherDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextAnotherDealingGold?.Write(formatKeyAnotherDealingGold, TextFormat.Number(gold, "N0"));
         AnotherDealingGold = gold;
     }
 

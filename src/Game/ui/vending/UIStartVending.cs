@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -9,6 +10,9 @@ public partial class UIStartVending : UIBase
     public UIVendingItem? uiSelectedItem;
     public UIVendingItem? uiItemPrefab;
     public Transform? uiItemContainer;
+
+    /// <summary>Off as long as there is nothing to sell.</summary>
+    public Button? startButton;
 
     private readonly StartVendingItems _items = [];
     private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
@@ -69,6 +73,7 @@ public partial class UIStartVending : UIBase
             manager.Add(row);
         });
         manager.Get(0)?.OnClickSelect();
+        startButton?.IsInteractable = _items.Count > 0;
     }
 
     /// <summary>For a button. Things without a price go to whoever comes first, so that has to be meant.</summary>

@@ -95,7 +95,7 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
         _entity = Data;
         if (!_entity.Exists() || _entity.Get<PlayerCharacterVendingComponent>() is not { } vending)
             return;
-        textTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(vending.Data.title));
+        textTitle?.Write(formatKeyTitle, Markup.Neutralize(vending.Data.title));
         var isOwn = _entity == GameInstance.PlayingCharacterEntity;
         ownerObjects.SetActive(isOwn, otherwise: nonOwnerObjects);
         vending.onUpdateItems += Vending_onUpdateItems;

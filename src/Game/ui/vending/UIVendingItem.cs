@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -67,5 +66,5 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
     }
 
-    private void ShowPrice(int price) => textPrice?.text = TextFormat.Format(formatKeyPrice.ToFormat(), TextFormat.Number(price, "N0"));
+    private void ShowPrice(int price) => textPrice?.Write(formatKeyPrice, TextFormat.Number(price, "N0"));
 }

@@ -25,6 +25,7 @@ public partial class AutoUpSkillsManager
             CloseAutoUpSkillPopup();
         });
         panel.updateAttributePoint(character.StatPoint);
+        panel.ShowAdviser(currentClass ?? "", currentAttributeType);
     }
 
     /// <summary>

@@ -61,7 +61,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         UpdateCoolDownRemainsDuration(1);
         (Level < 1 ? onSetLevelZeroData : onSetNonLevelZeroData).Invoke();
         UIGameDataElements.Write(Skill, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Level, "N0"));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Level, "N0"));
         ShowConditions();
         ShowEffects();
         foreach (var clone in clones)

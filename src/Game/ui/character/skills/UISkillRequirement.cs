@@ -61,8 +61,7 @@ public partial class UISkillRequirement : UISelectionEntry<UICharacterSkillData>
         var gold = skill?.GetRequireCharacterGold(step) ?? 0;
         var owned = player?.Gold ?? 0;
         uiTextRequireGold?.SetGameObjectActive(gold > 0);
-        uiTextRequireGold?.text = TextFormat.Format(
-            (owned >= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough).ToFormat(), Number(owned), Number(gold));
+        uiTextRequireGold?.Write(owned >= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough, Number(owned), Number(gold));
     }
 
     private static string Compare(float owned, float needed, in UILocaleKeySetting enough, in UILocaleKeySetting notEnough) => owned < needed

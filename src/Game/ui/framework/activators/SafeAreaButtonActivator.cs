@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 /// <summary>Objects that are there while the player stands in a safe area.</summary>

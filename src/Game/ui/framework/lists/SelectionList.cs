@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>
 /// Rows of which one can be chosen, and a detail that shows the chosen record. A list that is filled anew keeps the choice if
 /// the record is still there.

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Torvane;
-
 /// <summary>
 /// Makes an entry for each record under one container. Entries are kept and used again by their place, so a list that is
 /// built anew makes no objects unless it is longer than ever before.

@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>Shows the chosen entry's record in a detail; closing the detail gives up the choice.</summary>
 public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> where TUI : UISelectionEntry<TData>
 {

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 /// <summary>Shows the buttons of an action only while it's possible.</summary>

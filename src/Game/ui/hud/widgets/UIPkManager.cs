@@ -62,8 +62,8 @@ public partial class UIPkManager : UIBase
         pkOnObjects.SetActive(isOn, otherwise: pkOffObjects);
     }
 
-    private void OnPkPointChange(int points) => uiTextPkPoint?.text = TextFormat.Format(formatPkPoint.ToFormat(), points);
+    private void OnPkPointChange(int points) => uiTextPkPoint?.Write(formatPkPoint, points);
 
     private void OnConsecutivePkKillsChange(int kills) =>
-        uiTextConsecutivePkKills?.text = TextFormat.Format(formatConsecutivePkKills.ToFormat(), kills);
+        uiTextConsecutivePkKills?.Write(formatConsecutivePkKills, kills);
 }

@@ -24,8 +24,7 @@ public partial class UICharacterItem
         var entry = CharacterItem;
         var item = Item;
         uiTextStack?.SetGameObjectActive(entry.NotEmptySlot() && (showAmountWhenMaxIsOne || item is { MaxStack: >= 2 }));
-        uiTextStack?.text = TextFormat.Format(
-            formatKeyStack.ToFormat(), TextFormat.Number(item is null ? 0 : entry.amount, "N0"), TextFormat.Number(item?.MaxStack ?? 0, "0"));
+        uiTextStack?.Write(formatKeyStack, TextFormat.Number(item is null ? 0 : entry.amount, "N0"), TextFormat.Number(item?.MaxStack ?? 0, "0"));
 
         var most = EquipmentItem?.MaxDurability ?? 0;
         uiTextDurability?.SetGameObjectActive(most > 0);

@@ -72,7 +72,7 @@ public partial class UICharacterItem
     public void UpdateExpireTime()
     {
         var expireTime = CharacterItem.expireTime;
-        Write(uiTextExpireTime, expireTime > 0, formatKeyExpireTime,
+        uiTextExpireTime?.WriteIf(expireTime > 0, formatKeyExpireTime,
             expireTime > 0 ? (GenericUtils.GetDateTimeBySeconds(expireTime) - Time.Provider.GetUtcNow().UtcDateTime).GetPrettyDate(true) : "");
     }
 

@@ -1,5 +1,4 @@
 using Engine.Pictures;
-using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;

@@ -134,7 +134,7 @@ public partial class UIMail : UIBase
 
     private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value, bool isShown)
     {
-        text?.text = TextFormat.Format(format.ToFormat(), value);
+        text?.Write(format, value);
         text?.SetGameObjectActive(isShown);
     }
 }

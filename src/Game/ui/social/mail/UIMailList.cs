@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -6,6 +7,7 @@ namespace Torvane;
 public partial class UIMailList : UIBase
 {
     public GameObject? listEmptyObject;
+    public Button? claimAllButton;
     public UIMail? uiDialog;
     public UIMailListEntry? uiPrefab;
     public Transform? uiContainer;
@@ -56,6 +58,7 @@ public partial class UIMailList : UIBase
         var selectedId = CacheSelectionManager.SelectedUI?.Data?.Id ?? "";
         Clear();
         listEmptyObject?.SetActive(true);
+        claimAllButton?.IsInteractable = false;
         if (responseCode is ResponseCode.Timeout or ResponseCode.Unimplemented)
             return;
         CacheList.Generate(response.mails, (index, mail, made) =>
@@ -68,6 +71,7 @@ public partial class UIMailList : UIBase
                 row.OnClickSelect();
         });
         listEmptyObject?.SetActive(response.mails.Count == 0);
+        claimAllButton?.IsInteractable = response.mails.Count > 0;
         onRefresh.Invoke();
     }
 
