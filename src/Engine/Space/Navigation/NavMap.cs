@@ -25,7 +25,7 @@ internal static class NavMap
         if (tiles.TryGetValue((x, z), out var tile))
             return tile;
         builders[0].Gather(x, z);
-        tiles.Add((x, z), tile = builders[0].Build(former.GetValueOrDefault((x, z))));
+        tiles.Add((x, z), tile = Recall(builders[0]) ?? builders[0].Build());
         return tile;
     }
 
@@ -53,16 +53,17 @@ internal static class NavMap
                     missing.Add((x, z));
             }
         }
-        for (var first = 0; first < missing.Count; first += builders.Length)
+        var gathered = 0;
+        foreach (var (x, z) in missing)
         {
-            var count = Math.Min(builders.Length, missing.Count - first);
-            for (var i = 0; i < count; i++)
-                builders[i].Gather(missing[first + i].X, missing[first + i].Z);
-            var built = new NavTile[count];
-            Parallel.For(0, count, i => built[i] = builders[i].Build(former.GetValueOrDefault(missing[first + i])));
-            foreach (var tile in built)
-                tiles.Add((tile.X, tile.Z), tile);
+            var builder = builders[gathered];
+            builder.Gather(x, z);
+            if (Recall(builder) is { } known)
+                tiles.Add((x, z), known);
+            else if (++gathered == builders.Length)
+                Build(ref gathered);
         }
+        Build(ref gathered);
         foreach (var (x, z) in missing)
         {
             JoinIfEnclosed(x, z);
@@ -73,6 +74,29 @@ internal static class NavMap
             }
         }
         return missing.Count > 0;
+    }
+
+    private static void Build(ref int gathered)
+    {
+        if (gathered == 0)
+            return;
+        var built = new NavTile[gathered];
+        Parallel.For(0, gathered, i => built[i] = builders[i].Build());
+        foreach (var tile in built)
+            tiles.Add((tile.X, tile.Z), tile);
+        gathered = 0;
+    }
+
+    /// <summary>A tile from before is as good where the same things stand.</summary>
+    private static NavTile? Recall(TileBuilder gathered)
+    {
+        var (last, earlier) = former.GetValueOrDefault((gathered.X, gathered.Z));
+        var known = last?.Ground == gathered.Ground ? last : earlier;
+        if (known?.Ground != gathered.Ground)
+            return null;
+        gathered.Forget();
+        (known.IsOutdated, known.IsJoined) = (false, false);
+        return known;
     }
 
     private static void JoinIfEnclosed(int x, int z)
