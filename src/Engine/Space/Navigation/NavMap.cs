@@ -7,8 +7,10 @@ internal static class NavMap
 {
     private static readonly Dictionary<(int, int), NavTile> tiles = [];
 
-    // Most of a map is as it was when somebody comes back to it. There are two, because he has been on another since.
-    private static readonly Dictionary<(int, int), (NavTile Last, NavTile? Earlier)> former = [];
+    // Most of a map is as it was when somebody comes back to it. There are several, the newest last, because he has been on
+    // another since, and because a map fills in steps.
+    private const int MostFormer = 6;
+    private static readonly Dictionary<(int, int), List<NavTile>> former = [];
 
     private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
     private static readonly List<(int X, int Z)> missing = [];
@@ -90,9 +92,7 @@ internal static class NavMap
     /// <summary>A tile from before is as good where the same things stand.</summary>
     private static NavTile? Recall(TileBuilder gathered)
     {
-        var (last, earlier) = former.GetValueOrDefault((gathered.X, gathered.Z));
-        var known = last?.Ground == gathered.Ground ? last : earlier;
-        if (known?.Ground != gathered.Ground)
+        if (former.GetValueOrDefault((gathered.X, gathered.Z))?.Find(tile => tile.Ground == gathered.Ground) is not { } known)
             return null;
         gathered.Forget();
         (known.IsOutdated, known.IsJoined) = (false, false);
@@ -141,8 +141,12 @@ internal static class NavMap
     private static void Retire(NavTile tile)
     {
         tile.IsOutdated = true;
-        var (last, earlier) = former.GetValueOrDefault((tile.X, tile.Z));
-        former[(tile.X, tile.Z)] = (tile, last is null || last.Ground == tile.Ground ? earlier : last);
+        if (!former.TryGetValue((tile.X, tile.Z), out var known))
+            former.Add((tile.X, tile.Z), known = []);
+        known.Remove(tile);
+        if (known.Count == MostFormer)
+            known.RemoveAt(0);
+        known.Add(tile);
     }
 
     public static int Tile(float at) => (int)MathF.Floor(at / NavTile.Size);
