@@ -42,7 +42,7 @@ if (!options.IsHeadless && !Window.Open("Brevant"))
 }
 var isDone = Gallery.Show(options.Show);
 if (isDone && options.Picture is not null)
-    isDone = TakePicture(options.Picture, options.After);
+    isDone = Loading.Finish() && TakePicture(options.Picture, options.After);
 else if (isDone && options.Film is not null)
     isDone = Filming.Take(options.Film);
 else if (isDone)

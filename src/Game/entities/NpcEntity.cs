@@ -40,7 +40,7 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
 
     public virtual bool CanActivate() => true;
 
-    public virtual void OnActivate() => (GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity)?.NpcAction.CallServerNpcActivate(ObjectId);
+    public virtual void OnActivate() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerNpcActivate(ObjectId);
 
     public override void PrepareRelatesData()
     {

@@ -4,29 +4,54 @@ namespace Torvane;
 
 public static partial class PlayerCharacterDataExtensions
 {
-    private const int HotkeyPlaces = 10;
+    // Two more take food and water by themselves.
+    private const int HotkeyPlaces = 8;
 
-    /// <summary>So that a new character finds what it can do on its keys: skills first, then what it can eat, drink or use.</summary>
+    /// <summary>So that a new character finds what it can do on its keys: skills first, then what it can use.</summary>
     public static T SetFirstHotkeys<T>(this T character) where T : IPlayerCharacterData
     {
         foreach (var (skill, level) in character.GetCaches()!.Skills)
         {
-            // Rolling has a key of its own.
-            if (level > 0 && skill is { IsActive: true, canEquip: true, HarvestType: HarvestType.None } and not DodgeRollSkill)
-                character.AddHotkey(HotkeyType.Skill, skill.Id);
+            if (level > 0)
+                character.AddHotkey(skill);
         }
         foreach (var item in character.NonEquipItems)
         {
-            if (item.GetUsableItem() is not null)
+            if (item.GetUsableItem() is not (null or FoodItem or LiquidItem))
                 character.AddHotkey(HotkeyType.Item, item.GetItem()!.Id);
         }
         return character;
     }
 
+    /// <summary>Raises a skill. A new one finds its place on the keys, if there is one.</summary>
+    public static bool LearnSkill(this IPlayerCharacterData character, out UITextKeys message, int dataId, int level = 1, int itemIndex = -1)
+    {
+        if (!character.AddSkill(out message, dataId, level, itemIndex))
+            return false;
+        var entry = character.Skills[character.Skills.IndexOf(dataId)];
+        if (entry.level == level)
+            character.AddHotkey(entry.GetSkill()!);
+        return true;
+    }
+
+    // Rolling has a key of its own.
+    private static void AddHotkey(this IPlayerCharacterData character, BaseSkill skill)
+    {
+        if (skill is { IsActive: true, canEquip: true, HarvestType: HarvestType.None } and not DodgeRollSkill)
+            character.AddHotkey(HotkeyType.Skill, skill.Id);
+    }
+
     private static void AddHotkey(this IPlayerCharacterData character, HotkeyType type, string relateId)
     {
-        var place = character.Hotkeys.Count + 1;
-        if (place <= HotkeyPlaces)
-            character.Hotkeys.Add(new() { hotkeyId = place.ToString(CultureInfo.InvariantCulture), type = type, relateId = relateId });
+        if (character.Hotkeys.Any(hotkey => hotkey.type == type && hotkey.relateId == relateId))
+            return;
+        for (var place = 1; place <= HotkeyPlaces; place++)
+        {
+            var id = place.ToString(CultureInfo.InvariantCulture);
+            if (character.IndexOfHotkey(id) >= 0)
+                continue;
+            character.Hotkeys.Add(new() { hotkeyId = id, type = type, relateId = relateId });
+            return;
+        }
     }
 }

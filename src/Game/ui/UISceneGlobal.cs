@@ -23,7 +23,7 @@ public partial class UISceneGlobal : Component
             if (message == UITextKeys.UI_ERROR_NOT_ENOUGH_CASH)
                 CashQuestions.AskToTopUp();
             else
-                Singleton?.ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+                Singleton?.ShowErrorDialog(message);
         };
         ClientGenericActions.onSavingFailed += () => Singleton?.ShowMessageDialog(Text("TEXT_NOT_SAVED"), Text("TEXT_DISK_IS_FULL"));
         ClientGenericActions.onSaveUnreadable += path =>
@@ -73,6 +73,15 @@ public partial class UISceneGlobal : Component
             onClickNo,
             onClickCancel
         );
+
+    public void ShowErrorDialog(UITextKeys message) =>
+        ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+
+    public void ShowSuccessDialog(UITextKeys message) =>
+        ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
+
+    public void ShowYesNoDialog(string title, string description, Action onYes) =>
+        uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes);
 
     /// <summary>Asks before something that can't be undone. The button says what it does, and no key presses it by chance.</summary>
     public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>

@@ -64,7 +64,10 @@ public class DocumentTests : EngineTest
         Assert.Equal(new Vector3(0, -2, 0), ok.Transform.LocalPosition);
 
         var added = 0;
-        ok.onClick.Add(() => added++);
+        Action count = () => added++;
+        ok.onClick.Add(() => added += 100);
+        ok.onClick.Set(count);
+        ok.onClick.AddOnce(count);
         ok.onClick.Invoke();
         ok.onClick.RemoveAll();
         ok.onClick.Invoke();

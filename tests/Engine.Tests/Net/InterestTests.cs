@@ -20,14 +20,7 @@ public sealed class InterestTests : EngineTest
         (interest.range, interest.margin) = (10, 2);
         world.networkPort = 0;
         Assert.True(world.StartServer());
-        Assert.True(client.Start("127.0.0.1", world.Server.Port));
-        for (var i = 0; i < 20_000 && world.Players.Count == 0; i++)
-        {
-            client.Poll();
-            Step(1, 0.01);
-            Thread.Sleep(2);
-        }
-        world.SetReady(Assert.Single(world.Players));
+        Connect(client);
         eye = Spawn(0, 0);
         for (var i = 0; i < things.Length; i++)
             things[i] = Spawn(-1, i * 8 + 1);
@@ -38,6 +31,21 @@ public sealed class InterestTests : EngineTest
         client.Stop();
         world.StopServer();
         base.Dispose();
+    }
+
+    private void Connect(NetworkClient newcomer)
+    {
+        var before = world.Players.Count;
+        Assert.True(newcomer.Start("127.0.0.1", world.Server.Port));
+        for (var i = 0; i < 20_000 && world.Players.Count == before; i++)
+        {
+            newcomer.Poll();
+            Step(1, 0.01);
+            Thread.Sleep(2);
+        }
+        Assert.Equal(before + 1, world.Players.Count);
+        foreach (var player in world.Players)
+            world.SetReady(player);
     }
 
     private Thing Spawn(long owner, float z)
@@ -68,6 +76,30 @@ public sealed class InterestTests : EngineTest
         Assert.Equal("xxxx-", Seen());
         interest.IsEnabled = true;
         Assert.Equal("---x-", Seen());
+    }
+
+    [Fact]
+    public void A_company_sees_what_its_players_own_wherever_that_is()
+    {
+        var friend = new NetworkClient();
+        Connect(friend);
+        var (one, other) = (world.Players.First(), world.Players.Last());
+        var mount = Spawn(other.ConnectionId, 300);
+        (one.Company, other.Company) = (1, 2);
+        Assert.DoesNotContain(one, Watchers());
+        one.Company = 2;
+        Assert.Contains(one, Watchers());
+        Assert.Equal("xx---", Seen()); // nothing else
+        Assert.Contains(one, Spawn(other.ConnectionId, 400).Identity.Subscribers); // at once
+        one.Company = 0;
+        Assert.DoesNotContain(one, Watchers());
+        friend.Stop();
+
+        List<NetworkPlayer> Watchers()
+        {
+            Step(20);
+            return mount.Identity.Subscribers;
+        }
     }
 
     [Fact]

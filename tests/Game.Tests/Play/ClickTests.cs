@@ -53,7 +53,7 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("OakTree", "Take an axe, a pickaxe or a knife in hand")]
+    [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
     [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
     public void NobodyGathersWithArrows(string kind, string advice)
     {
@@ -72,6 +72,32 @@ public class ClickTests : PlayTest
         Step(200);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
         Assert.Equal((arrows - 1, advice), (Hero.CountNonEquipItems("Arrow"), Assert.Single(told)));
+    }
+
+    [Theory]
+    [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
+    [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
+    public void ABlowThatGathersNothingIsExplainedOnce(string kind, string advice)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        HarvestableEntity? plant = null;
+        StepUntil(() => (plant = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null, "nothing grows", 60);
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(found => found is MonsterCharacterEntity or HarvestableEntity && found != plant).ToArray())
+            other.NetworkDestroy();
+        Hero.Teleport(plant!.EntityTransform.Position + new Vector3(0, 0, -1.3f), Quaternion.Identity, false);
+        Step(20);
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        for (var i = 0; i < 3; i++)
+        {
+            Keyboard.Set(Key.V, true);
+            Step();
+            Keyboard.Set(Key.V, false);
+            Step(40);
+        }
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal(advice, Assert.Single(told));
     }
 
     [Fact]

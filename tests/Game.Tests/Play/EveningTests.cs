@@ -33,6 +33,7 @@ public sealed class EveningTests : TogetherTest
         FoundParty();
         FoundGuild();
         Hunt();
+        GoFar();
         Assert.Equal("0", bob["errors"]);
     }
 
@@ -128,6 +129,16 @@ public sealed class EveningTests : TogetherTest
         Until(() => bob["party"] == "Ada Bob", () => $"his party: {bob["party"]}");
         Until(() => GameInstance.JoinedParty!.CountMember() == 2, "she doesn't see him in it");
         Assert.Equal(Hero.PartyId, Bob.PartyId);
+    }
+
+    // Friends find each other on the map.
+    private void GoFar()
+    {
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 20, 150), Quaternion.Identity, false);
+        var until = Time.UnscaledNow + 3;
+        Until(() => Time.UnscaledNow > until, "time stands still");
+        Hero.VipExp = GameInstance.VipDatas![0].Exp;
+        Until(() => bob["Ada"]?.Contains("VIP 1") == true, () => $"he has lost her: {bob["Ada"]}");
     }
 
     private void FoundGuild()

@@ -18,6 +18,7 @@ internal sealed partial class Album
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("blueprint", () => { Hero.IncreaseItems(Make("LongbowPlan", 1)); Press(Key.I); Step(10); Click(InBag("LongbowPlan")); }),
+        ("drop", () => { Press(Key.I); Step(10); InBag("Log").OnClickDrop(); }),
         ("good-for", () => ItemDetailPopup.Open(Item("Log")).Forget()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
@@ -28,6 +29,8 @@ internal sealed partial class Album
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
         ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
         ("menu", () => Open<MainMenuPopup>()),
+        ("menu-host", () => { Host.startType = GameStartType.Host; Open<MainMenuPopup>(); }),
+        ("guests-leave", AskBeforeGuestsLeave),
         ("settings", () => Open<SettingDialogPopup>()),
         ("settings-picture", () => OpenSettings("PictureTab")),
         ("settings-details", () => OpenSettings("DetailsTab")),
@@ -37,6 +40,7 @@ internal sealed partial class Album
         ("site", () => EnterHome<BeginHouse>()),
         ("site-price", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); }),
         ("house", GoHome),
+        ("house-stock", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); }),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
@@ -55,6 +59,7 @@ internal sealed partial class Album
         ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
+        ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
@@ -72,6 +77,8 @@ internal sealed partial class Album
         ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
+        ("password", () => Controller.SetBuildingPassword(Build<StorageEntity>("StorageChest"))),
+        ("take-down", () => { Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest")); Step(10); Click(Localize("TEXT_TAKE_DOWN")); }),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
         ("masters-bench", () => { Build<Torvane.WorkbenchEntity>("MastersBench"); Press(Key.C); }),
@@ -88,6 +95,8 @@ internal sealed partial class Album
         ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),
         ("find-nobody", () => OpenPartyPage("FindTab")),
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
+        ("party-invite", () => ClientPartyActions.NotifyPartyInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, PartyId = 7 })),
+        ("guild-invite", () => ClientGuildActions.NotifyGuildInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, GuildId = 7, GuildName = "Owls of the Highland" })),
         ("guild", () => Open<ForceDialogPopup>()),
         ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click(Localize("TEXT_FOUND_GUILD")); }),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
@@ -98,11 +107,14 @@ internal sealed partial class Album
         ("guild-applications", () => OpenGuildPage("ApplicationsTab")),
         ("guild-help", () => OpenGuildPage("HelpTab")),
         ("mail", () => Open<MailboxPopup>()),
+        ("letter", ReadLetter),
+        ("letter-sheet", () => { Open<MailboxPopup>(); Step(10); First<MailboxPopup>().WriteTo(Other.CharacterName); }),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
         ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("top-up", TopUp),
         ("stall", () => Press(Key.U)),
+        ("stall-other", VisitStall),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
         ("trade", Trade),
@@ -113,6 +125,8 @@ internal sealed partial class Album
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
+        ("storage-far", () => { LeaveSafety(); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),
+        ("longbow", () => { LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("Longbow", 1)); Other.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 9), Quaternion.Identity, false); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),
         ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
@@ -134,6 +148,8 @@ internal sealed partial class Album
     private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.Identity.IsSpawned);
 
     private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+
+    private static LanRpgNetworkManager Host => (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
 
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
@@ -158,6 +174,9 @@ internal sealed partial class Album
             Hero.Dueling.EndDueling(null);
             Step(100);
         }
+        if (Other.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true } stall)
+            stall.CallServerStopVending();
+        Host.startType = GameStartType.SinglePlayer;
         if (Hero.IsDead())
             GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
         Step(10);
@@ -257,6 +276,45 @@ internal sealed partial class Album
         Hero.PartyId = party?.id ?? 0;
         GameInstance.JoinedParty = party;
         ClientPartyActions.NotifyPartyUpdated(party is null ? UpdatePartyMessage.UpdateType.Terminate : UpdatePartyMessage.UpdateType.Create, party);
+    }
+
+    private static void AskBeforeGuestsLeave()
+    {
+        Other.UserId = "bob";
+        Host.ServerUserHandlers!.AddPlayerCharacter(77, Other);
+        Open<MainMenuPopup>();
+        Step(10);
+        First<MainMenuPopup>().LogoutButton!.Press();
+        Host.ServerUserHandlers.RemovePlayerCharacter(77);
+    }
+
+    private static void ReadLetter()
+    {
+        Open<MailboxPopup>();
+        Step(10);
+        var letters = First<UIMailList>();
+        letters.listEmptyObject!.SetActive(false);
+        letters.CacheList.Generate<MailListEntry>(
+            [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }],
+            (_, mail, made) =>
+            {
+                made!.Get<UIMailListEntry>()!.Data = mail;
+                made.Get<UIMailListEntry>()!.Show();
+            });
+        letters.uiDialog!.Show();
+        var letter = new Mail { Title = "Your other boot", SenderName = "Dora", Content = "It was in the well. Don't ask.\n\nThe bread is for the road.", Gold = 25, SentTimestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 4000 };
+        letter.Items.Add(Make("HuntersFeast", 2));
+        letters.uiDialog.UpdateData(letter);
+    }
+
+    private static void VisitStall()
+    {
+        Other.NonEquipItems = [Make("IronBar", 2), Make("HuntingBow", 1, 2)];
+        Other.Get<PlayerCharacterVendingComponent>()!.CallServerStartVending(
+            "Iron and more",
+            [new StartVendingItem { id = Other.NonEquipItems[0].id, amount = 2, price = 70 }, new StartVendingItem { id = Other.NonEquipItems[1].id, amount = 1, price = 2400 }]);
+        Step(5);
+        Screen_.ShowVending(Other);
     }
 
     private static void ShowTheWay<T>() where T : BaseGameEntity

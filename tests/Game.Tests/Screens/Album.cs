@@ -1,6 +1,7 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -9,10 +10,13 @@ namespace Screens;
 /// </summary>
 internal sealed partial class Album : ScreenTest
 {
+    private const float smallestRead = 11;
+
     private static readonly string[] languages = ["ENG", "THAI", "VIET", "FIL"];
 
     private readonly string folder;
     private readonly Action draw;
+    private readonly HashSet<string> tooLong = [];
 
     private Album(string folder, int width, int height) : base(width, height)
     {
@@ -34,9 +38,9 @@ internal sealed partial class Album : ScreenTest
             if (line.Kind >= Engine.LogKind.Warning)
                 Console.WriteLine(line);
         };
-        album.EnterSlowly();
         LanguageManager.ChangeLanguage(language);
         LocalizeManager.Instance.SetLanguage((ELanguage)Array.IndexOf(languages, language));
+        album.EnterSlowly();
         foreach (var (name, open) in Pages.Where(page => names.Length == 0 || names.Contains(page.Name)))
         {
             Prepare();
@@ -44,6 +48,7 @@ internal sealed partial class Album : ScreenTest
             {
                 open();
                 album.Photograph(name);
+                album.TellTooLong(name);
             }
             catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
             {
@@ -101,5 +106,18 @@ internal sealed partial class Album : ScreenTest
                 Step(1, 0);
         }
         Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+    }
+
+    /// <summary>What has no room is told once: it is cut off, runs out of its place or had to shrink.</summary>
+    private void TellTooLong(string page)
+    {
+        foreach (var label in Scenes.FindAll<Label>().Where(label => label.Text.Length > 0 && label.Rect is { Width: > 1, Height: > 1 }))
+        {
+            var shrinks = label.ShownSize / label.Size;
+            var isWide = !label.Wraps && label.PreferredWidth * shrinks > label.Rect.Width + 1;
+            var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
+            if ((isWide || isTall || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
+                Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
+        }
     }
 }

@@ -33,6 +33,9 @@ public class CraftingTests : ScreenTest
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
         Assert.Contains("<color=red>1</color>/6", Scenes.FindAll<Label>().Select(label => label.Text));
+        Give("Herb", 20); // from a friend
+        Step(5);
+        Assert.True(CraftPopup.Instance.CraftButton.IsInteractable);
     }
 
     [Fact]
@@ -200,9 +203,13 @@ public class CraftingTests : ScreenTest
         var needs = (UICraftItemReqAmounts)panel.uiDialog.uiRequireItemAmounts!;
         Assert.Equal(["3/3", "<color=red>1</color>/2", "", "<color=red>0</color>/1"], needs.materials.Select(place => place.uiAmountReq!.text));
         Assert.Equal(["Sky iron bar", "Heartwood", "Hide", "Silver spear+5"], needs.materials.Select(place => place.uiTitle!.text));
+        var make = First<Button>(button => button.GameObject.Name == "Make");
+        Assert.False(make.IsInteractable);
         spear.level++;
         Hero.NonEquipItems[0] = spear;
         Give("Heartwood", 1);
+        Step(15);
+        Assert.True(make.IsInteractable);
         Click("Make");
         Step(5);
         Assert.Equal((1, 0), (Count("SkySpear"), Count("SilverSpear")));

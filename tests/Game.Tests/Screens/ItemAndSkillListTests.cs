@@ -124,6 +124,29 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void WhatIsLearntLiesOnTheNextFreeKeyOnce()
+    {
+        Enter();
+        (Hero.SkillPoint, Hero.Level) = (5, 10);
+        Hero.UnAssignHotkey("2");
+        Hero.AssignItemHotkey("3", Make("Bread"));
+        Step(5);
+        var blow = GameInstance.FindSkill("StunningBlow")!;
+        Learn();
+        Assert.Equal("StunningBlow", Hero.Hotkeys.Single(hotkey => hotkey.hotkeyId == "2").relateId);
+        Hero.UnAssignHotkey("2"); // the player doesn't want it there
+        Learn();
+        Assert.DoesNotContain(Hero.Hotkeys, hotkey => hotkey.relateId == "StunningBlow");
+        Assert.Equal(2, Hero.Skills[Hero.IndexOfSkill(blow.DataId)].level);
+
+        void Learn()
+        {
+            GameInstance.ClientCharacterHandlers!.RequestIncreaseSkillLevel(new() { dataId = blow.DataId }, ClientCharacterActions.ResponseIncreaseSkillLevel);
+            Step(5);
+        }
+    }
+
+    [Fact]
     public void TheSkillThatIsOpenStaysOpenAfterTheListWasSorted()
     {
         Enter();

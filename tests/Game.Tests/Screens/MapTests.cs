@@ -70,9 +70,9 @@ public class MapTests : GameTest
             made.Add<NavigationChild>().horizontal = false;
         }
         Step(2);
-        Assert.Same(buttons[1], buttons[0].FindDown());
-        Assert.Same(buttons[0], buttons[2].FindDown());
-        Assert.Null(buttons[1].FindLeft());
+        Assert.Same(buttons[1], buttons[0].FindNext(MoveDirection.Down));
+        Assert.Same(buttons[0], buttons[2].FindNext(MoveDirection.Down));
+        Assert.Null(buttons[1].FindNext(MoveDirection.Left));
         group.Select();
         Step(5);
         Assert.Same(buttons[0].GameObject, Focus.Current);

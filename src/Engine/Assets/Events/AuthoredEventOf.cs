@@ -11,6 +11,16 @@ public class AuthoredEvent<T> : AuthoredEventBase
 
     public void Remove(Action<T> listener) => Drop(ref listeners, listener);
 
+    /// <summary>However often it's added, it's called once.</summary>
+    public void AddOnce(Action<T> listener)
+    {
+        Remove(listener);
+        Add(listener);
+    }
+
+    /// <summary>In place of what code added before.</summary>
+    public void Set(Action<T> listener) => listeners = [listener];
+
     /// <summary>Drops what code added; the document's calls stay.</summary>
     public void RemoveAll() => listeners = [];
 

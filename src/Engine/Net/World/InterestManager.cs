@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Net;
 
 /// <summary>
-/// Beside the world's manager it lets players see only what is near an object of theirs. Switched off, or without it,
-/// everybody sees everything.
+/// Beside the world's manager it lets players see only what is near an object of theirs, and their company. Switched off, or
+/// without it, everybody sees everything.
 /// </summary>
 public sealed class InterestManager : Component
 {
@@ -24,6 +24,8 @@ public sealed class InterestManager : Component
 
     public bool Sees(NetworkPlayer player, NetworkIdentity identity)
     {
+        if (player.Company != 0 && identity.Manager!.TryGetPlayer(identity.ConnectionId, out var owner) && owner.Company == player.Company)
+            return true;
         var reach = identity.Subscribers.Contains(player) ? range + margin : range;
         var place = Place(identity);
         foreach (var eye in player.OwnedObjects)
@@ -81,6 +83,8 @@ public sealed class InterestManager : Component
                 }
             }
         }
+        if (player.Company != 0)
+            LookForCompany(manager, player);
         for (var i = player.Subscribings.Count - 1; i >= 0; i--)
         {
             if (player.Subscribings[i].IsSeen != round)
@@ -90,6 +94,20 @@ public sealed class InterestManager : Component
         {
             if (identity.IsSeen == round && identity.WasSeen != round)
                 manager.Subscribe(player, identity);
+        }
+    }
+
+    private void LookForCompany(WorldNetworkManager manager, NetworkPlayer player)
+    {
+        foreach (var other in manager.Players)
+        {
+            if (other.Company != player.Company)
+                continue;
+            foreach (var identity in other.OwnedObjects)
+            {
+                if (!identity.IsHide)
+                    identity.IsSeen = round;
+            }
         }
     }
 

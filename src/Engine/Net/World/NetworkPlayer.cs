@@ -21,6 +21,9 @@ public sealed class NetworkPlayer
     /// <summary>Objects that it owns.</summary>
     public List<NetworkIdentity> OwnedObjects { get; } = [];
 
+    /// <summary>Players of one company see what each other owns, however far away it is. 0 is none.</summary>
+    public int Company { get; set; }
+
     internal Link Link => link;
 
     internal readonly ulong Key = unchecked((ulong)Random.Shared.NextInt64(long.MinValue, long.MaxValue));

@@ -33,10 +33,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public RectTransform Content { get => content; set => content = value; }
 
-    public bool IsHorizontal { get => isHorizontal; set => isHorizontal = value; }
-
-    public bool IsVertical { get => isVertical; set => isVertical = value; }
-
     /// <summary>0 to 1: x from the left, y from the bottom, so 1 is the top.</summary>
     public Vector2 Position
     {

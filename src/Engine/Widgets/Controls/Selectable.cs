@@ -132,13 +132,13 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         return first;
     }
 
-    public virtual Selectable? FindUp() => Find(up, Vector2.UnitY, isSideways: false);
-
-    public virtual Selectable? FindDown() => Find(down, -Vector2.UnitY, isSideways: false);
-
-    public virtual Selectable? FindLeft() => Find(left, -Vector2.UnitX, isSideways: true);
-
-    public virtual Selectable? FindRight() => Find(right, Vector2.UnitX, isSideways: true);
+    public virtual Selectable? FindNext(MoveDirection direction) => direction switch
+    {
+        MoveDirection.Up => Find(up, Vector2.UnitY, isSideways: false),
+        MoveDirection.Down => Find(down, -Vector2.UnitY, isSideways: false),
+        MoveDirection.Left => Find(left, -Vector2.UnitX, isSideways: true),
+        _ => Find(right, Vector2.UnitX, isSideways: true),
+    };
 
     public virtual void OnPointerEnter(PointerEvent pointer)
     {
@@ -176,14 +176,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public virtual void OnMove(MoveDirection direction)
     {
-        var next = direction switch
-        {
-            MoveDirection.Up => FindUp(),
-            MoveDirection.Down => FindDown(),
-            MoveDirection.Left => FindLeft(),
-            _ => FindRight(),
-        };
-        if (next is null)
+        if (FindNext(direction) is not { } next)
             return;
         next.TakeFocus();
         next.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)next.Transform);

@@ -7,16 +7,13 @@ namespace Engine.Widgets;
 public class Image : Graphic
 {
     [Authored] private Sprite? sprite;
-    [Authored] private bool needsSprite;
+    [Authored] private bool needsSprite; // without one nothing is drawn: for icons that may be missing
     [Authored] private bool keepsAspect;
     [Authored] private float fill = 1;
     [Authored] private FillFrom fillFrom;
     [Authored] private bool isGrey;
 
     public Sprite? Sprite { get => sprite; set => Redraw(ref sprite, value); }
-
-    /// <summary>Without a sprite nothing is drawn: for icons that may be missing.</summary>
-    public bool NeedsSprite { get => needsSprite; set => Redraw(ref needsSprite, value); }
 
     /// <summary>The sprite is drawn as large as fits without distortion.</summary>
     public bool KeepsAspect { get => keepsAspect; set => Redraw(ref keepsAspect, value); }

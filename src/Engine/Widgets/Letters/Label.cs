@@ -15,7 +15,7 @@ public class Label : Graphic
     [Authored] private Weight weight;
     [Authored] private Anchor alignment = Anchor.TopLeft;
     [Authored] private bool wraps = true;
-    [Authored] private bool isCut;
+    [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
     [Authored] private bool hasTags = true;
     [Authored] private float smallest;
     [Authored] private float lineSpacing = 1;
@@ -42,16 +42,11 @@ public class Label : Graphic
     /// <summary>Off: only line breaks in the text begin a new line.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
-    /// <summary>What doesn't fit is left out, with dots in its place.</summary>
-    public bool IsCut { get => isCut; set => Redraw(ref isCut, value); }
-
     /// <summary>Off: tags are shown as they are written, for texts of other players.</summary>
     public bool HasTags { get => hasTags; set => Change(ref hasTags, value); }
 
     /// <summary>Above 0 the letters shrink as far as this if the text doesn't fit otherwise.</summary>
     public float Smallest { get => smallest; set => Change(ref smallest, value); }
-
-    public float LineSpacing { get => lineSpacing; set => Change(ref lineSpacing, value); }
 
     /// <summary>Drawn a little lower, for text over the world.</summary>
     public Colour Shadow { get => shadow; set => Redraw(ref shadow, value); }

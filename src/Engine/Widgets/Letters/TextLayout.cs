@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Widgets;
 
 /// <summary>Some glyphs in a row. The width leaves out spaces at the end.</summary>

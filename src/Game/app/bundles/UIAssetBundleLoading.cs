@@ -73,10 +73,7 @@ public partial class UIAssetBundleLoading : Component
             ShowTotal(manager);
         }
         var isDone = manager.CurrentLoadState == AssetBundleManager.LoadState.Done;
-        foreach (var sign in loadingSignalObjects)
-            sign.SetActive(!isDone);
-        foreach (var sign in loadedSignalObjects)
-            sign.SetActive(isDone);
+        loadingSignalObjects.SetActive(!isDone, otherwise: loadedSignalObjects);
     }
 
     private static void Write(TextWrapper? line, string text) => line?.text = text;

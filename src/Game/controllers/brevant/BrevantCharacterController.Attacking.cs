@@ -19,14 +19,15 @@ public partial class BrevantCharacterController
     {
         _destination = null;
         Stop();
-        if (!IsRangeWeapon())
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
+        if (FindEnemyInReach(distance) is not { } enemy)
         {
-            GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
-            if (FindEnemyInReach(distance) is { } enemy)
-            {
-                SelectedEntity = enemy;
-                TurnCharacterToEntity(enemy);
-            }
+            AdviseOnBlow();
+        }
+        else if (!IsRangeWeapon())
+        {
+            SelectedEntity = enemy;
+            TurnCharacterToEntity(enemy);
         }
         RequestAttack();
     }

@@ -5,11 +5,14 @@ public partial class BrevantCharacterController
 {
     private const string TreeTag = "Tree";
     private const double AdviceAgainDelay = 60;
+    private const float BlowReach = 2;
+    private const float BlowFov = 90;
 
     private bool showMessageCanHarvest;
     private double _nextTreeAdvice;
     private bool _isToolFitting = true;
     private BaseGameEntity? _pickedPlant;
+    private HarvestableEntity? _struckInVain;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -36,7 +39,7 @@ public partial class BrevantCharacterController
         if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
-            Tell("TEXT_GATHER_WITHOUT_TOOL");
+            Tell(LocalizeManager.Instance.GetText("TEXT_GATHER_WITHOUT_TOOL"));
         }
         return nearest.Entity;
     }
@@ -71,7 +74,7 @@ public partial class BrevantCharacterController
         if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice)
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
-        Tell("TEXT_WHICH_TREES");
+        Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
     }
 
     private ITargetableEntity? FindNextToGather() =>
@@ -83,15 +86,43 @@ public partial class BrevantCharacterController
             || target.Entity is not HarvestableEntity harvestable
             || IsWorkedWith(harvestable, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
             return false;
-        if (harvestable.harvestable is { harvestEffectivenesses.Length: > 0 })
-            Tell("TEXT_REST_NO_TOOL");
-        else if (harvestable != _pickedPlant) // after the skill the character goes on with his weapon
-            Tell("TEXT_PICK_BY_SKILL");
+        TellWhatItTakes(harvestable);
         return true;
     }
 
-    private static void Tell(string key) =>
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText(key)]);
+    // Blows by key hit whatever stands there. Who strikes the same thing again has been told.
+    private void AdviseOnBlow()
+    {
+        var character = PlayingCharacterEntity!;
+        var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
+        HarvestableEntity? struck = null;
+        var count = character.FindPhysicFunctions.OverlapObjects(
+            character.EntityTransform.Position, BlowReach, 1 << CurrentGameInstance.harvestableLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (FindDamageable<HarvestableEntity>(character, i) is not { } harvestable
+                || harvestable.IsHideOrDead()
+                || !character.IsPositionInFov(BlowFov, harvestable.EntityTransform.Position))
+                continue;
+            if (IsWorkedWith(harvestable, weaponType))
+                return;
+            struck = harvestable;
+        }
+        if (struck is null || struck == _struckInVain)
+            return;
+        _struckInVain = struck;
+        TellWhatItTakes(struck);
+    }
+
+    private void TellWhatItTakes(HarvestableEntity harvestable)
+    {
+        if (harvestable.harvestable is { harvestEffectivenesses: { Length: > 0 } tools })
+            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tools[0].weaponType?.Title));
+        else if (harvestable != _pickedPlant) // after the skill the character goes on with his weapon
+            Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
+    }
+
+    private static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
     private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
     {

@@ -29,7 +29,7 @@ public partial class PlayerCharacterController
             return;
         }
         if (!ConstructingBuildingEntity.Exists())
-            UpdateButtons(character);
+            UpdateButtons();
         EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
         UpdateQueuedSkill();
         UpdatePointClickInput();
@@ -102,7 +102,7 @@ public partial class PlayerCharacterController
             (_isSprinting, _isWalking) = (false, !_isWalking);
     }
 
-    private void UpdateButtons(BasePlayerCharacterEntity character)
+    private void UpdateButtons()
     {
         if (_activateInput.IsHold)
             HoldActivateNearest();

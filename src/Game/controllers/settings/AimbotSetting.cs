@@ -36,8 +36,7 @@ public partial class AimbotSetting : Component, IGraphicSetting
         {
             var way = i;
             toggle[i].SetSilently(i == currentIndex);
-            toggle[i].onValueChanged.RemoveAll();
-            toggle[i].onValueChanged.Add(isOn =>
+            toggle[i].onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

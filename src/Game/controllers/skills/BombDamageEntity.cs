@@ -74,7 +74,7 @@ public partial class BombDamageEntity : MissileDamageEntity, ITriggerListener
         }
         if (!instantiateDisappear)
             disappearEffect?.SetActive(false);
-        var speed = recalculateSpeed && missileDistance > 0 ? FindSpeed(missileDistance, missileSpeed, lockingTarget) : missileSpeed;
+        var speed = recalculateSpeed && missileDistance > 0 ? FindLaunchSpeed(angle, missileDistance, missileSpeed, lockingTarget) : missileSpeed;
         if (useAngle)
             Transform.Euler -= new Vector3(angle, 0, 0);
         bulletVelocity = Transform.Forward * speed;
@@ -82,12 +82,6 @@ public partial class BombDamageEntity : MissileDamageEntity, ITriggerListener
             instigator, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, skill, skillLevel, onHit, missileDistance, speed,
             lockingTarget);
     }
-
-    /// <summary>That of a throw which lands so far away. No number if it can't get there.</summary>
-    /// <param name="angle">In radians.</param>
-    public static float LaunchSpeed(float distance, float yOffset, float gravity, float angle) =>
-        MathF.Sqrt(gravity) * distance * MathF.Sqrt(1 / MathF.Cos(angle))
-        / MathF.Sqrt(2 * yOffset * MathF.Cos(angle) + 2 * distance * MathF.Sin(angle));
 
     // Neither its lifetime nor what it touches ends the flight.
     protected override void OnFrame() { }
@@ -182,16 +176,6 @@ public partial class BombDamageEntity : MissileDamageEntity, ITriggerListener
             return;
         exploded = true;
         PushBack(delay);
-    }
-
-    private float FindSpeed(float missileDistance, float missileSpeed, IDamageableEntity? lockingTarget)
-    {
-        var target = lockingTarget.Exists() && !lockingTarget.IsDead()
-            ? lockingTarget.Entity.EntityTransform.Position
-            : initialPosition + Transform.Forward * missileDistance;
-        var speed = LaunchSpeed(
-            Vector3.Distance(initialPosition, target), -Transform.Forward.Y, Physics.Gravity.Length(), angle * MathF.PI / 180);
-        return float.IsFinite(speed) ? speed : missileSpeed;
     }
 
     private bool IsStopped(Vector3 from, Vector3 to)

@@ -2,31 +2,9 @@ namespace Torvane;
 
 public partial class MapInfo
 {
-    protected override bool IsPlayerAlly(BasePlayerCharacterEntity playerCharacter, EntityInfo targetEntity)
-    {
-        if (string.IsNullOrEmpty(targetEntity.Id))
-            return false;
-        if (targetEntity.Type == EntityTypes.Player)
-            return !IsOpponent(playerCharacter, targetEntity);
-        if (targetEntity.Type != EntityTypes.Monster)
-            return false;
-        return targetEntity.HasSummoner
-            ? playerCharacter.IsAlly(targetEntity.Summoner)
-            : IsSame(targetEntity.FactionId, playerCharacter.FactionId);
-    }
+    protected override bool IsSameSide(BasePlayerCharacterEntity player, EntityInfo target) => !IsOpponent(player, target);
 
-    protected override bool IsPlayerEnemy(BasePlayerCharacterEntity playerCharacter, EntityInfo targetEntity)
-    {
-        if (string.IsNullOrEmpty(targetEntity.Id))
-            return false;
-        if (targetEntity.Type == EntityTypes.Player)
-            return IsOpponent(playerCharacter, targetEntity);
-        if (targetEntity.Type != EntityTypes.Monster)
-            return false;
-        return targetEntity.HasSummoner
-            ? playerCharacter.IsEnemy(targetEntity.Summoner)
-            : !IsSame(targetEntity.FactionId, playerCharacter.FactionId);
-    }
+    protected override bool IsSameFaction(BaseCharacterEntity character, EntityInfo target) => IsSame(target.FactionId, character.FactionId);
 
     // Between players there is nothing in between: who isn't an ally is an enemy.
     private bool IsOpponent(BasePlayerCharacterEntity player, EntityInfo other)

@@ -3,7 +3,7 @@ using Engine.Net;
 namespace Torvane;
 
 /// <summary>The rules of ordinary maps.</summary>
-public partial class MapInfo : BaseMapInfo
+public partial class MapInfo : SidedMapInfo
 {
     public bool canReturnToSavePoint;
     public PvpMode pvpMode;

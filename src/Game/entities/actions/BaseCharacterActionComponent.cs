@@ -20,6 +20,8 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     protected float[] _triggerDurations = [];
     protected CharacterActionComponentManager? _manager;
 
+    protected AnimActionType AnimActionType { get; set; }
+
     /// <summary>An animation whose length isn't known yet.</summary>
     private bool IsAnimationKnown => _triggerDurations is { Length: > 0 } && _totalDuration >= 0;
 

@@ -35,10 +35,6 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
 
     public float[] AttackTriggerDurations { get => _triggerDurations; set => _triggerDurations = value; }
 
-    protected AnimActionType AnimActionType { get; set; }
-
-    protected int AnimActionDataId { get; set; }
-
     public virtual void CancelAttack() => CancelAll();
 
     public virtual void ClearAttackStates() => _simulateState = null;

@@ -22,8 +22,6 @@ public partial class DefaultCharacterReloadComponent : BaseCharacterActionCompon
 
     public float[] ReloadTriggerDurations { get => _triggerDurations; set => _triggerDurations = value; }
 
-    protected AnimActionType AnimActionType { get; set; }
-
     public virtual void CancelReload() => CancelAll();
 
     public virtual void ClearReloadStates()

@@ -39,10 +39,6 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
 
     public float[] UseSkillTriggerDurations { get => _triggerDurations; set => _triggerDurations = value; }
 
-    protected AnimActionType AnimActionType { get; set; }
-
-    protected int AnimActionDataId { get; set; }
-
     public override void EntityUpdate()
     {
         if (CastingSkillCountDown > 0)

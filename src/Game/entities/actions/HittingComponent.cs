@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>An action that hits. The device of its player tells the server what it hit; the server must know from where.</summary>
 public abstract class HittingComponent : BaseCharacterActionComponent
 {
+    protected int AnimActionDataId { get; set; }
+
     protected virtual void OnAttackOriginPrepared(
         int simulateSeed,
         byte triggerIndex,

@@ -117,8 +117,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
     {
         if (IsServer || !_instigator.TryGetEntity(out BaseGameEntity? attacker) || !attacker.IsOwnerClient)
             return maxMoveSpeed;
-        var rtt = CurrentGameManager.Rtt * 0.001f;
-        _lagMoveSpeedRate = rtt <= 0 ? 1 : Math.Min(1, _lagMoveSpeedRate + deltaTime * 0.5f / rtt);
+        _lagMoveSpeedRate = EntityMovementFunctions.SpeedUp(_lagMoveSpeedRate, CurrentGameManager.Rtt, deltaTime);
         return maxMoveSpeed * _lagMoveSpeedRate;
     }
 

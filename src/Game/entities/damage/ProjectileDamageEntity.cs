@@ -57,25 +57,11 @@ public partial class ProjectileDamageEntity : MissileDamageEntity
         }
         if (!instantiateDisappear)
             disappearEffect?.SetActive(false);
-        var target = lockingTarget.Exists() && !lockingTarget.IsDead()
-            ? lockingTarget.Entity.EntityTransform.Position
-            : _initialPosition + Transform.Forward * missileDistance;
-        var speed = missileSpeed;
-        if (recalculateSpeed)
-        {
-            var needed = LaunchSpeed(Vector3.Distance(_initialPosition, target), -Transform.Forward.Y, Physics.Gravity.Length(), float.DegreesToRadians(angle));
-            // No speed reaches some targets at this angle.
-            if (float.IsFinite(needed))
-                speed = needed;
-        }
+        var speed = recalculateSpeed ? FindLaunchSpeed(angle, missileDistance, missileSpeed, lockingTarget) : missileSpeed;
         if (useAngle)
             Transform.Rotation = Angles.FromEuler(Angles.ToEuler(Transform.Rotation) - new Vector3(angle, 0, 0));
         _bulletVelocity = Transform.Forward * speed;
     }
-
-    public static float LaunchSpeed(float distance, float yOffset, float gravity, float angle) =>
-        MathF.Sqrt(gravity) * distance * MathF.Sqrt(1 / MathF.Cos(angle))
-        / MathF.Sqrt(2 * yOffset * MathF.Cos(angle) + 2 * distance * MathF.Sin(angle));
 
     // It has no time of its own: its reach ends it.
     protected override void OnFrame() { }

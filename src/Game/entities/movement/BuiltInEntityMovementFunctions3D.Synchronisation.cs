@@ -5,27 +5,15 @@ namespace Torvane;
 // What the owner tells the server, the server everybody, and how each takes it.
 public partial class BuiltInEntityMovementFunctions3D
 {
-    private MovementClock _clock = MovementClock.Start();
+    private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
     private bool _acceptedJump;
     private ExtraMovementState _acceptedExtraMovementStateWhenJump;
-    private bool _isTeleporting;
-    private bool _stillMoveAfterTeleport;
-    private bool _isServerWaitingTeleportConfirm;
-
-    // The first block of an owner confirms where it was spawned.
-    private bool _isClientConfirmingTeleport = true;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
-        if (!Entity.IsServer)
-        {
-            Log.Warning($"[{nameof(BuiltInEntityMovementFunctions3D)}] Teleport function shouldn't be called at client [{Entity.Name}]");
-            return;
-        }
-        _stillMoveAfterTeleport = stillMoveAfterTeleport;
-        _isTeleporting = true;
-        OnTeleport(position, Angles.ToEuler(rotation).Y, stillMoveAfterTeleport);
+        if (_talk.TryBeginTeleport(Entity, nameof(BuiltInEntityMovementFunctions3D), stillMoveAfterTeleport))
+            OnTeleport(position, Angles.ToEuler(rotation).Y, stillMoveAfterTeleport);
     }
 
     public void OnTeleport(Vector3 position, float yAngle, bool stillMoveAfterTeleport)
@@ -39,10 +27,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _groundedTransform = null;
         Place(position, yAngle);
         _ownersWay = OwnersWay.Begin();
-        if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
-            _isServerWaitingTeleportConfirm = true;
-        if (!Entity.IsServer && Entity.IsOwnerClient)
-            _isClientConfirmingTeleport = true;
+        _talk.OnTeleport(Entity);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
@@ -50,18 +35,18 @@ public partial class BuiltInEntityMovementFunctions3D
         shouldSendReliably = false;
         if (!Entity.IsOwnerClient || Entity.IsServer)
             return false;
-        shouldSendReliably = _sendingJump || _isClientConfirmingTeleport;
+        shouldSendReliably = _sendingJump || _talk.IsConfirming;
         if (Settings.movementSecure == MovementSecure.NotSecure)
         {
             Flag(MovementState.IsJump, _sendingJump);
-            Flag(MovementState.IsTeleport, _isClientConfirmingTeleport);
+            Flag(MovementState.IsTeleport, _talk.IsConfirming);
             Entity.ClientWriteSyncTransform3D(writer);
         }
         else
         {
             var input = Entity.SetInputExtraMovementState(_currentInput, _tempExtraMovementState);
             input = _sendingJump ? Entity.SetInputJump(input) : Entity.ClearInputJump(input);
-            if (_isClientConfirmingTeleport)
+            if (_talk.IsConfirming)
                 input.MovementState |= MovementState.IsTeleport;
             _currentInput = input;
             if (!Entity.DifferInputEnoughToSend(_oldInput, input, out var inputState))
@@ -71,20 +56,17 @@ public partial class BuiltInEntityMovementFunctions3D
             _oldInput = input;
             _currentInput = null;
         }
-        _isClientConfirmingTeleport = _sendingJump = false;
+        _talk.IsConfirming = _sendingJump = false;
         return true;
     }
 
     public bool WriteServerState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
     {
-        shouldSendReliably = _sendingJump || _isTeleporting;
+        shouldSendReliably = _sendingJump || _talk.IsTeleporting;
         Flag(MovementState.IsJump, _sendingJump);
-        if (_isTeleporting && !_stillMoveAfterTeleport)
-            MovementState = MovementState.IsTeleport;
-        else
-            Flag(MovementState.IsTeleport, _isTeleporting);
+        MovementState = _talk.TellTeleport(MovementState);
         Entity.ServerWriteSyncTransform3D(writer);
-        _isTeleporting = _stillMoveAfterTeleport = _sendingJump = false;
+        _sendingJump = false;
         return true;
     }
 
@@ -103,7 +85,7 @@ public partial class BuiltInEntityMovementFunctions3D
             return;
         if (movementState.Has(MovementState.IsTeleport))
             OnTeleport(position, yAngle, movementState != MovementState.IsTeleport);
-        else if (!_clock.IsLate(peerTimestamp))
+        else if (!_talk.IsLate(peerTimestamp))
             Follow(peerTimestamp, movementState, extraMovementState, position, yAngle);
         if (!Entity.IsOwnerClient && movementState.Has(MovementState.IsJump))
             _acceptedJump = true;
@@ -111,9 +93,9 @@ public partial class BuiltInEntityMovementFunctions3D
 
     private void Follow(long peerTimestamp, MovementState movementState, ExtraMovementState extraMovementState, Vector3 position, float yAngle)
     {
-        var elapsed = _clock.GetElapsed(peerTimestamp, Entity.CurrentGameManager.Rtt);
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         var current = Entity.EntityTransform.Position;
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
         if (Vector3.Distance(position, current) >= Settings.snapThreshold)
         {
             if (!Entity.IsOwnerClient || Settings.movementSecure == MovementSecure.ServerAuthoritative)
@@ -135,9 +117,15 @@ public partial class BuiltInEntityMovementFunctions3D
     private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
-        if (IsElsewhere(movementState, position) || !IsAcceptable(peerTimestamp, movementState, reader))
+        var current = Entity.EntityTransform.Position;
+        if (_talk.IsOfFormerPlace(movementState, Vector3.Distance(position, current), Settings.snapThreshold))
+        {
+            Teleport(current, Entity.EntityTransform.Rotation, false);
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        }
+        if (reader.IsBroken || !_talk.IsAcceptable(Entity, peerTimestamp, movementState))
+            return;
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         SetStates(movementState, extraMovementState);
         if (movementState.Has(MovementState.IsJump))
         {
@@ -146,7 +134,6 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (!movementState.Has(MovementState.IsGrounded) && Settings.doNotChangeVelocityWhileAirborne)
             extraMovementState = _acceptedExtraMovementStateWhenJump;
-        var current = Entity.EntityTransform.Position;
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
         var possible = _ownersWay.GetPossiblePart(current, position, speed, GetVericalMoveSpeed(false), GetVericalMoveSpeed(true), Entity.IsClient);
         if (Entity.IsClient)
@@ -163,7 +150,7 @@ public partial class BuiltInEntityMovementFunctions3D
             else
                 Teleport(current + (position - current) * possible, Angles.FromEuler(0, _turn.Angle, 0), true);
         }
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
 
     // A host sees it walk there, at its own speed.
@@ -192,9 +179,9 @@ public partial class BuiltInEntityMovementFunctions3D
     {
         reader.ReadMovementInputMessage3D(
             out var inputState, out var movementState, out var extraMovementState, out var position, out var yAngle);
-        if (!IsAcceptable(peerTimestamp, movementState, reader) || !Entity.CanMove())
+        if (reader.IsBroken || !_talk.IsAcceptable(Entity, peerTimestamp, movementState) || !Entity.CanMove())
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         _tempMovementState = movementState;
         _tempExtraMovementState = extraMovementState;
         _clientTargetPosition = null;
@@ -219,29 +206,8 @@ public partial class BuiltInEntityMovementFunctions3D
             _acceptedJump = true;
         if (inputState.Has(EntityMovementInputState.IsStopped))
             StopMoveFunction();
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
-
-    // Who is put elsewhere right after the spawning still confirms the place of the spawning.
-    private bool IsElsewhere(MovementState movementState, Vector3 position)
-    {
-        var current = Entity.EntityTransform.Position;
-        if (!_isServerWaitingTeleportConfirm || !movementState.Has(MovementState.IsTeleport) || Vector3.Distance(position, current) < Settings.snapThreshold)
-            return false;
-        Teleport(current, Entity.EntityTransform.Rotation, false);
-        return true;
-    }
-
-    private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader)
-    {
-        if (Entity.IsOwnerClient || reader.IsBroken)
-            return false;
-        if (movementState.Has(MovementState.IsTeleport))
-            _isServerWaitingTeleportConfirm = false;
-        return !_isServerWaitingTeleportConfirm && _clock.IsAcceptable(peerTimestamp, Entity.CurrentGameManager.ServerTimestamp);
-    }
-
-    private int GetOwnerRtt() => Entity.CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt : 0;
 
     private void SetStates(MovementState movementState, ExtraMovementState extraMovementState)
     {

@@ -43,7 +43,7 @@ public partial class BuiltInEntityMovementFunctions3D
             velocity = Walk(position, maxMoveSpeed, deltaTime);
         else
             CurrentMoveSpeed = 0;
-        UpdatePause(isAirborne, deltaTime);
+        UpdatePause(deltaTime);
         if ((isAirborne || _airborneElapsed > 0) && keepsVelocity)
             velocity = _velocityBeforeAirborne;
         if (IsMovedByAnimation(isAirborne))
@@ -180,7 +180,7 @@ public partial class BuiltInEntityMovementFunctions3D
     }
 
     // A pause shows a character that stands.
-    private void UpdatePause(bool isAirborne, float deltaTime)
+    private void UpdatePause(float deltaTime)
     {
         if (!Entity.IsOwnerClientOrOwnedByServer)
             return;

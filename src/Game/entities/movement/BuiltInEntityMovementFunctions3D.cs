@@ -67,11 +67,7 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public bool HasNavPaths => NavPaths is { Count: > 0 };
 
-    /// <summary>Whether this peer moves the entity by its own will.</summary>
-    public bool CanPredictMovement() =>
-        Entity.IsOwnerClient
-        || Entity.IsOwnedByServer && Settings.movementSecure == MovementSecure.NotSecure
-        || Entity.IsServer && Settings.movementSecure == MovementSecure.ServerAuthoritative;
+    public bool CanPredictMovement() => Entity.IsMovedHere(Settings.movementSecure);
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState)
     {
@@ -175,13 +171,12 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public float GetVericalMoveSpeed(bool falling) => falling ? CalculateMaxFallVelocity() : CalculateJumpVerticalSpeed();
 
-    /// <summary>Keeps an owner from running ahead of the server: it gets to full speed in twice the time to there and back.</summary>
+    /// <summary>Keeps an owner from running ahead of the server.</summary>
     public float CalculateCurrentMoveSpeed(float maxMoveSpeed, float deltaTime)
     {
         if (!Entity.IsOwnerClient || Entity.IsServer || Settings.movementSecure != MovementSecure.ServerAuthoritative)
             return maxMoveSpeed;
-        var rtt = Entity.CurrentGameManager.Rtt * 0.001f;
-        var rate = rtt <= 0 ? 1 : MathF.Min(1, (_lagMoveSpeedRate ?? 0) + deltaTime * 0.5f / rtt);
+        var rate = EntityMovementFunctions.SpeedUp(_lagMoveSpeedRate ?? 0, Entity.CurrentGameManager.Rtt, deltaTime);
         _lagMoveSpeedRate = rate;
         return rate * maxMoveSpeed;
     }

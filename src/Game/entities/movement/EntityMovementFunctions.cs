@@ -98,6 +98,17 @@ public static partial class EntityMovementFunctions
         return isPossible ? extraMovementState : ExtraMovementState.None;
     }
 
+    /// <summary>Whether this peer moves the entity by its own will.</summary>
+    internal static bool IsMovedHere(this BaseGameEntity entity, MovementSecure movementSecure) =>
+        entity.IsOwnerClient
+        || entity.IsOwnedByServer && movementSecure == MovementSecure.NotSecure
+        || entity.IsServer && movementSecure == MovementSecure.ServerAuthoritative;
+
+    /// <summary>What the server sees later starts slowly here: it's at full speed after twice the time to there and back.</summary>
+    /// <param name="rate">How much of its speed it has.</param>
+    internal static float SpeedUp(float rate, int rtt, float deltaTime) =>
+        rtt <= 0 ? 1 : MathF.Min(1, rate + deltaTime * 0.5f / (rtt * 0.001f));
+
     private static void WriteSyncTransform3D(IEntityMovement entityMovement, NetWriter writer)
     {
         writer.WriteByte((byte)entityMovement.MovementState);

@@ -4,23 +4,13 @@ namespace Torvane;
 
 public partial class NavMeshEntityMovement
 {
-    private MovementClock _clock = MovementClock.Start();
+    private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
-    private bool _isTeleporting;
-    private bool _stillMoveAfterTeleport;
-    private bool _isServerWaitingTeleportConfirm;
-    private bool _isClientConfirmingTeleport = true;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
-        if (!Entity.IsServer)
-        {
-            Log.Warning($"[{nameof(NavMeshEntityMovement)}] Teleport function shouldn't be called at client [{Name}]");
-            return;
-        }
-        _stillMoveAfterTeleport = stillMoveAfterTeleport;
-        _isTeleporting = true;
-        OnTeleport(position, Angles.ToEuler(rotation).Y, stillMoveAfterTeleport);
+        if (_talk.TryBeginTeleport(Entity, nameof(NavMeshEntityMovement), stillMoveAfterTeleport))
+            OnTeleport(position, Angles.ToEuler(rotation).Y, stillMoveAfterTeleport);
     }
 
     protected virtual void OnTeleport(Vector3 position, float yAngle, bool stillMoveAfterTeleport)
@@ -35,10 +25,7 @@ public partial class NavMeshEntityMovement
         else
             CacheNavMeshAgent.IsStopped = true;
         Turn(yAngle);
-        if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
-            _isServerWaitingTeleportConfirm = true;
-        if (!Entity.IsServer && Entity.IsOwnerClient)
-            _isClientConfirmingTeleport = true;
+        _talk.OnTeleport(Entity);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
@@ -46,17 +33,17 @@ public partial class NavMeshEntityMovement
         shouldSendReliably = false;
         if (!Entity.IsOwnerClient || Entity.IsServer)
             return false;
-        shouldSendReliably = _isClientConfirmingTeleport;
+        shouldSendReliably = _talk.IsConfirming;
         if (movementSecure == MovementSecure.NotSecure)
         {
-            if (_isClientConfirmingTeleport)
+            if (_talk.IsConfirming)
                 MovementState |= MovementState.IsTeleport;
             Entity.ClientWriteSyncTransform3D(writer);
         }
         else
         {
             var input = Entity.SetInputExtraMovementState(_currentInput, _tempExtraMovementState);
-            if (_isClientConfirmingTeleport)
+            if (_talk.IsConfirming)
                 input.MovementState |= MovementState.IsTeleport;
             _currentInput = input;
             if (!Entity.DifferInputEnoughToSend(_oldInput, input, out var inputState))
@@ -66,19 +53,15 @@ public partial class NavMeshEntityMovement
             _oldInput = input;
             _currentInput = null;
         }
-        _isClientConfirmingTeleport = false;
+        _talk.IsConfirming = false;
         return true;
     }
 
     public bool WriteServerState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
     {
-        shouldSendReliably = _isTeleporting;
-        if (!_isTeleporting)
-            MovementState &= ~MovementState.IsTeleport;
-        else
-            MovementState = _stillMoveAfterTeleport ? MovementState | MovementState.IsTeleport : MovementState.IsTeleport;
+        shouldSendReliably = _talk.IsTeleporting;
+        MovementState = _talk.TellTeleport(MovementState);
         Entity.ServerWriteSyncTransform3D(writer);
-        _isTeleporting = _stillMoveAfterTeleport = false;
         return true;
     }
 
@@ -100,10 +83,10 @@ public partial class NavMeshEntityMovement
             OnTeleport(position, yAngle, movementState != MovementState.IsTeleport);
             return;
         }
-        if (_clock.IsLate(peerTimestamp))
+        if (_talk.IsLate(peerTimestamp))
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, Entity.CurrentGameManager.Rtt);
-        _clock.Accept(peerTimestamp);
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
+        _talk.Accept(peerTimestamp);
         if (Vector3.Distance(CacheTransform.Position, position) >= snapThreshold)
         {
             if (!Entity.IsOwnerClient || movementSecure == MovementSecure.ServerAuthoritative)
@@ -129,15 +112,14 @@ public partial class NavMeshEntityMovement
     {
         reader.ReadSyncTransformMessage3D(out var movementState, out var extraMovementState, out var position, out var yAngle);
         var current = CacheTransform.Position;
-        // Who is put elsewhere right after the spawning still confirms the place of the spawning.
-        if (_isServerWaitingTeleportConfirm && movementState.Has(MovementState.IsTeleport) && Vector3.Distance(position, current) >= snapThreshold)
+        if (_talk.IsOfFormerPlace(movementState, Vector3.Distance(position, current), snapThreshold))
         {
             Teleport(current, CacheTransform.Rotation, false);
             return;
         }
-        if (!IsAcceptable(peerTimestamp, movementState, reader))
+        if (reader.IsBroken || !_talk.IsAcceptable(Entity, peerTimestamp, movementState))
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         (MovementState, ExtraMovementState) = (movementState, extraMovementState);
         var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
         var possible = _ownersWay.GetPossiblePart(current, position, speed, speed, speed, Entity.IsClient);
@@ -163,16 +145,16 @@ public partial class NavMeshEntityMovement
         {
             Teleport(current + (position - current) * possible, Angles.FromEuler(0, yAngle, 0), true);
         }
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
 
     private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadMovementInputMessage3D(
             out var inputState, out var movementState, out var extraMovementState, out var position, out var yAngle);
-        if (!IsAcceptable(peerTimestamp, movementState, reader) || !Entity.CanMove())
+        if (reader.IsBroken || !_talk.IsAcceptable(Entity, peerTimestamp, movementState) || !Entity.CanMove())
             return;
-        var elapsed = _clock.GetElapsed(peerTimestamp, GetOwnerRtt());
+        var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         _tempExtraMovementState = extraMovementState;
         if (inputState.Has(EntityMovementInputState.PositionChanged))
             SetMovePaths(position);
@@ -183,19 +165,8 @@ public partial class NavMeshEntityMovement
         }
         if (inputState.Has(EntityMovementInputState.IsStopped))
             StopMoveFunction();
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
-
-    private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader)
-    {
-        if (Entity.IsOwnerClient || reader.IsBroken)
-            return false;
-        if (movementState.Has(MovementState.IsTeleport))
-            _isServerWaitingTeleportConfirm = false;
-        return !_isServerWaitingTeleportConfirm && _clock.IsAcceptable(peerTimestamp, Entity.CurrentGameManager.ServerTimestamp);
-    }
-
-    private int GetOwnerRtt() => Entity.CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt : 0;
 
     private void Turn(float yAngle)
     {

@@ -34,11 +34,7 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
 
     public float CurrentMoveSpeed => CacheNavMeshAgent.IsStopped ? 0 : CacheNavMeshAgent.Speed;
 
-    /// <summary>Whether this peer moves the entity by its own will.</summary>
-    private bool IsPredicting =>
-        Entity.IsOwnerClient
-        || Entity.IsOwnedByServer && movementSecure == MovementSecure.NotSecure
-        || Entity.IsServer && movementSecure == MovementSecure.ServerAuthoritative;
+    private bool IsPredicting => Entity.IsMovedHere(movementSecure);
 
     public override void EntityAwake()
     {

@@ -4,23 +4,13 @@ namespace Torvane;
 
 public partial class RigidBodyEntityMovement2D
 {
-    private MovementClock _clock = MovementClock.Start();
+    private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
-    private bool _isTeleporting;
-    private bool _stillMoveAfterTeleport;
-    private bool _isServerWaitingTeleportConfirm;
-    private bool _isClientConfirmingTeleport = true;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
-        if (!Entity.IsServer)
-        {
-            Log.Warning($"[{nameof(RigidBodyEntityMovement2D)}] Teleport function shouldn't be called at client [{Name}]");
-            return;
-        }
-        _stillMoveAfterTeleport = stillMoveAfterTeleport;
-        _isTeleporting = true;
-        OnTeleport(new Vector2(position.X, position.Y), stillMoveAfterTeleport);
+        if (_talk.TryBeginTeleport(Entity, nameof(RigidBodyEntityMovement2D), stillMoveAfterTeleport))
+            OnTeleport(new Vector2(position.X, position.Y), stillMoveAfterTeleport);
     }
 
     protected virtual void OnTeleport(Vector2 position, bool stillMoveAfterTeleport)
@@ -30,10 +20,7 @@ public partial class RigidBodyEntityMovement2D
         Place = position;
         Entity.CurrentGameManager.ShouldPhysicSyncTransforms2D = true;
         _ownersWay = OwnersWay.Begin();
-        if (Entity.IsServer && !Entity.IsOwnerClientOrOwnedByServer)
-            _isServerWaitingTeleportConfirm = true;
-        if (!Entity.IsServer && Entity.IsOwnerClient)
-            _isClientConfirmingTeleport = true;
+        _talk.OnTeleport(Entity);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
@@ -41,17 +28,17 @@ public partial class RigidBodyEntityMovement2D
         shouldSendReliably = false;
         if (!Entity.IsOwnerClient || Entity.IsServer)
             return false;
-        shouldSendReliably = _isClientConfirmingTeleport;
+        shouldSendReliably = _talk.IsConfirming;
         if (movementSecure == MovementSecure.NotSecure)
         {
-            if (_isClientConfirmingTeleport)
+            if (_talk.IsConfirming)
                 MovementState |= MovementState.IsTeleport;
             Entity.ClientWriteSyncTransform2D(writer);
         }
         else
         {
             var input = Entity.SetInputExtraMovementState(_currentInput, _tempExtraMovementState);
-            if (_isClientConfirmingTeleport)
+            if (_talk.IsConfirming)
                 input.MovementState |= MovementState.IsTeleport;
             _currentInput = input;
             if (!Entity.DifferInputEnoughToSend(_oldInput, input, out var inputState))
@@ -62,19 +49,15 @@ public partial class RigidBodyEntityMovement2D
             _oldInput = input;
             _currentInput = null;
         }
-        _isClientConfirmingTeleport = false;
+        _talk.IsConfirming = false;
         return true;
     }
 
     public bool WriteServerState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)
     {
-        shouldSendReliably = _isTeleporting;
-        if (!_isTeleporting)
-            MovementState &= ~MovementState.IsTeleport;
-        else
-            MovementState = _stillMoveAfterTeleport ? MovementState | MovementState.IsTeleport : MovementState.IsTeleport;
+        shouldSendReliably = _talk.IsTeleporting;
+        MovementState = _talk.TellTeleport(MovementState);
         Entity.ServerWriteSyncTransform2D(writer);
-        _isTeleporting = _stillMoveAfterTeleport = false;
         return true;
     }
 
@@ -96,9 +79,9 @@ public partial class RigidBodyEntityMovement2D
             OnTeleport(position, movementState != MovementState.IsTeleport);
             return;
         }
-        if (_clock.IsLate(peerTimestamp))
+        if (_talk.IsLate(peerTimestamp))
             return;
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
         var isFar = Vector2.Distance(Place, position) >= snapThreshold;
         if (Entity.IsOwnerClient && (!isFar || movementSecure == MovementSecure.NotSecure))
         {
@@ -119,13 +102,12 @@ public partial class RigidBodyEntityMovement2D
     private void ReadSyncTransformAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadSyncTransformMessage2D(out var movementState, out var extraMovementState, out var position, out var direction);
-        // Who is put elsewhere right after the spawning still confirms the place of the spawning.
-        if (_isServerWaitingTeleportConfirm && movementState.Has(MovementState.IsTeleport) && Vector2.Distance(position, Place) >= snapThreshold)
+        if (_talk.IsOfFormerPlace(movementState, Vector2.Distance(position, Place), snapThreshold))
         {
             Teleport(new Vector3(Place, 0), Quaternion.Identity, false);
             return;
         }
-        if (!IsAcceptable(peerTimestamp, movementState, reader, position))
+        if (IsBroken(reader, position) || !_talk.IsAcceptable(Entity, peerTimestamp, movementState))
             return;
         (Direction2D, MovementState, ExtraMovementState) = (direction, movementState, extraMovementState);
         var way = position - Place;
@@ -149,14 +131,14 @@ public partial class RigidBodyEntityMovement2D
         {
             Teleport(new Vector3(Place + way * possible, 0), Quaternion.Identity, true);
         }
-        _clock.Accept(peerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
 
     private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
     {
         reader.ReadMovementInputMessage2D(
             out var inputState, out var movementState, out var extraMovementState, out var position, out var direction);
-        if (!IsAcceptable(peerTimestamp, movementState, reader, position) || !Entity.CanMove())
+        if (IsBroken(reader, position) || !_talk.IsAcceptable(Entity, peerTimestamp, movementState) || !Entity.CanMove())
             return;
         _waypoint = null;
         (_tempMovementState, _tempExtraMovementState) = (movementState & ~MovementState.IsTeleport, extraMovementState);
@@ -170,16 +152,7 @@ public partial class RigidBodyEntityMovement2D
         Direction2D = direction;
         if (inputState.Has(EntityMovementInputState.IsStopped))
             EndPath();
-        _clock.Accept(peerTimestamp);
-    }
-
-    private bool IsAcceptable(long peerTimestamp, MovementState movementState, NetReader reader, Vector2 position)
-    {
-        if (Entity.IsOwnerClient || IsBroken(reader, position))
-            return false;
-        if (movementState.Has(MovementState.IsTeleport))
-            _isServerWaitingTeleportConfirm = false;
-        return !_isServerWaitingTeleportConfirm && _clock.IsAcceptable(peerTimestamp, Entity.CurrentGameManager.ServerTimestamp);
+        _talk.Accept(peerTimestamp);
     }
 
     private static bool IsBroken(NetReader reader, Vector2 position) => reader.IsBroken || !float.IsFinite(position.LengthSquared());

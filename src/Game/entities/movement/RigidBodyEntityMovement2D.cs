@@ -47,11 +47,7 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
         set => CacheTransform.Position = new Vector3(value, 0);
     }
 
-    /// <summary>Whether this peer moves the entity by its own will.</summary>
-    private bool IsPredicting =>
-        Entity.IsOwnerClient
-        || Entity.IsOwnedByServer && movementSecure == MovementSecure.NotSecure
-        || Entity.IsServer && movementSecure == MovementSecure.ServerAuthoritative;
+    private bool IsPredicting => Entity.IsMovedHere(movementSecure);
 
     public override void EntityAwake()
     {
@@ -209,8 +205,7 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
     {
         if (Entity.IsServer || !Entity.IsOwnerClient || movementSecure == MovementSecure.NotSecure)
             return maxMoveSpeed;
-        var rtt = Entity.CurrentGameManager.Rtt * 0.001f;
-        var rate = rtt <= 0 ? 1 : Math.Min(1, (_lagMoveSpeedRate ?? 0) + deltaTime * 0.5f / rtt);
+        var rate = EntityMovementFunctions.SpeedUp(_lagMoveSpeedRate ?? 0, Entity.CurrentGameManager.Rtt, deltaTime);
         _lagMoveSpeedRate = rate;
         return rate * maxMoveSpeed;
     }

@@ -44,7 +44,7 @@ public abstract partial class BasePlayerCharacterEntity
         var guild = await LoadHelpingGuild();
         if (guild?.RequestHelpDict.GetValueOrDefault(requestId) is { GuildHelpType: GuildHelpType.Build } build)
         {
-            var isDone = await FinishBuilding(guild, build);
+            var isDone = await FinishBuilding(build);
             responseGetRequestItemFromGuild.Send(this, isDone ? "" : "This can't be collected.", requestId);
             if (isDone)
                 await SaveHelp(guild);
@@ -81,7 +81,7 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     // Nothing is asked for that isn't being built, and what is done already needs no help.
-    private async Task<bool> FinishBuilding(GuildData guild, GuildRequestHelpData request)
+    private async Task<bool> FinishBuilding(GuildRequestHelpData request)
     {
         if (request is not { IsFulfilled: true, IsCompleted: false } || request.CharacterId != Id || isBuildingHome)
             return false;

@@ -32,6 +32,9 @@ public abstract partial class EventController<TState, TMap> : Component
     protected StateManager<TState>? state;
     protected TMap mapInfo = null!;
 
+    /// <summary>Seconds that a state has lasted, or since it last did what it does again and again.</summary>
+    protected float timer;
+
     protected static BaseGameNetworkManager Manager => BaseGameNetworkManager.Singleton!;
 
     protected IEnumerable<BasePlayerCharacterEntity> Players => userHandler?.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>() ?? [];
@@ -77,6 +80,16 @@ public abstract partial class EventController<TState, TMap> : Component
             Log.Error($"{what} not found");
         waited += Time.UnscaledDelta;
         return waited >= Patience;
+    }
+
+    /// <summary>Once in so many seconds, if it is asked in every frame.</summary>
+    protected bool IsDue(float interval)
+    {
+        timer += Time.UnscaledDelta;
+        if (timer <= interval)
+            return false;
+        timer -= interval;
+        return true;
     }
 
     protected static void SendSystemAnnounce(string text) => Manager.ServerSendSystemAnnounce(text);

@@ -22,8 +22,7 @@ public partial class Menu_System : Component
         for (var i = 0; i < Math.Min(2, menuPage.Length); i++)
         {
             var index = i;
-            menuPage[i].EventPageToggle.onValueChanged.RemoveAll();
-            menuPage[i].EventPageToggle.onValueChanged.Add(_ => ClickToggle(index));
+            menuPage[i].EventPageToggle.onValueChanged.Set(_ => ClickToggle(index));
         }
     }
 

@@ -57,7 +57,7 @@ public partial class Item
     {
         if (!skillLevel.skill.Exists() || !character.CanUseItem(true))
             return false;
-        return character.AddSkill(out var message, skillLevel.skill.DataId, skillLevel.level, itemIndex)
+        return character.LearnSkill(out var message, skillLevel.skill.DataId, skillLevel.level, itemIndex)
             || UsableItem.Refuse(character, message);
     }
 

@@ -13,8 +13,6 @@ public partial class CentralNetworkManager
     private readonly Dictionary<long, CentralUserPeerInfo> userPeers = [];
     private readonly Dictionary<string, CentralUserPeerInfo> userPeersByUserId = [];
 
-    public int UsersCount => userPeers.Count;
-
     public void KickClient(long connectionId, UITextKeys message)
     {
         s_Writer.Reset();

@@ -20,6 +20,9 @@ public abstract partial class BaseGameNetworkManager
             if (data is not BasePlayerCharacterEntity character || !character.Exists())
                 continue;
             UpdateOnlineCharacter(character);
+            // Friends find each other on the map.
+            if (TryGetPlayer(character.ConnectionId, out var player))
+                player.Company = character.PartyId;
             if (character.PartyId > 0 && ServerPartyHandlers?.TryGetParty(character.PartyId, out var party) == true)
             {
                 party.UpdateMember(character);

@@ -129,9 +129,11 @@ public abstract partial class BaseCharacterModel
 
     protected virtual void OnSwitchedToThisModel() { }
 
-    public void UpdateObjectsWhenSwitch() => Activate(activateObjectsWhenSwitchModel, deactivateObjectsWhenSwitchModel);
+    public void UpdateObjectsWhenSwitch() =>
+        activateObjectsWhenSwitchModel.SetActive(true, otherwise: deactivateObjectsWhenSwitchModel);
 
-    public void RevertObjectsWhenSwitch() => Activate(deactivateObjectsWhenSwitchModel, activateObjectsWhenSwitchModel);
+    public void RevertObjectsWhenSwitch() =>
+        deactivateObjectsWhenSwitchModel.SetActive(true, otherwise: activateObjectsWhenSwitchModel);
 
     public virtual void SetDefaultAnimations()
     {
@@ -168,12 +170,4 @@ public abstract partial class BaseCharacterModel
     public virtual void PlayJumpAnimation() { }
 
     public virtual void PlayPickupAnimation() { }
-
-    private static void Activate(GameObject[] shown, GameObject[] hidden)
-    {
-        foreach (var item in shown)
-            item.SetActive(true);
-        foreach (var item in hidden)
-            item.SetActive(false);
-    }
 }

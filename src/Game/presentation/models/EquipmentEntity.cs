@@ -25,8 +25,7 @@ public partial class EquipmentEntity : BaseEquipmentEntity
 
     protected override void OnLevelChanged(int level)
     {
-        foreach (var shown in _allEffectObjects)
-            shown.SetActive(false);
+        _allEffectObjects.SetActive(false);
         var index = effects.FindLastIndex(effect => effect.level <= level);
         if (index < 0)
         {

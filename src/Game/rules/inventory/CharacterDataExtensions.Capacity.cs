@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Torvane;
 
 /// <summary>How much an item list holds and may hold, and the shape that every inventory operation leaves it in.</summary>
@@ -196,10 +198,12 @@ public static partial class CharacterDataExtensions
         return false;
     }
 
+    [return: NotNullIfNotNull(nameof(items))]
     private static IEnumerable<CharacterItem>? ToEntries(IEnumerable<ItemAmount>? items) =>
         items?.Where(entry => entry.item.Exists() && entry.amount > 0)
             .Select(entry => CharacterItem.Create(entry.item!, 1, entry.amount));
 
+    [return: NotNullIfNotNull(nameof(items))]
     private static IEnumerable<CharacterItem>? ToEntries(IEnumerable<RewardedItem>? items) =>
         items?.Where(entry => entry.item.Exists() && entry.amount > 0)
             .Select(entry => CharacterItem.Create(entry.item!, entry.level, entry.amount, entry.randomSeed));

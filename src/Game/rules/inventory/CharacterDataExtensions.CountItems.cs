@@ -108,16 +108,9 @@ public static partial class CharacterDataExtensions
         float multiplier = 1
     )
     {
-        gameMessage = UITextKeys.NONE;
-        currentItemAmounts = data.GetNonEquipItems();
-        foreach (var (item, amount) in requiredItemAmounts)
-        {
-            if (currentItemAmounts.TryGetValue(item, out var held) && held >= Numbers.CeilToInt(amount * multiplier))
-                continue;
-            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
-            return false;
-        }
-        return true;
+        var current = currentItemAmounts = data.GetNonEquipItems();
+        return requiredItemAmounts.All(required => HasEnough(current, required.Key, required.Value, multiplier))
+            .OrTell(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, out gameMessage);
     }
 
     public static bool HasEnoughNonEquipItemAmounts(

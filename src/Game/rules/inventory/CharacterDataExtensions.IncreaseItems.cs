@@ -50,40 +50,19 @@ public static partial class CharacterDataExtensions
         this IList<CharacterItem> itemList,
         IEnumerable<ItemAmount> increasingItems,
         Action<CharacterItem>? onIncrease = null
-    )
-    {
-        foreach (var increasing in increasingItems)
-        {
-            if (increasing.item.Exists() && increasing.amount > 0)
-                Increase(itemList, CharacterItem.Create(increasing.item, 1, increasing.amount), onIncrease);
-        }
-    }
+    ) => IncreaseAll(itemList, ToEntries(increasingItems), onIncrease);
 
     public static void IncreaseItems(
         this IList<CharacterItem> itemList,
         IEnumerable<RewardedItem> increasingItems,
         Action<CharacterItem>? onIncrease = null
-    )
-    {
-        foreach (var increasing in increasingItems)
-        {
-            if (increasing.item.Exists() && increasing.amount > 0)
-                Increase(itemList, CharacterItem.Create(increasing.item, increasing.level, increasing.amount, increasing.randomSeed), onIncrease);
-        }
-    }
+    ) => IncreaseAll(itemList, ToEntries(increasingItems), onIncrease);
 
     public static void IncreaseItems(
         this IList<CharacterItem> itemList,
         IEnumerable<CharacterItem> increasingItems,
         Action<CharacterItem>? onIncrease = null
-    )
-    {
-        foreach (var increasing in increasingItems)
-        {
-            if (increasing.NotEmptySlot())
-                Increase(itemList, increasing.Clone(false), onIncrease);
-        }
-    }
+    ) => IncreaseAll(itemList, increasingItems.Where(entry => entry.NotEmptySlot()).Select(entry => entry.Clone(false)), onIncrease);
 
     public static bool IncreaseItems(
         this ICharacterData data,
@@ -97,13 +76,8 @@ public static partial class CharacterDataExtensions
         Action<CharacterItem>? onIncrease = null
     )
     {
-        foreach (var increasing in increasingItems)
-        {
-            if (!increasing.item.Exists() || increasing.amount < 1)
-                continue;
-            var entry = CharacterItem.Create(increasing.item, 1, increasing.amount);
+        foreach (var entry in ToEntries(increasingItems))
             Increase(data, entry, entry, onIncrease);
-        }
     }
 
     public static void IncreaseItems(
@@ -164,10 +138,13 @@ public static partial class CharacterDataExtensions
 
     public static string GetLocationString(this IPlayerCharacterData? data) => data is null ? "" : data.CurrentPosition.ToString();
 
-    private static void Increase(IList<CharacterItem> itemList, CharacterItem increasingItem, Action<CharacterItem>? onIncrease)
+    private static void IncreaseAll(IList<CharacterItem> itemList, IEnumerable<CharacterItem> increasingItems, Action<CharacterItem>? onIncrease)
     {
-        itemList.IncreaseItems(increasingItem);
-        onIncrease?.Invoke(increasingItem);
+        foreach (var entry in increasingItems)
+        {
+            itemList.IncreaseItems(entry);
+            onIncrease?.Invoke(entry);
+        }
     }
 
     private static bool Increase(

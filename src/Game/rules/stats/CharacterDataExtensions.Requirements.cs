@@ -14,18 +14,12 @@ public static partial class CharacterDataExtensions
         float multiplier = 1
     )
     {
-        gameMessage = UITextKeys.NONE;
         Dictionary<Attribute, float> current = [];
         data.GetAllStats(sumWithEquipments, false, true, onGetAttributes: totals => current = totals);
         currentAttributeAmounts = current;
-        foreach (var (attribute, amount) in requiredAttributeAmounts)
-        {
-            if (current.TryGetValue(attribute, out var held) && held >= Numbers.CeilToInt(amount * multiplier))
-                continue;
-            gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_ATTRIBUTE_AMOUNTS;
-            return false;
-        }
-        return true;
+        return requiredAttributeAmounts
+            .All(required => current.TryGetValue(required.Key, out var held) && held >= Numbers.CeilToInt(required.Value * multiplier))
+            .OrTell(UITextKeys.UI_ERROR_NOT_ENOUGH_ATTRIBUTE_AMOUNTS, out gameMessage);
     }
 
     public static bool HasEnoughSkillLevels(
@@ -38,7 +32,7 @@ public static partial class CharacterDataExtensions
     )
     {
         var current = currentSkillLevels = data.GetTotalSkills(sumWithEquipments);
-        return requiredSkillLevels.All(required => HasLevel(current, required.Key, required.Value, multiplier))
+        return requiredSkillLevels.All(required => HasEnough(current, required.Key, required.Value, multiplier))
             .OrTell(UITextKeys.UI_ERROR_NOT_ENOUGH_SKILL_LEVELS, out gameMessage);
     }
 
@@ -53,7 +47,7 @@ public static partial class CharacterDataExtensions
     )
     {
         var current = currentSkillLevels = data.GetTotalSkills(sumWithEquipments);
-        return requiredSkillLevels.All(required => HasLevel(current, required.Key, 1, 1))
+        return requiredSkillLevels.All(required => HasEnough(current, required.Key, 1, 1))
             .OrTell(UITextKeys.UI_ERROR_NOT_ENOUGH_SKILL_LEVELS, out gameMessage);
     }
 
@@ -67,7 +61,7 @@ public static partial class CharacterDataExtensions
     )
     {
         var current = currentSkillLevels = data.GetTotalSkills(sumWithEquipments);
-        return requiredSkillLevels.Any(required => HasLevel(current, required.Key, required.Value, multiplier))
+        return requiredSkillLevels.Any(required => HasEnough(current, required.Key, required.Value, multiplier))
             .OrTell(UITextKeys.UI_ERROR_NOT_ENOUGH_SKILL_LEVELS, out gameMessage);
     }
 
@@ -131,8 +125,8 @@ public static partial class CharacterDataExtensions
     private static CharacterSkill? FindSkill(this ICharacterData data, string skillId) =>
         data.Skills.FirstOrDefault(entry => entry.GetSkill()?.Id == skillId);
 
-    private static bool HasLevel(Dictionary<BaseSkill, int> current, BaseSkill skill, int level, float multiplier) =>
-        current.TryGetValue(skill, out var held) && held >= Numbers.CeilToInt(level * multiplier);
+    private static bool HasEnough<T>(Dictionary<T, int> current, T key, int amount, float multiplier) where T : notnull =>
+        current.TryGetValue(key, out var held) && held >= Numbers.CeilToInt(amount * multiplier);
 
     private static bool OrTell(this bool isEnough, UITextKeys reason, out UITextKeys gameMessage)
     {

@@ -23,7 +23,7 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
             {
                 message = UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP;
                 // Rooms take their time to build.
-                if (GameInstance.Skills.GetValueOrDefault(request.dataId) is HomeSkill || !character.AddSkill(out message, request.dataId))
+                if (GameInstance.Skills.GetValueOrDefault(request.dataId) is HomeSkill || !character.LearnSkill(out message, request.dataId))
                     return false;
                 var entry = character.Skills[character.Skills.IndexOf(request.dataId)];
                 character.PayForLevel(entry.GetSkill()!, entry.level - 1);

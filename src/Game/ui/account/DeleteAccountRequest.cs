@@ -7,9 +7,9 @@ namespace Brevant;
 /// <summary>For those who leave for good.</summary>
 public partial class DeleteAccountRequest : Component
 {
-    public void OnClickDeleteAccountRequest() => UISceneGlobal.Singleton?.ShowMessageDialog(
+    public void OnClickDeleteAccountRequest() => UISceneGlobal.Singleton?.ShowYesNoDialog(
         LocalizeManager.Instance.GetText("TEXT_TITLE_DELETE_ACCOUNT"), LocalizeManager.Instance.GetText("TEXT_DETAIL_DELETE_ACCOUNT"),
-        showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: Delete);
+        Delete);
 
     public void OnDeleteSucceed()
     {

@@ -17,8 +17,8 @@ public partial class AutoUpSkillIcon : Component
 
     public void Initialized()
     {
-        buttonPlus?.Rebind(() => callbackOnPlus?.Invoke());
-        buttonInfo?.Rebind(() => callbackOnClickInfo?.Invoke());
+        buttonPlus?.onClick.Set(() => callbackOnPlus?.Invoke());
+        buttonInfo?.onClick.Set(() => callbackOnClickInfo?.Invoke());
     }
 
     public void SetData(BaseSkill baseSkill, Action? callback)

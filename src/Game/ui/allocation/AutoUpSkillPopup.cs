@@ -1,5 +1,4 @@
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 
@@ -16,7 +15,7 @@ public partial class AutoUpSkillPopup : BaseDialog
 
     public PanelAutoUpSkills PanelAutoSkills => panelAutoUpSkills;
 
-    public void Initialized() => buttonPickupClass.Rebind(() => callbackOnClickAutoPickUp?.Invoke());
+    public void Initialized() => buttonPickupClass.onClick.Set(() => callbackOnClickAutoPickUp?.Invoke());
 
     public void SetActiveButtonPickUp(bool isSetActive) =>
         buttonPickupClass.GameObject.SetActive(isSetActive && !(panelAutoUpButton.IsOpening && panelAutoUpSkills.IsOpening));

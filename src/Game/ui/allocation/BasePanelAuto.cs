@@ -7,7 +7,28 @@ public abstract partial class BasePanelAuto : Component
 {
     public const float slideDuration = 0.5f;
 
+    private const float Outside = 2000;
+
+    public RectTransform panel = null!;
+
     protected bool isPlayingTween;
+
+    /// <summary>Also while it is on its way.</summary>
+    public bool IsOpening { get; private set; }
+
+    protected abstract Vector2 OpenPlace { get; }
+
+    public void OpenPanel()
+    {
+        IsOpening = true;
+        SlideIn(panel, OpenPlace).Forget();
+    }
+
+    public void ClosePanel()
+    {
+        IsOpening = false;
+        SlideOut(panel, OpenPlace with { X = Outside }).Forget();
+    }
 
     public async Task SlideIn(RectTransform transform, Vector2 position)
     {

@@ -15,7 +15,7 @@ public partial class ChooseAttributeTypeIcon : Component
 
     [RunTime] private Action? callbackClick;
 
-    public void Initialized() => buttonSelected.Rebind(() => callbackClick?.Invoke());
+    public void Initialized() => buttonSelected.onClick.Set(() => callbackClick?.Invoke());
 
     public void SetData(string className, AutoUpSkillsManager.EAttributeType type, Action? callback)
     {

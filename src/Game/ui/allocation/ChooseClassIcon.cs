@@ -19,8 +19,8 @@ public partial class ChooseClassIcon : Component
 
     public void Initialized()
     {
-        buttonDetail?.Rebind(() => callbackClickDetail?.Invoke());
-        buttonChoose.Rebind(() => callbackChoose?.Invoke());
+        buttonDetail?.onClick.Set(() => callbackClickDetail?.Invoke());
+        buttonChoose.onClick.Set(() => callbackChoose?.Invoke());
     }
 
     public void SetData(string className, Action? callback)

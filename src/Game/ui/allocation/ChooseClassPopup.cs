@@ -30,7 +30,7 @@ public partial class ChooseClassPopup : BaseDialog
     [RunTime] private Action? callbackBack;
     [RunTime] private Action<string, Transform>? callbackOnDetailClickClass;
 
-    public void Initialized() => buttonBack.Rebind(() =>
+    public void Initialized() => buttonBack.onClick.Set(() =>
     {
         HideAllAttribute();
         HideAllClass();
@@ -61,8 +61,8 @@ public partial class ChooseClassPopup : BaseDialog
 
     public void InitButtonConfirmClass()
     {
-        buttonNext.Rebind(Confirm);
-        buttonConfirm.Rebind(() => callbackOnConfirmAttribute?.Invoke(currentAttributeType));
+        buttonNext.onClick.Set(Confirm);
+        buttonConfirm.onClick.Set(() => callbackOnConfirmAttribute?.Invoke(currentAttributeType));
     }
 
     public void Confirm()

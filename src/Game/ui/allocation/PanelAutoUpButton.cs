@@ -6,11 +6,11 @@ namespace Brevant;
 /// <summary>Offers to spend the points of attributes.</summary>
 public partial class PanelAutoUpButton : BasePanelAuto
 {
-    private static readonly Vector2 opened = new(935, -371);
-    private static readonly Vector2 closed = new(2000, -371);
-
-    public RectTransform panel = null!;
     public TextWrapper attributePoint = null!;
+
+    /// <summary>Whose advice it is: the device remembers one for all characters.</summary>
+    public TextWrapper? adviser;
+
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
     public Button buttonChooseClass = null!;
@@ -20,38 +20,31 @@ public partial class PanelAutoUpButton : BasePanelAuto
     [RunTime] private Action? callbackOnOpenPopup;
     [RunTime] private Action? callbackOnChooseClass;
 
-    /// <summary>Also while it is on its way.</summary>
-    public bool IsOpening { get; private set; }
+    protected override Vector2 OpenPlace => new(935, -371);
 
     public void Initialized()
     {
-        buttonAuto.Rebind(() =>
+        buttonAuto.onClick.Set(() =>
         {
             callbackOnAuto?.Invoke();
             ClosePanel();
         });
-        buttonOpenPopup.Rebind(() => callbackOnOpenPopup?.Invoke());
-        buttonChooseClass.Rebind(() =>
+        buttonOpenPopup.onClick.Set(() => callbackOnOpenPopup?.Invoke());
+        buttonChooseClass.onClick.Set(() =>
         {
             callbackOnChooseClass?.Invoke();
             ClosePanel();
         });
-        buttonClose.Rebind(ClosePanel);
-    }
-
-    public void OpenPanel()
-    {
-        IsOpening = true;
-        SlideIn(panel, opened).Forget();
-    }
-
-    public void ClosePanel()
-    {
-        IsOpening = false;
-        SlideOut(panel, closed).Forget();
+        buttonClose.onClick.Set(ClosePanel);
     }
 
     public void updateAttributePoint(float point) => attributePoint.text = TextFormat.Format("{0}", point);
+
+    public void ShowAdviser(string className, AutoUpSkillsManager.EAttributeType type)
+    {
+        var (texts, key) = (LocalizeManager.Instance, className.ToUpperInvariant());
+        adviser?.text = $"{texts.GetText($"TEXT_{key}")}: {texts.GetText($"TEXT_{key}_{type}")}";
+    }
 
     public void SetCallbackOnAuto(Action? callback) => callbackOnAuto = callback;
 

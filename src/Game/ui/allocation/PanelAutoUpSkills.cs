@@ -6,10 +6,6 @@ namespace Brevant;
 /// <summary>Skills that are advised now. One of them is remembered for who doesn't want to choose.</summary>
 public partial class PanelAutoUpSkills : BasePanelAuto
 {
-    private static readonly Vector2 opened = new(861, -273);
-    private static readonly Vector2 closed = new(2000, -273);
-
-    public RectTransform panel = null!;
     public TextWrapper skillPointText = null!;
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
@@ -24,26 +20,14 @@ public partial class PanelAutoUpSkills : BasePanelAuto
     [RunTime] private Action? callbackOnChooseClass;
     [RunTime] private Action? callbackOnOpenPopup;
 
-    public bool IsOpening { get; private set; }
+    protected override Vector2 OpenPlace => new(861, -273);
 
     public void Initialized()
     {
         BindToClose(buttonAuto, () => callbackSkill?.Invoke(cacheSkillAuto, true));
         BindToClose(buttonChooseClass, () => callbackOnChooseClass?.Invoke());
         BindToClose(buttonOpenPopup, () => callbackOnOpenPopup?.Invoke());
-        buttonClose.Rebind(ClosePanel);
-    }
-
-    public void OpenPanel()
-    {
-        IsOpening = true;
-        SlideIn(panel, opened).Forget();
-    }
-
-    public void ClosePanel()
-    {
-        IsOpening = false;
-        SlideOut(panel, closed).Forget();
+        buttonClose.onClick.Set(ClosePanel);
     }
 
     public void UpdateSkillPoint(float point) => skillPointText.text = TextFormat.Format("{0}", point);
@@ -87,7 +71,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
 
     public void SetCallbackOnOpenPopup(Action? callback) => callbackOnOpenPopup = callback;
 
-    private void BindToClose(Button button, Action act) => button.Rebind(() =>
+    private void BindToClose(Button button, Action act) => button.onClick.Set(() =>
     {
         act();
         ClosePanel();

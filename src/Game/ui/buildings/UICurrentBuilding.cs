@@ -65,8 +65,7 @@ public partial class UICurrentBuilding : UIBase
         textTitle?.text = building.Title;
         var player = GameInstance.PlayingCharacterEntity;
         var isCreator = building.IsCreator(player);
-        SetActive(lockedObjects, building.IsLocked);
-        SetActive(unlockedObjects, !building.IsLocked);
+        lockedObjects.SetActive(building.IsLocked, otherwise: unlockedObjects);
         Offer(buttonLock, lockableObjects, [], !building.IsLocked && building.Lockable && isCreator);
         Offer(buttonUnlock, notLockableObjects, [], building.IsLocked && building.Lockable && isCreator);
         Offer(buttonRepair, repairableObjects, notRepairableObjects, player is not null && building.TryGetRepairAmount(player, out _, out _));
@@ -91,14 +90,7 @@ public partial class UICurrentBuilding : UIBase
 
     private static void Offer(Button? button, GameObject[] ifPossible, GameObject[] ifNot, bool isPossible)
     {
-        SetActive(ifPossible, isPossible);
-        SetActive(ifNot, !isPossible);
+        ifPossible.SetActive(isPossible, otherwise: ifNot);
         button?.IsInteractable = isPossible;
-    }
-
-    private static void SetActive(GameObject[] objects, bool isActive)
-    {
-        foreach (var item in objects)
-            item.SetActive(isActive);
     }
 }

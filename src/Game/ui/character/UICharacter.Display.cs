@@ -20,8 +20,8 @@ public partial class UICharacter
     protected override void UpdateUI()
     {
         var character = Data;
-        Write(uiTextId, formatKeyId, character?.Id ?? LanguageManager.GetUnknowTitle());
-        Write(uiTextName, formatKeyName, character is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(character.Title));
+        uiTextId?.Write(formatKeyId, character?.Id ?? LanguageManager.GetUnknowTitle());
+        uiTextName?.Write(formatKeyName, character is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(character.Title));
         WriteNumber(uiTextLevel, formatKeyLevel, character?.Level ?? 1);
         if (uiVip.Exists())
             uiVipLevelText?.text = TextFormat.Number(GameInstance.PlayingCharacterEntity?.VipLevel ?? 0, "0");
@@ -67,12 +67,9 @@ public partial class UICharacter
         uiPlayerTitle?.SetVisible(player is not null);
         uiFaction?.SetVisible(player is not null);
         if (player?.CurrentMapName is { } map && GameInstance.MapInfos.TryGetValue(map, out var mapInfo))
-            Write(uiCurrentMapName, formatKeyName, mapInfo.Title);
+            uiCurrentMapName?.Write(formatKeyName, mapInfo.Title);
     }
 
-    private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value) =>
-        text?.text = TextFormat.Format(format.ToFormat(), value);
-
     private static void WriteNumber(TextWrapper? text, in UILocaleKeySetting format, double value) =>
-        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(value, "N0"));
+        text?.Write(format, TextFormat.Number(value, "N0"));
 }

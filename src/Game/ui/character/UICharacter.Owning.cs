@@ -17,6 +17,13 @@ public partial class UICharacter
         }
     }
 
+    /// <summary>Somebody else than the player's own character.</summary>
+    public void ShowOther(ICharacterData? other)
+    {
+        NotForOwningCharacter = true;
+        Data = other;
+    }
+
     public void RegisterOwningCharacterEvents()
     {
         UnregisterOwningCharacterEvents();

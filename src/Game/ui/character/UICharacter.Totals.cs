@@ -47,10 +47,8 @@ public partial class UICharacter
     {
         if (character.GetCaches() is not { } caches)
             return;
-        uiTextWeightLimit?.text = TextFormat.Format(
-            formatKeyWeightLimitStats.ToFormat(), TextFormat.Number(caches.TotalItemWeight, "N2"), TextFormat.Number(caches.LimitItemWeight, "N2"));
-        uiTextSlotLimit?.text = TextFormat.Format(
-            formatKeySlotLimitStats.ToFormat(), TextFormat.Number(caches.TotalItemSlot, "N0"), TextFormat.Number(caches.LimitItemSlot, "N0"));
+        uiTextWeightLimit?.Write(formatKeyWeightLimitStats, TextFormat.Number(caches.TotalItemWeight, "N2"), TextFormat.Number(caches.LimitItemWeight, "N2"));
+        uiTextSlotLimit?.Write(formatKeySlotLimitStats, TextFormat.Number(caches.TotalItemSlot, "N0"), TextFormat.Number(caches.LimitItemSlot, "N0"));
     }
 
     private string SumOf(Dictionary<DamageElement, MinMaxFloat> damages)

@@ -19,8 +19,7 @@ public partial class ChatPopup : BaseDialog
     {
         foreach (var entry in toggle)
         {
-            entry.toggle?.onValueChanged.RemoveAll();
-            entry.toggle?.onValueChanged.Add(isOn =>
+            entry.toggle?.onValueChanged.Set(isOn =>
             {
                 entry.uiChatHandle?.SetVisible(isOn);
                 if (isOn)

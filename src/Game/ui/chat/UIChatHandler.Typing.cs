@@ -161,8 +161,7 @@ public partial class UIChatHandler
 
     private void SetFieldActive(bool isActive)
     {
-        foreach (var item in enterChatActiveObjects)
-            item?.SetActive(isActive);
+        enterChatActiveObjects.SetActive(isActive);
         EnterChatFieldVisible = isActive;
     }
 

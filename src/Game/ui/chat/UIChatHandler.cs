@@ -23,19 +23,7 @@ public partial class UIChatHandler : UIBase
 
     public Dictionary<ChatChannel, List<ChatMessage>> ChannelBasedChatMessages { get; } = [];
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void SetOnClientReceiveChatMessage()
     {
@@ -65,8 +53,7 @@ public partial class UIChatHandler : UIBase
     protected override void OnStarted()
     {
         HideEnterChatField();
-        uiMessageField?.onValueChanged?.Remove(OnTyped);
-        uiMessageField?.onValueChanged?.Add(OnTyped);
+        uiMessageField?.onValueChanged?.AddOnce(OnTyped);
         ScrollToEnd().Forget();
     }
 
@@ -121,8 +108,7 @@ public partial class UIChatHandler : UIBase
             if (made?.Get<UIChatMessage>() is not { } line)
                 return;
             line.uiChatHandler = this;
-            line.Data = message;
-            line.Show();
+            line.ShowData(message);
         });
         if (GameObject.ActiveInHierarchy)
             ScrollToEnd().Forget();

@@ -23,8 +23,7 @@ public partial class UIChatNotification : UIBase
         if (count == notificationCount)
             return;
         notificationCount = count;
-        foreach (var item in notificationObjects)
-            item.SetActive(count > 0);
+        notificationObjects.SetActive(count > 0);
         foreach (var text in notificationCountTexts)
         {
             text.text = count >= 99 ? "99+" : count >= 10 ? $"{count / 10 * 10}+" : $"{count}";

@@ -1,4 +1,3 @@
-using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;

@@ -35,8 +35,6 @@ public partial class CraftPopup
         Preferences.Save();
     }
 
-    protected override void OnDestroyed() => ClientStorageActions.OnResponseMoveAllItemToStorage -= OnResponseMoveAllItemToStorage;
-
     private void PrepareStorage()
     {
         moveAllItemToStorageButton?.onClick.Add(OnMoveAllItemToStorage);

@@ -21,6 +21,7 @@ public partial class CraftPopup : BaseDialog
     private BaseGameEntity? targetEntity;
     private BaseCraftFormula? currentFormula;
     private UITextKeys uiTextkey;
+    private BasePlayerCharacterEntity? followed;
 
     /// <summary>The one that was made last.</summary>
     public static CraftPopup? Instance { get => field.Exists() ? field : null; private set; }
@@ -48,6 +49,8 @@ public partial class CraftPopup : BaseDialog
         multiply?.onEndEdit.Add(OnEndEditMultiply);
         PrepareStorage();
         ShowCash();
+        followed = GameInstance.PlayingCharacterEntity;
+        followed?.onRecached += OnThingsChanged;
     }
 
     public override void OnOpen()
@@ -75,8 +78,7 @@ public partial class CraftPopup : BaseDialog
         if (Array.Find(craftPanels, entry => entry.craftType == craftType) is not { } panel)
             return;
         title?.text = LocalizeManager.Instance.GetText(panel.title);
-        foreach (var shown in panel.activeObjects)
-            shown?.SetActive(true);
+        panel.activeObjects.SetActive(true);
     }
 
     public void InitButton()
@@ -84,8 +86,7 @@ public partial class CraftPopup : BaseDialog
         foreach (var (button, action) in ((Button?, Action)[])
             [(minusButton, OnMinusCraft), (plusButton, OnPlusCraft), (maxButton, OnMaxCraft), (cashButton, OnQuickCraft)])
         {
-            button?.onClick.RemoveAll();
-            button?.onClick.Add(action);
+            button?.onClick.Set(action);
         }
     }
 
@@ -112,6 +113,19 @@ public partial class CraftPopup : BaseDialog
         uiTextkey = message;
         warningIsCanCraft?.text = LanguageManager.GetText(message.ToString(), message.ToString());
         warningIsCanCraft?.SetGameObjectActive(message != UITextKeys.NONE);
+    }
+
+    protected override void OnDestroyed()
+    {
+        followed?.onRecached -= OnThingsChanged;
+        ClientStorageActions.OnResponseMoveAllItemToStorage -= OnResponseMoveAllItemToStorage;
+    }
+
+    // An amount that is being typed stays.
+    private void OnThingsChanged()
+    {
+        if (multiply is not { IsFocused: true })
+            Refresh();
     }
 
     private void ShowAll()

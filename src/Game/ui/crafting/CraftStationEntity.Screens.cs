@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 // Stations share one popup.

@@ -19,8 +19,7 @@ public partial class FilterCraft
     public void InitToggleFilter()
     {
         canCraft?.SetSilently(false);
-        canCraft?.onValueChanged.RemoveAll();
-        canCraft?.onValueChanged.Add(isOn =>
+        canCraft?.onValueChanged.Set(isOn =>
         {
             isOnToggleCanCraft = isOn;
             Filter();

@@ -73,8 +73,7 @@ public partial class FilterCraft : Component
             Mark(entry, !isMarked && formula == selected);
             isMarked |= formula == selected;
             var button = entry.GetOrAdd<Button>();
-            button.onClick.RemoveAll();
-            button.onClick.Add(() => SelectedCraftItem(index, formula));
+            button.onClick.Set(() => SelectedCraftItem(index, formula));
         }
     }
 

@@ -17,8 +17,7 @@ internal sealed class ItemChoices(Action onChanged)
     {
         foreach (var entry in toggles)
         {
-            entry.Toggle?.onValueChanged.RemoveAll();
-            entry.Toggle?.onValueChanged.Add(isOn =>
+            entry.Toggle?.onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

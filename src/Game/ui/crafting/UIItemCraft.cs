@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A recipe: what it makes, and of what.</summary>
@@ -14,6 +16,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
 
     /// <summary>Any kind of wood will do. What is around it is seen with it.</summary>
     public TextWrapper? uiTextRequireWood;
+
+    /// <summary>Off while something for it is missing.</summary>
+    public Button? craftButton;
 
     private Dictionary<BaseItem, int> needs = [];
 
@@ -56,6 +61,7 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     // What the player has may have changed.
     protected override void UpdateUI()
     {
+        craftButton?.IsInteractable = GameInstance.PlayingCharacter is { } crafter && Data?.CanCraft(crafter) == true;
         if (uiRequireItemAmounts.Exists())
         {
             var isShown = CraftingItem is not null && needs.Count > 0;
@@ -86,10 +92,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
         var gold = craft?.RequireGold ?? 0;
         var owned = GameInstance.PlayingCharacter?.Gold ?? 0;
         uiTextRequireGold?.SetGameObjectActive(gold > 0);
-        uiTextRequireGold?.text = TextFormat.Format(
-            (owned < gold ? formatKeyRequireGoldNotEnough : formatKeyRequireGold).ToFormat(), TextFormat.Number(owned, "N0"), TextFormat.Number(gold, "N0"));
+        uiTextRequireGold?.Write(owned < gold ? formatKeyRequireGoldNotEnough : formatKeyRequireGold, TextFormat.Number(owned, "N0"), TextFormat.Number(gold, "N0"));
         uiTextSimpleRequireGold?.SetGameObjectActive(gold > 0);
-        uiTextSimpleRequireGold?.text = TextFormat.Format(formatKeySimpleRequireGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextSimpleRequireGold?.Write(formatKeySimpleRequireGold, TextFormat.Number(gold, "N0"));
         if (uiRequireCurrencyAmounts.Exists())
             uiRequireCurrencyAmounts.Data = GameDataHelpers.CombineCurrencies(craft?.RequireCurrencies);
     }

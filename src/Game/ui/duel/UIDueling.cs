@@ -72,10 +72,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     protected override void UpdateData()
     {
-        if (!uiAnotherCharacter.Exists())
-            return;
-        uiAnotherCharacter.NotForOwningCharacter = true;
-        uiAnotherCharacter.Data = Data;
+        if (uiAnotherCharacter.Exists())
+            uiAnotherCharacter.ShowOther(Data);
     }
 
     private static void Show(UITimer? timer, float seconds)

@@ -21,9 +21,7 @@ public partial class UIDuelingRequest : UISelectionEntry<BasePlayerCharacterEnti
 
     protected override void UpdateData()
     {
-        if (!uiAnotherCharacter.Exists())
-            return;
-        uiAnotherCharacter.NotForOwningCharacter = true;
-        uiAnotherCharacter.Data = Data;
+        if (uiAnotherCharacter.Exists())
+            uiAnotherCharacter.ShowOther(Data);
     }
 }

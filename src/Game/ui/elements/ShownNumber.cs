@@ -9,13 +9,13 @@ internal sealed class ShownNumber
     public void Write(TextWrapper? text, in UILocaleKeySetting format, double number)
     {
         if (text is not null && IsNew(number, double.PositiveInfinity))
-            text.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(number, "N0"));
+            text.Write(format, TextFormat.Number(number, "N0"));
     }
 
     public void Write(TextWrapper? text, in UILocaleKeySetting format, double first, double second)
     {
         if (text is not null && IsNew(first, second))
-            text.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(first, "N0"), TextFormat.Number(second, "N0"));
+            text.Write(format, TextFormat.Number(first, "N0"), TextFormat.Number(second, "N0"));
     }
 
     private bool IsNew(double first, double second)

@@ -24,9 +24,8 @@ public partial class UIGameDataElements
         Image? imageIcon
     )
     {
-        uiTextTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), gameData?.Title ?? LanguageManager.GetUnknowTitle());
-        uiTextDescription?.text =
-            TextFormat.Format(formatKeyDescription.ToFormat(), gameData?.Description ?? LanguageManager.GetUnknowDescription());
+        uiTextTitle?.Write(formatKeyTitle, gameData?.Title ?? LanguageManager.GetUnknowTitle());
+        uiTextDescription?.Write(formatKeyDescription, gameData?.Description ?? LanguageManager.GetUnknowDescription());
         imageIcon.ShowIcon(gameData?.Icon);
     }
 }

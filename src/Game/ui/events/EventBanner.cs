@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 /// <summary>What to do in the event that is going on here, and how long it still lasts.</summary>

@@ -21,7 +21,7 @@ public partial class BeginHouse : HomeScreen
     private HomeSkill? houseData;
     private int priceCash;
 
-    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity;
 
     public void OnOpenBuildHousePanel() => buildHousePanel.SetActive(true);
 

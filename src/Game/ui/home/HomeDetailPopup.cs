@@ -16,7 +16,7 @@ public partial class HomeDetailPopup : BaseDialog
     private CharacterSkill entry = CharacterSkill.Empty;
     private int priceCash;
 
-    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity;
 
     private static LocalizeManager Texts => LocalizeManager.Instance;
 

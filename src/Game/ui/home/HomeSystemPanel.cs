@@ -16,7 +16,7 @@ public partial class HomeSystemPanel : HomeScreen
     private readonly Dictionary<int, RoomData> roomDataDict = [];
     private HomeDetailPopup? detailPopup;
 
-    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+    private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity;
 
     public static void DisplayRoom(RoomData roomData)
     {

@@ -83,8 +83,7 @@ public partial class UICharacterHotkey
     protected override void OnFrame()
     {
         base.OnFrame();
-        foreach (var item in placeHolders)
-            item.SetActive(_usingSkill is null && !hasItem);
+        placeHolders.SetActive(_usingSkill is null && !hasItem);
         if (GenericUtils.IsFocusInputField())
             return;
         if (IsChanneledAbility())

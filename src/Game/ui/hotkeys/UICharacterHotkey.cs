@@ -49,15 +49,13 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     {
         base.OnEnabled();
         followed = GameInstance.PlayingCharacterEntity;
-        if (followed is not null)
-            followed.onNonEquipItemsOperation += OnNonEquipItemsOperation;
+        followed?.onNonEquipItemsOperation += OnNonEquipItemsOperation;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (followed is not null)
-            followed.onNonEquipItemsOperation -= OnNonEquipItemsOperation;
+        followed?.onNonEquipItemsOperation -= OnNonEquipItemsOperation;
         followed = null;
     }
 

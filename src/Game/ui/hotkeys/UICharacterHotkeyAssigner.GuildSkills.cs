@@ -19,10 +19,8 @@ public partial class UICharacterHotkeyAssigner
 
     private int ListGuildSkills()
     {
-        var (manager, count) = (CacheGuildSkillSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectGuildSkill);
-        manager.eventOnSelect.Add(OnSelectGuildSkill);
+        var manager = CacheGuildSkillSelectionManager.With(UISelectionMode.SelectSingle);
+        manager.eventOnSelect.AddOnce(OnSelectGuildSkill);
         manager.Clear();
         CacheGuildSkillList.HideAll();
         if (GameInstance.JoinedGuild is not { } guild)
@@ -36,11 +34,9 @@ public partial class UICharacterHotkeyAssigner
                 row.Hide();
                 return;
             }
-            row.Data = new(skill, entry.Value);
-            row.Show();
+            row.ShowData(new(skill, entry.Value));
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 }

@@ -71,10 +71,8 @@ public partial class UICharacterHotkeyAssigner : UIBase
 
     private int ListSkills(BasePlayerCharacterEntity player)
     {
-        var (manager, count) = (CacheSkillSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectCharacterSkill);
-        manager.eventOnSelect.Add(OnSelectCharacterSkill);
+        var manager = CacheSkillSelectionManager.With(UISelectionMode.SelectSingle);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterSkill);
         manager.Clear();
         CacheSkillList.Generate(player.CachedData.Skills, (_, entry, made) =>
         {
@@ -89,17 +87,14 @@ public partial class UICharacterHotkeyAssigner : UIBase
             row.Setup(new(skill), player, player.IndexOfSkill(skill.dataId));
             row.Show();
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 
     private int ListItems(BasePlayerCharacterEntity player)
     {
-        var (manager, count) = (CacheItemSelectionManager, 0);
-        manager.selectionMode = UISelectionMode.SelectSingle;
-        manager.eventOnSelect.Remove(OnSelectCharacterItem);
-        manager.eventOnSelect.Add(OnSelectCharacterItem);
+        var manager = CacheItemSelectionManager.With(UISelectionMode.SelectSingle);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterItem);
         manager.Clear();
         CacheItemList.Generate(player.NonEquipItems, (index, item, made) =>
         {
@@ -113,9 +108,8 @@ public partial class UICharacterHotkeyAssigner : UIBase
             row.Setup(new(item, InventoryType.NonEquipItems), player, index);
             row.Show();
             manager.Add(row);
-            count++;
         });
-        return count;
+        return manager.Count;
     }
 
     private UIList MakeList(GameObject? template, Transform? container)

@@ -1,5 +1,4 @@
 using Engine.Net;
-using Engine.Widgets;
 
 namespace Torvane;
 
@@ -26,15 +25,8 @@ public partial class UICharacterHotkeys : UIBase
 
     public Dictionary<string, List<UICharacterHotkey>> CacheUICharacterHotkeys => cacheUICharacterHotkeys ?? MakeEntries();
 
-    public UICharacterHotkeySelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterHotkeySelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterHotkeySelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterHotkeySelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public override void Hide()
     {

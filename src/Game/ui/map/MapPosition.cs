@@ -25,6 +25,6 @@ public partial class MapPosition : Component
         if (metres == last)
             return;
         last = metres;
-        text?.text = TextFormat.Format(formatPosition.ToFormat(), metres);
+        text?.Write(formatPosition, metres);
     }
 }

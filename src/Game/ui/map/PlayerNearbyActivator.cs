@@ -35,7 +35,6 @@ public partial class PlayerNearbyActivator : Component
             menu.Data = player;
         if (row.GetInChildren<UICharacter>(includeInactive: true) is not { } character || character.Data == player)
             return;
-        character.NotForOwningCharacter = true;
-        character.Data = player;
+        character.ShowOther(player);
     }
 }

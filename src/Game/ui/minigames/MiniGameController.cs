@@ -1,4 +1,3 @@
-using QEL;
 using Torvane;
 
 namespace Brevant;

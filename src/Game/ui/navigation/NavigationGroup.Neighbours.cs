@@ -20,13 +20,13 @@ public partial class NavigationGroup
             Selectable? up = null, down = null, left = null, right = null;
             if (child.vertical)
             {
-                up = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitY, turn)) ?? FindUp();
-                down = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitY, turn)) ?? FindDown();
+                up = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitY, turn)) ?? FindNext(MoveDirection.Up);
+                down = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitY, turn)) ?? FindNext(MoveDirection.Down);
             }
             if (child.horizontal)
             {
-                left = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitX, turn)) ?? FindLeft();
-                right = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitX, turn)) ?? FindRight();
+                left = FindChildSelectable(isOneWay, child, Vector3.Transform(-Vector3.UnitX, turn)) ?? FindNext(MoveDirection.Left);
+                right = FindChildSelectable(isOneWay, child, Vector3.Transform(Vector3.UnitX, turn)) ?? FindNext(MoveDirection.Right);
             }
             child.Selectable.Navigation = NavigationMode.Explicit;
             child.Selectable.SetNeighbours(up, down, left, right);

@@ -70,13 +70,7 @@ public partial class NavigationGroup : Selectable
         DelaySelect(target?.Selectable).Forget();
     }
 
-    public override Selectable? FindUp() => exits.Find(exits.upSelectables, base.FindUp());
-
-    public override Selectable? FindDown() => exits.Find(exits.downSelectables, base.FindDown());
-
-    public override Selectable? FindLeft() => exits.Find(exits.leftSelectables, base.FindLeft());
-
-    public override Selectable? FindRight() => exits.Find(exits.rightSelectables, base.FindRight());
+    public override Selectable? FindNext(MoveDirection direction) => exits.Find(direction, base.FindNext(direction));
 
     protected override void OnEnabled()
     {

@@ -12,13 +12,7 @@ public partial class Scrollbar001 : ScrollBar
         SelectableNavigationUtils.ScrollSnap(this, look.scrollRect);
     }
 
-    public override Selectable? FindUp() => look.Find(look.upSelectables, base.FindUp());
-
-    public override Selectable? FindDown() => look.Find(look.downSelectables, base.FindDown());
-
-    public override Selectable? FindLeft() => look.Find(look.leftSelectables, base.FindLeft());
-
-    public override Selectable? FindRight() => look.Find(look.rightSelectables, base.FindRight());
+    public override Selectable? FindNext(MoveDirection direction) => look.Find(direction, base.FindNext(direction));
 
     protected override void OnStarted()
     {

@@ -33,8 +33,17 @@ public partial class SelectableExits
 
     public void AddRightSelectable(Selectable selectable, bool prioritize) => AddSelectable(rightSelectables, selectable, prioritize);
 
-    public Selectable? Find(List<Selectable> list, Selectable? defaultExplicit) =>
-        GetFirstSelectable(list, defaultExplicit) is { } found && (found.IsInteractable || selectDisabledSelectable) ? found : null;
+    public Selectable? Find(MoveDirection direction, Selectable? defaultExplicit)
+    {
+        var list = direction switch
+        {
+            MoveDirection.Up => upSelectables,
+            MoveDirection.Down => downSelectables,
+            MoveDirection.Left => leftSelectables,
+            _ => rightSelectables,
+        };
+        return GetFirstSelectable(list, defaultExplicit) is { } found && (found.IsInteractable || selectDisabledSelectable) ? found : null;
+    }
 
     public void Clear()
     {

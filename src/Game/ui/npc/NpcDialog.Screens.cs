@@ -39,8 +39,7 @@ public partial class NpcDialog
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
-            entry.Data = action;
-            entry.Show();
+            entry.ShowData(action);
         });
     }
 
@@ -94,8 +93,7 @@ public partial class NpcDialog
                 view.Show();
                 break;
             case NpcDialogType.SaveRespawnPoint or NpcDialogType.Warp when ui.uiConfirmRequirement is { } view && confirmRequirement.HasConfirmConditions():
-                view.Data = confirmRequirement;
-                view.Show();
+                view.ShowData(confirmRequirement);
                 break;
         }
     }

@@ -8,28 +8,18 @@ public partial class UINpcDialog
     public Transform? uiSellItemContainer;
     public GameObject? uiSellItemRoot;
 
-    public UIList CacheSellItemList => field ??= MakeList(uiSellItemPrefab, uiSellItemContainer);
+    public UIList CacheSellItemList => field ??= Add<UIList>().With(uiSellItemPrefab?.GameObject, uiSellItemContainer);
 
-    public UINpcSellItemSelectionManager CacheSellItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UINpcSellItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UINpcSellItemSelectionManager CacheSellItemSelectionManager =>
+        (field ??= GetOrAdd<UINpcSellItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     [DevExtMethods("Show")]
     protected void Show_Builtin()
     {
         var selection = CacheSellItemSelectionManager;
-        selection.eventOnSelected.Remove(OnSelectSellItem);
-        selection.eventOnSelected.Add(OnSelectSellItem);
-        selection.eventOnDeselected.Remove(OnDeselectSellItem);
-        selection.eventOnDeselected.Add(OnDeselectSellItem);
-        uiSellItemDialog?.onHide.Remove(OnSellItemDialogHide);
-        uiSellItemDialog?.onHide.Add(OnSellItemDialogHide);
+        selection.eventOnSelected.AddOnce(OnSelectSellItem);
+        selection.eventOnDeselected.AddOnce(OnDeselectSellItem);
+        uiSellItemDialog?.onHide.AddOnce(OnSellItemDialogHide);
     }
 
     [DevExtMethods("Hide")]
@@ -48,15 +38,7 @@ public partial class UINpcDialog
         uiSellItemDialog.Show();
     }
 
-    protected void OnDeselectSellItem(UINpcSellItem ui)
-    {
-        if (uiSellItemDialog is null)
-            return;
-        // Hiding it here is no reason to give up the choice once more.
-        uiSellItemDialog.onHide.Remove(OnSellItemDialogHide);
-        uiSellItemDialog.Hide();
-        uiSellItemDialog.onHide.Add(OnSellItemDialogHide);
-    }
+    protected void OnDeselectSellItem(UINpcSellItem ui) => uiSellItemDialog?.HideWithoutTelling(OnSellItemDialogHide);
 
     protected void OnSellItemDialogHide() => CacheSellItemSelectionManager.DeselectSelectedUI();
 }

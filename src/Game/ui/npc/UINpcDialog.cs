@@ -35,7 +35,7 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
     private BaseNpcDialog? _lastData;
     private BasePlayerCharacterEntity? _previousEntity;
 
-    public UIList CacheMenuList => field ??= MakeList(uiMenuPrefab, uiMenuContainer);
+    public UIList CacheMenuList => field ??= Add<UIList>().With(uiMenuPrefab?.GameObject, uiMenuContainer);
 
     protected override void OnEnabled()
     {
@@ -110,12 +110,4 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
     }
 
     private void PlayingCharacterEntity_onQuestsOperation(SyncListOperation operation, int index) => ForceUpdate();
-
-    private UIList MakeList(Component? template, Transform? container)
-    {
-        var list = Add<UIList>();
-        list.uiPrefab = template?.GameObject;
-        list.uiContainer = container;
-        return list;
-    }
 }

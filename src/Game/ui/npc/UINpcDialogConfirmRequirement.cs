@@ -33,8 +33,7 @@ public partial class UINpcDialogConfirmRequirement : UISelectionEntry<NpcDialogC
         if (Data.gold < 1)
             return;
         var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
-        uiTextRequireGold?.text = TextFormat.Format(
-            (Data.gold <= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough).ToFormat(),
+        uiTextRequireGold?.Write(Data.gold <= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough,
             TextFormat.Number(gold, "0"), TextFormat.Number(Data.gold, "N0"));
     }
 }

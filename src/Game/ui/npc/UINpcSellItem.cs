@@ -44,7 +44,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
                 uiCharacterItem.Setup(new(CharacterItem.Create(Data.item), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
             uiCharacterItem.SetVisible(Data.item.Exists());
         }
-        uiTextSellPrice?.text = TextFormat.Format(formatKeySellPrice.ToFormat(), TextFormat.Number(Data.sellPrice, "N0"));
+        uiTextSellPrice?.Write(formatKeySellPrice, TextFormat.Number(Data.sellPrice, "N0"));
         uiTextSellPrice?.SetGameObjectActive(!inactiveSellPriceIfZero || Data.sellPrice != 0);
         if (uiSellPrices is null)
             return;

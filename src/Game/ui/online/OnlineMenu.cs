@@ -1,4 +1,3 @@
-using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 using Torvane.MMO;
@@ -65,12 +64,12 @@ public sealed class OnlineMenu : UIMmoSceneHome
     {
         Client?.LeaveCluster();
         GameObject.SetActive(false);
-        Show(true);
+        offline.SetActive(true);
     }
 
     protected override void OnEnabled()
     {
-        Show(false);
+        offline.SetActive(false);
         var hasService = WebServiceSetting.Current.hostApiPath.Length > 0;
         account.SetActive(hasService);
         guestLogin.GameObject.SetActive(hasService);
@@ -113,10 +112,4 @@ public sealed class OnlineMenu : UIMmoSceneHome
         var chosen = all.Find(channel => channel.id == Client.SelectedChannelId);
         channelName.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHANNEL"), chosen.title ?? first.title);
     });
-
-    private void Show(bool isOffline)
-    {
-        foreach (var item in offline)
-            item.SetActive(isOffline);
-    }
 }

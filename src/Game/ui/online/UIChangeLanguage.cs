@@ -18,8 +18,7 @@ public partial class UIChangeLanguage : Component, IKeyTaker
 
     public void Initialized()
     {
-        confirmButton?.onClick.RemoveAll();
-        confirmButton?.onClick.Add(Confirm);
+        confirmButton?.onClick.Set(Confirm);
     }
 
     /// <summary>Nobody means the name field behind it.</summary>

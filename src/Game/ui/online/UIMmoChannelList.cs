@@ -11,28 +11,10 @@ public partial class UIMmoChannelList : UIBase
     /// <summary>Known before the server is asked.</summary>
     public ChannelEntry[] channels = [];
 
-    public UIList List
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiChannelEntryPrefab?.GameObject, uiChannelEntryContainer);
-            }
-            return field;
-        }
-    }
+    public UIList List => field ??= Add<UIList>().With(uiChannelEntryPrefab?.GameObject, uiChannelEntryContainer);
 
-    public UIMmoChannelEntrySelectionManager SelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIMmoChannelEntrySelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIMmoChannelEntrySelectionManager SelectionManager =>
+        (field ??= GetOrAdd<UIMmoChannelEntrySelectionManager>()).With(UISelectionMode.Toggle);
 
     public void SetupChannels() => ShowChannels(channels);
 

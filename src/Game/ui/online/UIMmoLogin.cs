@@ -51,9 +51,9 @@ public partial class UIMmoLogin : UIBase
         Preferences.SetString(keyUsername, "");
         Credentials.Remove(keyPassword);
         if (Username.Length == 0)
-            Refuse(UITextKeys.UI_ERROR_USERNAME_IS_EMPTY);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_USERNAME_IS_EMPTY);
         else if (Password.Length == 0)
-            Refuse(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY);
         else
         {
             Remember();
@@ -144,10 +144,6 @@ public partial class UIMmoLogin : UIBase
         LoggingIn = true;
         MMOClientInstance.Singleton?.RequestUserLogin(username, password, OnLogin);
     }
-
-    // The answer may come when this page is gone.
-    private static void Refuse(UITextKeys message) => UISceneGlobal.Singleton?.ShowMessageDialog(
-        LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
 
     internal static InputFieldWrapper? Wrap(ref InputField? plain, InputFieldWrapper? wrapper)
     {

@@ -49,8 +49,7 @@ public partial class UIMmoRegister : UIBase
             : UITextKeys.NONE;
         if (fault != UITextKeys.NONE)
         {
-            UISceneGlobal.Singleton?.ShowMessageDialog(
-                LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(fault.ToString()));
+            UISceneGlobal.Singleton?.ShowErrorDialog(fault);
             return;
         }
         Registering = true;

@@ -57,8 +57,7 @@ public partial class UIMmoSceneHome : UIHistory
 
     protected override void OnEnabled()
     {
-        characterList?.eventOnNoCharacter.Remove(OnNoCharacter);
-        characterList?.eventOnNoCharacter.Add(OnNoCharacter);
+        characterList?.eventOnNoCharacter.AddOnce(OnNoCharacter);
         if (Client is { } client)
         {
             client.onCentralClientConnected += OnCentralServerConnected;

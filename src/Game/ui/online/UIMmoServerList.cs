@@ -8,28 +8,10 @@ public partial class UIMmoServerList : UIBase
     public UIMmoServerEntry? uiServerEntryPrefab;
     public Transform? uiServerEntryContainer;
 
-    public UIList List
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiServerEntryPrefab?.GameObject, uiServerEntryContainer);
-            }
-            return field;
-        }
-    }
+    public UIList List => field ??= Add<UIList>().With(uiServerEntryPrefab?.GameObject, uiServerEntryContainer);
 
-    public UIMmoServerEntrySelectionManager SelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIMmoServerEntrySelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIMmoServerEntrySelectionManager SelectionManager =>
+        (field ??= GetOrAdd<UIMmoServerEntrySelectionManager>()).With(UISelectionMode.Toggle);
 
     public void OnClickConnect()
     {
@@ -48,8 +30,7 @@ public partial class UIMmoServerList : UIBase
         {
             if (made?.Get<UIMmoServerEntry>() is not { } entry)
                 return;
-            entry.Data = server;
-            entry.Show();
+            entry.ShowData(server);
             SelectionManager.Add(entry);
             if (index == 0)
                 entry.OnClickSelect();

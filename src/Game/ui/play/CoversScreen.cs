@@ -1,5 +1,4 @@
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 

@@ -40,8 +40,7 @@ public sealed class PlacingHint : Component
         if (isPlacing == building is not null)
             return;
         isPlacing = !isPlacing;
-        foreach (var hint in hints)
-            hint.SetActive(isPlacing);
+        hints.SetActive(isPlacing);
         if (isPlacing)
         {
             CharacterPopup.Instance?.Close();

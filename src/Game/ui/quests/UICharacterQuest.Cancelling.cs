@@ -14,7 +14,7 @@ public partial class UICharacterQuest
             return;
         buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true };
         if (buttonCancel.IsInteractable)
-            buttonCancel.Rebind(RequestAbandonQuest);
+            buttonCancel.onClick.Set(RequestAbandonQuest);
     }
 
     public void RequestAbandonQuest()
@@ -23,8 +23,7 @@ public partial class UICharacterQuest
             return;
         var texts = LocalizeManager.Instance;
         var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION").Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, false, showButtonYes: true, showButtonNo: true, onClickYes: () => Abandon(quest));
+        UISceneGlobal.Singleton?.ShowYesNoDialog(texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, () => Abandon(quest));
     }
 
     private static void Abandon(Quest quest)

@@ -28,21 +28,14 @@ public partial class UICharacterQuest
     public bool showRewardCurrencies;
     public UICurrencyAmounts? uiRewardCurrencies;
 
-    public UIList CacheRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiRewardItemContainer);
+    public UIList CacheRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRewardItemContainer);
 
-    public UIList CacheSelectableRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiSelectableRewardItemContainer);
+    public UIList CacheSelectableRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiSelectableRewardItemContainer);
 
-    public UIList CacheRandomRewardItemList => field ??= MakeList(uiRewardItemPrefab, uiRandomRewardItemContainer);
+    public UIList CacheRandomRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRandomRewardItemContainer);
 
-    public UICharacterItemSelectionManager CacheRewardItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheRewardItemSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public virtual void OnRewardItemDialogHide() => CacheRewardItemSelectionManager.DeselectSelectedUI();
 
@@ -62,22 +55,16 @@ public partial class UICharacterQuest
 
     public virtual void OnDeselectRewardItem(UICharacterItem ui)
     {
-        if (!uiRewardItemDialog.Exists())
-            return;
-        uiRewardItemDialog.onHide.Remove(OnRewardItemDialogHide);
-        uiRewardItemDialog.Hide();
-        uiRewardItemDialog.onHide.Add(OnRewardItemDialogHide);
+        if (uiRewardItemDialog.Exists())
+            uiRewardItemDialog.HideWithoutTelling(OnRewardItemDialogHide);
     }
 
     private void ListenToRewards()
     {
         var manager = CacheRewardItemSelectionManager;
-        manager.eventOnSelected.Remove(OnSelectRewardItem);
-        manager.eventOnSelected.Add(OnSelectRewardItem);
-        manager.eventOnDeselected.Remove(OnDeselectRewardItem);
-        manager.eventOnDeselected.Add(OnDeselectRewardItem);
-        uiRewardItemDialog?.onHide.Remove(OnRewardItemDialogHide);
-        uiRewardItemDialog?.onHide.Add(OnRewardItemDialogHide);
+        manager.eventOnSelected.AddOnce(OnSelectRewardItem);
+        manager.eventOnDeselected.AddOnce(OnDeselectRewardItem);
+        uiRewardItemDialog?.onHide.AddOnce(OnRewardItemDialogHide);
     }
 
     private void ForgetRewards()

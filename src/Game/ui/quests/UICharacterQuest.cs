@@ -28,7 +28,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
 
     public Quest? Quest => Data?.GetQuest();
 
-    public UIList CacheQuestTaskList => field ??= MakeList(uiQuestTaskPrefab, uiQuestTaskContainer);
+    public UIList CacheQuestTaskList => field ??= Add<UIList>().With(uiQuestTaskPrefab?.GameObject, uiQuestTaskContainer);
 
     /// <summary>For the toggle.</summary>
     public void OnToggleTracking(bool isOn)
@@ -61,15 +61,15 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         if (Data is not { } entry)
             return;
         var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk);
-        uiTextTitle?.text = TextFormat.Format(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk).ToFormat(), Quest?.Title ?? LanguageManager.GetUnknowTitle());
-        uiTextDescription?.text = TextFormat.Format(formatKeyDescription.ToFormat(), Quest?.Description ?? LanguageManager.GetUnknowDescription());
+        uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk), Quest?.Title ?? LanguageManager.GetUnknowTitle());
+        uiTextDescription?.Write(formatKeyDescription, Quest?.Description ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
         uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
-        SetActive(questOnGoingStatusObjects, !entry.isComplete && !areTasksDone);
-        SetActive(questTasksCompleteStatusObjects, !entry.isComplete && areTasksDone);
-        SetActive(questCompleteStatusObjects, entry.isComplete);
-        SetActive(questIsTrackingObjects, entry.isTracking);
-        SetActive(questIsNotTrackingObjects, !entry.isTracking);
+        questOnGoingStatusObjects.SetActive(!entry.isComplete && !areTasksDone);
+        questTasksCompleteStatusObjects.SetActive(!entry.isComplete && areTasksDone);
+        questCompleteStatusObjects.SetActive(entry.isComplete);
+        questIsTrackingObjects.SetActive(entry.isTracking);
+        questIsNotTrackingObjects.SetActive(!entry.isTracking);
         buttonCancel?.GameObject.SetActive(!entry.isComplete);
         toggleQuestTracking?.SetSilently(entry.isTracking);
         Init();
@@ -86,8 +86,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
                 return;
             // What was brought is gone from the bag, and still done.
             var progress = Data.GetProgress(GameInstance.PlayingCharacter, index, out _, out var target, out _);
-            line.Data = new(task, Data.isComplete ? Math.Max(progress, target) : progress);
-            line.Show();
+            line.ShowData(new(task, Data.isComplete ? Math.Max(progress, target) : progress));
         });
     }
 
@@ -96,19 +95,5 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         if (isComplete)
             return formatKeyTitleComplete;
         return canBeHandedIn ? formatKeyTitleTasksComplete : formatKeyTitleOnGoing;
-    }
-
-    private static void SetActive(List<GameObject> objects, bool isActive)
-    {
-        foreach (var each in objects)
-            each?.SetActive(isActive);
-    }
-
-    private UIList MakeList(Component? template, Transform? container)
-    {
-        var list = Add<UIList>();
-        list.uiPrefab = template?.GameObject;
-        list.uiContainer = container;
-        return list;
     }
 }

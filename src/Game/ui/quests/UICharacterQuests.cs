@@ -52,7 +52,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     {
         base.OnEnabled();
         UpdateData();
-        followed = GameInstance.PlayingCharacterEntity as BasePlayerCharacterEntity;
+        followed = GameInstance.PlayingCharacterEntity;
         followed?.onQuestsOperation += OnQuestsOperation;
         if (!HasRoomForAll)
             followed?.onNonEquipItemsOperation += OnBagChanged;

@@ -6,20 +6,17 @@ public partial class UICharacterQuestsUtils
     public static List<CharacterQuest> GetFilteredList(
         IList<CharacterQuest> list, bool showOnlyTrackingQuests, bool showAllWhenNoTrackedQuests, bool hideCompleteQuest, List<string> filterCategories)
     {
-        for (var i = 0; i < filterCategories.Count; i++)
-            filterCategories[i] = Normalize(filterCategories[i]);
+        CategoryFilter.Prepare(filterCategories);
         var showsUntracked = !showOnlyTrackingQuests || showAllWhenNoTrackedQuests && !list.Any(entry => entry.isTracking && entry.GetQuest() is not null);
         List<CharacterQuest> found = [];
         foreach (var entry in list)
         {
             if (entry.GetQuest() is { } quest
-                && (filterCategories.Count == 0 || filterCategories.Contains(Normalize(quest.category)))
+                && filterCategories.Allows(quest.category)
                 && (entry.isTracking || showsUntracked)
                 && !(hideCompleteQuest && entry.isComplete))
                 found.Add(entry);
         }
         return found;
     }
-
-    private static string Normalize(string? category) => (category ?? "").Trim().ToLowerInvariant();
 }

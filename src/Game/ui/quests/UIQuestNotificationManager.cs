@@ -25,6 +25,9 @@ public partial class UIQuestNotificationManager : Component
     public TextWrapper? questCompleteMessagePrefab;
     public UIGameMessageHandler? messageHandler;
 
+    /// <summary>For what is taken on, if that is told elsewhere.</summary>
+    public UIGameMessageHandler? acceptMessageHandler;
+
     /// <summary>Seconds.</summary>
     public float delayBeforeShowingMessages = 1;
 
@@ -143,14 +146,15 @@ public partial class UIQuestNotificationManager : Component
         (record.progress, record.isComplete) = (progress, isDone);
         // Where anything will do, the quest's own name says what has come further.
         if (isNews && formats is { } known)
-            Tell(questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
+            Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
 
-    private void TellAccepted(CharacterQuest entry) => Tell(questAcceptMessagePrefab, formatKeyQuestAccept, entry.GetQuest()?.Title ?? "Untitle");
+    private void TellAccepted(CharacterQuest entry) =>
+        Tell(acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab, formatKeyQuestAccept, entry.GetQuest()?.Title ?? "Untitle");
 
-    private void Tell(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
     {
-        if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && messageHandler is not null && template is not null)
-            messageHandler.AddMessage(template).text = TextFormat.Format(format.ToFormat(), values);
+        if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && handler is not null && template is not null)
+            handler.AddMessage(template).Write(format, values);
     }
 }

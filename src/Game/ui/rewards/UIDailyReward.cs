@@ -21,19 +21,7 @@ public partial class UIDailyReward : UIBase
 
     private List<DailyRewardData> dailyRewards = [];
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void Refresh()
     {
@@ -77,7 +65,7 @@ public partial class UIDailyReward : UIBase
     {
         ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
         if (!HasFailed(responseCode, response.message))
-            uiTextCash?.text = TextFormat.Format(formatKeyCash.ToFormat(), TextFormat.Number(response.cash, "N0"));
+            uiTextCash?.Write(formatKeyCash, TextFormat.Number(response.cash, "N0"));
     }
 
     protected virtual void ResponseInfoDailyClaim(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)
@@ -91,8 +79,7 @@ public partial class UIDailyReward : UIBase
         }
         if (response.rewardItems is not null && uiRewarding.Exists())
         {
-            uiRewarding.Data = new(0, 0, 0, response.rewardItems);
-            uiRewarding.Show();
+            uiRewarding.ShowData(new(0, 0, 0, response.rewardItems));
         }
         Refresh();
     }

@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>Marks objects whose files come from elsewhere.</summary>

@@ -37,8 +37,7 @@ public partial class InitializePanel : BasePanel
 
     public void ShowDownloadGame()
     {
-        gameDownloadButton?.onClick.Remove(OpenGameDownloadUrl);
-        gameDownloadButton?.onClick.Add(OpenGameDownloadUrl);
+        gameDownloadButton?.onClick.AddOnce(OpenGameDownloadUrl);
         gameDownloadObject?.SetActive(true);
     }
 

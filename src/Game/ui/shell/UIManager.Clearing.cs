@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 // Clearing destroys at once and tells nobody; closing lets each dialog go its own way.

@@ -22,23 +22,19 @@ internal static class CashQuestions
         }
     }
 
-    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowMessageDialog(
+    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowYesNoDialog(
         LanguageManager.Translate("Confirm Purchase"),
         LanguageManager.Translate("Are you sure about this purchase?"),
-        showButtonOkay: false,
-        showButtonYes: true,
-        showButtonNo: true,
-        onClickYes: onYes);
+        onYes);
 
     /// <summary>What has been received, in the panel's own place for it or in a dialog.</summary>
     public static void Tell(UIRewarding? rewarding, UIRewardingData rewards, UITextKeys message)
     {
         if (rewarding.Exists())
         {
-            rewarding.Data = rewards;
-            rewarding.Show();
+            rewarding.ShowData(rewards);
         }
         else
-            UISceneGlobal.Singleton?.ShowMessageDialog(LanguageManager.GetText(UITextKeys.UI_LABEL_SUCCESS.ToString()), LanguageManager.GetText(message.ToString()));
+            UISceneGlobal.Singleton?.ShowSuccessDialog(message);
     }
 }

@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 public partial class IAPManager

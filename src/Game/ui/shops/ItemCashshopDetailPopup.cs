@@ -23,15 +23,13 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     public void SetDataItem(UICashShop? uiCashShop, CashShopItem cashShopItem)
     {
         uiCashshopItem.uiCashShop = uiCashShop;
-        uiCashshopItem.Data = cashShopItem;
-        uiCashshopItem.Show();
+        uiCashshopItem.ShowData(cashShopItem);
         uimaterialForCraft.SetData(cashShopItem.listCanCraftItemId);
     }
 
     protected override void OnCreated()
     {
         Instance = this;
-        closeButton.onClick.RemoveAll();
-        closeButton.onClick.Add(Close);
+        closeButton.onClick.Set(Close);
     }
 }

@@ -28,7 +28,7 @@ public abstract partial class ShopList<TItem, TUI, TManager> : SelectionList<TIt
     {
         if (code != ResponseCode.Success || !this.Exists())
             return;
-        uiTextCash?.text = TextFormat.Format(formatKeyCash.ToFormat(), TextFormat.Number(cash, "N0"));
+        uiTextCash?.Write(formatKeyCash, TextFormat.Number(cash, "N0"));
         LoadedList.Clear();
         foreach (var id in ids)
         {

@@ -26,7 +26,7 @@ public partial class UICashPackage : UISelectionEntry<CashPackage>
     {
         UIGameDataElements.Write(Data, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
         ExternalIcon.Show(rawImageExternalIcon, Data?.ExternalIconUrl);
-        uiTextSellPrice?.text = TextFormat.Format(formatKeySellPrice.ToFormat(), Data?.GetSellPrice() ?? "0");
-        uiTextCashAmount?.text = TextFormat.Format(formatKeyCashAmount.ToFormat(), TextFormat.Number(Data?.CashAmount ?? 0, "N0"));
+        uiTextSellPrice?.Write(formatKeySellPrice, Data?.GetSellPrice() ?? "0");
+        uiTextCashAmount?.Write(formatKeyCashAmount, TextFormat.Number(Data?.CashAmount ?? 0, "N0"));
     }
 }

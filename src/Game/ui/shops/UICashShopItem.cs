@@ -55,8 +55,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
     protected override void OnStarted()
     {
-        buttonInfo?.onClick.RemoveAll();
-        buttonInfo?.onClick.Add(() => OpenPopupInfo().Forget());
+        buttonInfo?.onClick.Set(() => OpenPopupInfo().Forget());
     }
 
     protected override void OnEnabled()
@@ -66,8 +65,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
             return;
         inputAmount.contentType = ContentType.IntegerNumber;
         inputAmount.text = "1";
-        inputAmount.onValueChanged?.RemoveAll();
-        inputAmount.onValueChanged?.Add(ValidateAmount);
+        inputAmount.onValueChanged?.Set(ValidateAmount);
     }
 
     protected override void UpdateData()
@@ -79,16 +77,14 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
         imageIcon.ShowIcon(Data.Icon ?? items.FirstOrDefault().item?.Icon ?? Data.ReceiveCurrencies.FirstOrDefault().currency?.Icon);
         ExternalIcon.Show(rawImageExternalIcon, Data.ExternalIconUrl);
         ShowPrices();
-        uiTextReceiveGold?.text = TextFormat.Format(formatKeyReceiveGold.ToFormat(), TextFormat.Number(Data.ReceiveGold, "N0"));
+        uiTextReceiveGold?.Write(formatKeyReceiveGold, TextFormat.Number(Data.ReceiveGold, "N0"));
         uiTextSingleItemAmount?.SetGameObjectActive(items.Length == 1);
         if (items.Length == 1)
-            uiTextSingleItemAmount?.text = TextFormat.Format(formayKeySingleItemAmount.ToFormat(), TextFormat.Number(items[0].amount, "N0"));
+            uiTextSingleItemAmount?.Write(formayKeySingleItemAmount, TextFormat.Number(items[0].amount, "N0"));
         uiReceiveCurrencies?.Data = GameDataHelpers.CombineCurrencies(Data.ReceiveCurrencies);
         uiReceiveItems?.Data = GameDataHelpers.CombineItems(items);
-        foreach (var item in cashObjects)
-            item?.SetActive(Data.SellPriceCash > 0);
-        foreach (var item in goldObjects)
-            item?.SetActive(Data.SellPriceGold > 0);
+        cashObjects.SetActive(Data.SellPriceCash > 0);
+        goldObjects.SetActive(Data.SellPriceGold > 0);
         ShowSale();
     }
 
@@ -99,7 +95,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
         void Show(TextWrapper? text, in UILocaleKeySetting format, int price)
         {
-            text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number((long)price * BuyAmount, "N0"));
+            text?.Write(format, TextFormat.Number((long)price * BuyAmount, "N0"));
             text?.SetGameObjectActive(price > 0);
         }
     }

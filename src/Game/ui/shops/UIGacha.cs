@@ -45,8 +45,7 @@ public partial class UIGacha : UISelectionEntry<Gacha>
 
     protected override void OnStarted()
     {
-        onOpenDetailButton?.onClick.RemoveAll();
-        onOpenDetailButton?.onClick.Add(() => OpenPopupDetailLootbox().Forget());
+        onOpenDetailButton?.onClick.Set(() => OpenPopupDetailLootbox().Forget());
     }
 
     protected override void UpdateData()

@@ -1,6 +1,5 @@
 using Engine.Devices;
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 
@@ -111,8 +110,7 @@ public partial class UIPromotionPopup : BaseDialog
         {
             foreach (var button in link.buttons)
             {
-                button?.onClick.RemoveAll();
-                button?.onClick.Add(() =>
+                button?.onClick.Set(() =>
                 {
                     Log.Info("add event");
                     OpenCashShopPopup(link.linkName).Forget();

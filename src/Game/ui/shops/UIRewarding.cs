@@ -30,7 +30,7 @@ public partial class UIRewarding : UISelectionEntry<UIRewardingData>
     private static void ShowAmount(GameObject? root, TextWrapper? text, in UILocaleKeySetting format, int amount)
     {
         root?.SetActive(amount != 0);
-        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(amount, "N0"));
+        text?.Write(format, TextFormat.Number(amount, "N0"));
         text?.SetGameObjectActive(amount != 0);
     }
 }

@@ -10,8 +10,7 @@ public abstract partial class CountBadge : UIBase
 
     public void SetNotificationCount(int count)
     {
-        foreach (var item in notificationObjects)
-            item?.SetActive(count > 0);
+        notificationObjects.SetActive(count > 0);
         var label = count < 10 ? $"{count}" : count >= 99 ? "99+" : $"{count / 10 * 10}+";
         foreach (var text in notificationCountTexts)
         {

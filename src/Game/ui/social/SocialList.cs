@@ -11,10 +11,6 @@ public abstract partial class SocialList : UISocialGroup<UISocialCharacter>
 
     public override bool CanKick(string characterId) => false;
 
-    public override bool OwningCharacterIsLeader() => false;
-
-    public override bool OwningCharacterCanKick() => false;
-
     /// <summary>What changes the list: of the panel itself and of each row.</summary>
     protected abstract AuthoredEvent[] ChangesBy(UISocialCharacter row);
 
@@ -46,9 +42,6 @@ public abstract partial class SocialList : UISocialGroup<UISocialCharacter>
     private void Listen(AuthoredEvent[] changes)
     {
         foreach (var change in changes)
-        {
-            change.Remove(AskAgain);
-            change.Add(AskAgain);
-        }
+            change.AddOnce(AskAgain);
     }
 }

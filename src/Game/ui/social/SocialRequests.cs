@@ -52,11 +52,8 @@ internal static class SocialRequests
 
     /// <summary>A question with yes and no. The name, if there is one, is somebody's own and shown as it is.</summary>
     public static void Ask(UITextKeys title, UITextKeys description, string name, Action onYes) =>
-        UISceneGlobal.Singleton?.ShowMessageDialog(
+        UISceneGlobal.Singleton?.ShowYesNoDialog(
             LanguageManager.GetText(title.ToString()),
             TextFormat.Format(LanguageManager.GetText(description.ToString()), Markup.Neutralize(name)),
-            showButtonOkay: false,
-            showButtonYes: true,
-            showButtonNo: true,
-            onClickYes: onYes);
+            onYes);
 }

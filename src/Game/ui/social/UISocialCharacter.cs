@@ -49,14 +49,14 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     protected override void UpdateData()
     {
         var name = string.IsNullOrEmpty(Data.characterName) ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(Data.characterName);
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), name);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
+        uiTextName?.Write(formatKeyName, name);
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
         if (!uiSocialGroup.Exists())
             return;
-        ShowOne(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), memberIsLeaderObjects, memberIsNotLeaderObjects);
-        ShowOne(uiSocialGroup.OwningCharacterIsLeader(), owningCharacterIsLeaderObjects, owningCharacterIsNotLeaderObjects);
-        ShowOne(uiSocialGroup.OwningCharacterCanKick(), owningCharacterCanKickObjects, owningCharacterCannotKickObjects);
+        memberIsLeaderObjects.SetActive(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), otherwise: memberIsNotLeaderObjects);
+        owningCharacterIsLeaderObjects.SetActive(uiSocialGroup.OwningCharacterIsLeader(), otherwise: owningCharacterIsNotLeaderObjects);
+        owningCharacterCanKickObjects.SetActive(uiSocialGroup.OwningCharacterCanKick(), otherwise: owningCharacterCannotKickObjects);
     }
 
     protected override void UpdateUI()
@@ -67,7 +67,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         if (uiSocialGroup.Exists())
             uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
         uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, online.GetCharacterOfflineOffsets(Data.id));
-        ShowOne(isOnline, memberIsOnlineObjects, memberIsNotOnlineObjects);
+        memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         ShowGages(isOnline);
         uiPlayerIcon?.isOwn = Data.id == GameInstance.PlayingCharacter?.Id;
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
@@ -101,13 +101,5 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiGageMp.textValue?.SetGameObjectActive(!isOnline || Data.maxMp > 0);
 
         void Show(UIGageValue gage, int current, int max) => gage.Update(isOnline ? current : 0, isOnline ? max : 1);
-    }
-
-    private static void ShowOne(bool isFirst, GameObject[] first, GameObject[] second)
-    {
-        foreach (var item in first)
-            item?.SetActive(isFirst);
-        foreach (var item in second)
-            item?.SetActive(!isFirst);
     }
 }

@@ -13,9 +13,9 @@ public abstract partial class UISocialGroup : UIBase
 
     public abstract bool CanKick(string characterId);
 
-    public abstract bool OwningCharacterIsLeader();
+    public bool OwningCharacterIsLeader() => GameInstance.PlayingCharacter is { } player && IsLeader(player.Id);
 
-    public abstract bool OwningCharacterCanKick();
+    public bool OwningCharacterCanKick() => GameInstance.PlayingCharacter is { } player && CanKick(player.Id);
 
     public abstract void UpdateOnlineMember(string characterId, bool isOnline);
 }

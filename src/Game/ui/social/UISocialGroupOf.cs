@@ -68,9 +68,9 @@ public abstract partial class UISocialGroup<T> : UISocialGroup where T : UISocia
 
     public virtual void UpdateUIs()
     {
-        ShowOne(currentSocialId > 0, owningCharacterIsInGroupObjects, owningCharacterIsNotInGroupObjects);
-        ShowOne(OwningCharacterIsLeader(), owningCharacterIsLeaderObjects, owningCharacterIsNotLeaderObjects);
-        ShowOne(OwningCharacterCanKick(), owningCharacterCanKickObjects, owningCharacterCannotKickObjects);
+        owningCharacterIsInGroupObjects.SetActive(currentSocialId > 0, otherwise: owningCharacterIsNotInGroupObjects);
+        owningCharacterIsLeaderObjects.SetActive(OwningCharacterIsLeader(), otherwise: owningCharacterIsNotLeaderObjects);
+        owningCharacterCanKickObjects.SetActive(OwningCharacterCanKick(), otherwise: owningCharacterCannotKickObjects);
     }
 
     public void OnSelectMember(UISocialCharacter ui) => Rows.OnSelect(ui);
@@ -119,13 +119,5 @@ public abstract partial class UISocialGroup<T> : UISocialGroup where T : UISocia
         else
             shownMembers.Write(textMemberAmount, formatKeyMemberAmount, memberAmount, most);
         shownOnline.Write(textOnlineMemberAmount, formatKeyOnlineMemberAmount, onlineMembers.Count, memberAmount);
-    }
-
-    protected static void ShowOne(bool isFirst, GameObject[] first, GameObject[] second)
-    {
-        foreach (var item in first)
-            item?.SetActive(isFirst);
-        foreach (var item in second)
-            item?.SetActive(!isFirst);
     }
 }

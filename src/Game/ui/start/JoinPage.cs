@@ -1,4 +1,3 @@
-using Engine.Devices;
 using Engine.Storage;
 using Engine.Widgets;
 using Torvane;

@@ -22,9 +22,9 @@ public partial class UIBodyPartManager : Component
     private BaseCharacterModel? model;
     private PlayerCharacterBodyPartComponent? component;
 
-    public UIList ModelList => field ??= MakeList(uiModelPrefab, uiModelContainer);
+    public UIList ModelList => field ??= Add<UIList>().With(uiModelPrefab?.GameObject, uiModelContainer);
 
-    public UIList ColorList => field ??= MakeList(uiColorPrefab, uiColorContainer);
+    public UIList ColorList => field ??= Add<UIList>().With(uiColorPrefab?.GameObject, uiColorContainer);
 
     public UIBodyPartModelListSelectionManager ModelSelectionManager => field ??= GetOrAdd<UIBodyPartModelListSelectionManager>();
 
@@ -118,16 +118,7 @@ public partial class UIBodyPartManager : Component
 
     private void Listen()
     {
-        ModelSelectionManager.eventOnSelect.Remove(OnSelectModelUI);
-        ModelSelectionManager.eventOnSelect.Add(OnSelectModelUI);
-        ColorSelectionManager.eventOnSelect.Remove(OnSelectColorUI);
-        ColorSelectionManager.eventOnSelect.Add(OnSelectColorUI);
-    }
-
-    private UIList MakeList(Component? template, Transform? container)
-    {
-        var made = Add<UIList>();
-        (made.uiPrefab, made.uiContainer) = (template?.GameObject, container);
-        return made;
+        ModelSelectionManager.eventOnSelect.AddOnce(OnSelectModelUI);
+        ColorSelectionManager.eventOnSelect.AddOnce(OnSelectColorUI);
     }
 }

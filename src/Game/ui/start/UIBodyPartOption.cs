@@ -24,7 +24,7 @@ public abstract partial class UIBodyPartOption<T> : UISelectionEntry<T?> where T
 
     protected void Write(string? title, Sprite? icon)
     {
-        uiTextTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), title ?? LanguageManager.GetUnknowTitle());
+        uiTextTitle?.Write(formatKeyTitle, title ?? LanguageManager.GetUnknowTitle());
         imageIcon.ShowIcon(icon);
     }
 }

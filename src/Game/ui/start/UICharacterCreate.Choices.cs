@@ -15,11 +15,14 @@ public partial class UICharacterCreate
 
     public UIList FactionList => field ??= MakeList(uiFactionPrefab, uiFactionContainer);
 
-    public UICharacterSelectionManager CharacterSelectionManager => field ??= MakeManager<UICharacterSelectionManager>();
+    public UICharacterSelectionManager CharacterSelectionManager =>
+        field ??= GetOrAdd<UICharacterSelectionManager>().With(UISelectionMode.Toggle);
 
-    public UICharacterClassSelectionManager CharacterClassSelectionManager => field ??= MakeManager<UICharacterClassSelectionManager>();
+    public UICharacterClassSelectionManager CharacterClassSelectionManager =>
+        field ??= GetOrAdd<UICharacterClassSelectionManager>().With(UISelectionMode.Toggle);
 
-    public UIFactionSelectionManager FactionSelectionManager => field ??= MakeManager<UIFactionSelectionManager>();
+    public UIFactionSelectionManager FactionSelectionManager =>
+        field ??= GetOrAdd<UIFactionSelectionManager>().With(UISelectionMode.Toggle);
 
     public BaseCharacterModel? SelectedModel => previews.Shown;
 
@@ -47,10 +50,8 @@ public partial class UICharacterCreate
             eventOnShowInstantiatedCharacter.Invoke(model);
             foreach (var manager in uiBodyPartManagers)
             {
-                manager.ModelSelectionManager.eventOnSelect.Remove(OnBodyPartModelUISelected);
-                manager.ModelSelectionManager.eventOnSelect.Add(OnBodyPartModelUISelected);
-                manager.ColorSelectionManager.eventOnSelect.Remove(OnBodyPartColorUISelected);
-                manager.ColorSelectionManager.eventOnSelect.Add(OnBodyPartColorUISelected);
+                manager.ModelSelectionManager.eventOnSelect.AddOnce(OnBodyPartModelUISelected);
+                manager.ColorSelectionManager.eventOnSelect.AddOnce(OnBodyPartColorUISelected);
                 manager.SetCharacterModel(model);
             }
         }
@@ -110,8 +111,7 @@ public partial class UICharacterCreate
             previews.Add(entity.EntityId, data, characterModelContainer);
             if (index < uiCharacterList.Length)
             {
-                uiCharacterList[index].NotForOwningCharacter = true;
-                uiCharacterList[index].Data = data;
+                uiCharacterList[index].ShowOther(data);
                 CharacterSelectionManager.Add(uiCharacterList[index]);
             }
             index++;
@@ -154,8 +154,7 @@ public partial class UICharacterCreate
         foreach (var (race, toggle) in RaceToggles)
         {
             toggle.SetSilently(false);
-            toggle.onValueChanged.RemoveAll();
-            toggle.onValueChanged.Add(isOn => OnRaceToggleUpdate(race, isOn));
+            toggle.onValueChanged.Set(isOn => OnRaceToggleUpdate(race, isOn));
         }
         (firstRaceToggle ??= RaceToggles.Values.First()).IsOn = true;
     }
@@ -205,13 +204,6 @@ public partial class UICharacterCreate
         var made = Add<UIList>();
         if (template is not null && container is not null)
             (made.uiPrefab, made.uiContainer) = (template.GameObject, container);
-        return made;
-    }
-
-    private T MakeManager<T>() where T : UISelectionManager, new()
-    {
-        var made = GetOrAdd<T>();
-        made.selectionMode = UISelectionMode.Toggle;
         return made;
     }
 }

@@ -50,9 +50,9 @@ public partial class UICharacterCreate : UIBase
     {
         var characterName = uiInputCharacterName?.text.Trim() ?? "";
         if (characterName.Length < GameInstance.Singleton.minCharacterNameLength)
-            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_SHORT, "Cannot create character, character name is too short");
+            UICharacterList.Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_SHORT, "Cannot create character, character name is too short");
         else if (characterName.Length > GameInstance.Singleton.maxCharacterNameLength)
-            Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_LONG, "Cannot create character, character name is too long");
+            UICharacterList.Refuse(UITextKeys.UI_ERROR_CHARACTER_NAME_TOO_LONG, "Cannot create character, character name is too long");
         else
         {
             SaveCreatingPlayerCharacter(characterName);
@@ -72,13 +72,6 @@ public partial class UICharacterCreate : UIBase
         return created;
     }
 
-    private static void Refuse(UITextKeys message, string warning)
-    {
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
-        Log.Warning(warning);
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -93,14 +86,10 @@ public partial class UICharacterCreate : UIBase
 
     protected override void OnEnabled()
     {
-        buttonCreate?.onClick.Remove(OnClickCreate);
-        buttonCreate?.onClick.Add(OnClickCreate);
-        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
-        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
-        CharacterClassSelectionManager.eventOnSelect.Remove(OnSelectCharacterClass);
-        CharacterClassSelectionManager.eventOnSelect.Add(OnSelectCharacterClass);
-        FactionSelectionManager.eventOnSelect.Remove(OnSelectFaction);
-        FactionSelectionManager.eventOnSelect.Add(OnSelectFaction);
+        buttonCreate?.onClick.AddOnce(OnClickCreate);
+        CharacterSelectionManager.eventOnSelect.AddOnce(OnSelectCharacter);
+        CharacterClassSelectionManager.eventOnSelect.AddOnce(OnSelectCharacterClass);
+        FactionSelectionManager.eventOnSelect.AddOnce(OnSelectFaction);
         BeginWithRaces();
         LoadFactions();
     }

@@ -24,28 +24,10 @@ public partial class UICharacterList : UIBase
 
     private readonly UICharacterPreviews<string> previews = new();
 
-    public UIList CharacterList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiCharacterPrefab?.GameObject, uiCharacterContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CharacterList => field ??= Add<UIList>().With(uiCharacterPrefab?.GameObject, uiCharacterContainer);
 
-    public UICharacterSelectionManager CharacterSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UICharacterSelectionManager CharacterSelectionManager =>
+        (field ??= GetOrAdd<UICharacterSelectionManager>()).With(UISelectionMode.Toggle);
 
     public BaseCharacterModel? SelectedModel => previews.Shown;
 
@@ -128,12 +110,9 @@ public partial class UICharacterList : UIBase
 
     protected override void OnEnabled()
     {
-        buttonStart?.onClick.Remove(OnClickStart);
-        buttonStart?.onClick.Add(OnClickStart);
-        buttonDelete?.onClick.Remove(OnClickDelete);
-        buttonDelete?.onClick.Add(OnClickDelete);
-        CharacterSelectionManager.eventOnSelect.Remove(OnSelectCharacter);
-        CharacterSelectionManager.eventOnSelect.Add(OnSelectCharacter);
+        buttonStart?.onClick.AddOnce(OnClickStart);
+        buttonDelete?.onClick.AddOnce(OnClickDelete);
+        CharacterSelectionManager.eventOnSelect.AddOnce(OnSelectCharacter);
         LoadCharacters();
     }
 
@@ -161,10 +140,9 @@ public partial class UICharacterList : UIBase
         Manager?.selectedCharacter = SelectedPlayerCharacterData;
     }
 
-    protected static void Refuse(UITextKeys message, string warning)
+    internal static void Refuse(UITextKeys message, string warning)
     {
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
+        UISceneGlobal.Singleton?.ShowErrorDialog(message);
         Log.Warning(warning);
     }
 
@@ -180,7 +158,6 @@ public partial class UICharacterList : UIBase
     {
         buttonStart?.GameObject.SetActive(isShown);
         buttonDelete?.GameObject.SetActive(isShown);
-        foreach (var item in selectedCharacterObjects)
-            item.SetActive(isShown);
+        selectedCharacterObjects.SetActive(isShown);
     }
 }

@@ -12,8 +12,8 @@ public partial class UIDiscoveryEntry : UISelectionEntry<DiscoveryData>
 
     protected override void UpdateData()
     {
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Markup.Neutralize(Data.characterName));
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.level, "N0"));
+        uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.characterName));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
     }
 }
 

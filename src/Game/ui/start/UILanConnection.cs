@@ -29,28 +29,10 @@ public partial class UILanConnection : UIBase
 
     public string NetworkAddress => inputNetworkAddress?.Text ?? DefaultNetworkAddress;
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (discoveryEntryPrefab, discoveryEntryContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(discoveryEntryPrefab, discoveryEntryContainer);
 
-    public UIDiscoveryEntrySelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIDiscoveryEntrySelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIDiscoveryEntrySelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UIDiscoveryEntrySelectionManager>()).With(UISelectionMode.Toggle);
 
     public LanDiscovery? CacheDiscovery
     {

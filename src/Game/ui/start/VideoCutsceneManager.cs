@@ -53,10 +53,8 @@ public partial class VideoCutsceneManager : Component
 
     public void Initialized()
     {
-        buttonPlayAgain?.onClick.RemoveAll();
-        buttonPlayAgain?.onClick.Add(StartPlayVideo);
-        buttonSkip?.onClick.RemoveAll();
-        buttonSkip?.onClick.Add(() =>
+        buttonPlayAgain?.onClick.Set(StartPlayVideo);
+        buttonSkip?.onClick.Set(() =>
         {
             LogEvent("skip_video_cutscene");
             OnVideoEnd(videoPlayer);

@@ -30,11 +30,7 @@ public abstract partial class MobileInputControl : Component, IMobileInputArea
             SetAlpha(IdleAlpha);
     }
 
-    protected override void OnDestroyed()
-    {
-        if (config is not null)
-            config.onLoadAlpha -= OnLoadAlpha;
-    }
+    protected override void OnDestroyed() => config?.onLoadAlpha -= OnLoadAlpha;
 
     protected void SetAlpha(float alpha) => (group ??= GetOrAdd<WidgetGroup>()).Opacity = alpha * alphaMultiplier;
 }

@@ -149,8 +149,7 @@ public partial class MobileMovementJoystick : Component, IMobileInputArea, IPoin
             _backgroundCanvasGroup?.Opacity = backgroundAlphaWhileIdling;
         }
         _config = Get<MobileInputConfig>();
-        if (_config is not null)
-            _config.onLoadAlpha += OnLoadAlpha;
+        _config?.onLoadAlpha += OnLoadAlpha;
         _defaultCanvasGroupAlpha = _canvasGroup.Opacity;
         _defaultControllerLocalPosition = controllerHandler.LocalPosition;
         _defaultSiblingIndex = Transform.SiblingIndex;
@@ -179,11 +178,7 @@ public partial class MobileMovementJoystick : Component, IMobileInputArea, IPoin
             LetGo();
     }
 
-    protected override void OnDestroyed()
-    {
-        if (_config is not null)
-            _config.onLoadAlpha -= OnLoadAlpha;
-    }
+    protected override void OnDestroyed() => _config?.onLoadAlpha -= OnLoadAlpha;
 
     private static void Centre(RectTransform rect)
     {

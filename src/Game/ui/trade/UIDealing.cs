@@ -39,20 +39,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public int AnotherDealingGold { get; private set; }
 
-    public UIList CacheDealingItemsList => field ??= MakeList(uiDealingItemsContainer);
+    public UIList CacheDealingItemsList => field ??= Add<UIList>().With(uiDealingItemPrefab?.GameObject, uiDealingItemsContainer);
 
-    public UIList CacheAnotherDealingItemsList => field ??= MakeList(uiAnotherDealingItemsContainer);
+    public UIList CacheAnotherDealingItemsList => field ??= Add<UIList>().With(uiDealingItemPrefab?.GameObject, uiAnotherDealingItemsContainer);
 
     /// <summary>One for both offers, so that only one thing is chosen.</summary>
-    public UICharacterItemSelectionManager CacheItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheItemSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     private static PlayerCharacterDealingComponent? Dealing =>
         GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player.Dealing : null;
@@ -111,13 +104,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public void UpdateDealingGold(int gold)
     {
-        uiTextDealingGold?.text = TextFormat.Format(formatKeyDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextDealingGold?.Write(formatKeyDealingGold, TextFormat.Number(gold, "N0"));
         DealingGold = gold;
     }
 
     public void UpdateAnotherDealingGold(int gold)
     {
-        uiTextAnotherDealingGold?.text = TextFormat.Format(formatKeyAnotherDealingGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextAnotherDealingGold?.Write(formatKeyAnotherDealingGold, TextFormat.Number(gold, "N0"));
         AnotherDealingGold = gold;
     }
 
@@ -143,11 +136,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public void OnDeselectCharacterItem(UICharacterItem ui)
     {
-        if (!uiItemDialog.Exists())
-            return;
-        uiItemDialog.onHide.Remove(OnItemDialogHide);
-        uiItemDialog.Hide();
-        uiItemDialog.onHide.Add(OnItemDialogHide);
+        if (uiItemDialog.Exists())
+            uiItemDialog.HideWithoutTelling(OnItemDialogHide);
     }
 
     public void OnItemDialogHide() => CacheItemSelectionManager.DeselectSelectedUI();
@@ -180,10 +170,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         base.OnEnabled();
         var manager = CacheItemSelectionManager;
-        manager.eventOnSelect.Remove(OnSelectCharacterItem);
-        manager.eventOnSelect.Add(OnSelectCharacterItem);
-        manager.eventOnDeselect.Remove(OnDeselectCharacterItem);
-        manager.eventOnDeselect.Add(OnDeselectCharacterItem);
+        manager.eventOnSelect.AddOnce(OnSelectCharacterItem);
+        manager.eventOnDeselect.AddOnce(OnDeselectCharacterItem);
         uiItemDialog?.onHide.Add(OnItemDialogHide);
         if (Dealing is not { } dealing)
             return;
@@ -220,10 +208,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     protected override void UpdateData()
     {
         if (uiAnotherCharacter.Exists())
-        {
-            uiAnotherCharacter.NotForOwningCharacter = true;
-            uiAnotherCharacter.Data = Data;
-        }
+            uiAnotherCharacter.ShowOther(Data);
         DealingState = AnotherDealingState = DealingState.None;
         UpdateDealingState(DealingState.Dealing);
         UpdateAnotherDealingState(DealingState.Dealing);
@@ -255,14 +240,6 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         if (DealingState == DealingState.LockDealing && AnotherDealingState == DealingState.LockDealing)
             onBothStateChangeToLock.Invoke();
-    }
-
-    private UIList MakeList(Transform? container)
-    {
-        var list = Add<UIList>();
-        list.uiPrefab = uiDealingItemPrefab?.GameObject;
-        list.uiContainer = container;
-        return list;
     }
 
     private void SetupList(UIList list, DealingCharacterItems dealingItems, List<UICharacterItem> uiList)

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -10,32 +11,16 @@ public partial class UIStartVending : UIBase
     public UIVendingItem? uiItemPrefab;
     public Transform? uiItemContainer;
 
+    /// <summary>Off as long as there is nothing to sell.</summary>
+    public Button? startButton;
+
     private readonly StartVendingItems _items = [];
     private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
 
-    public UIList ItemList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiItemPrefab?.GameObject;
-                field.uiContainer = uiItemContainer;
-            }
-            return field;
-        }
-    }
+    public UIList ItemList => field ??= Add<UIList>().With(uiItemPrefab?.GameObject, uiItemContainer);
 
-    public UIVendingItemSelectionManager ItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIVendingItemSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIVendingItemSelectionManager ItemSelectionManager =>
+        (field ??= GetOrAdd<UIVendingItemSelectionManager>()).With(UISelectionMode.Toggle);
 
     private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? player : null;
 
@@ -88,19 +73,17 @@ public partial class UIStartVending : UIBase
             manager.Add(row);
         });
         manager.Get(0)?.OnClickSelect();
+        startButton?.IsInteractable = _items.Count > 0;
     }
 
     /// <summary>For a button. Things without a price go to whoever comes first, so that has to be meant.</summary>
     public void OnClickStart()
     {
         if (_items.Exists(static item => item.price == 0))
-            UISceneGlobal.Singleton?.ShowMessageDialog(
+            UISceneGlobal.Singleton?.ShowYesNoDialog(
                 LocalizeManager.Instance.GetText("TEXT_OPEN_STALL"),
                 LocalizeManager.Instance.GetText("TEXT_FREE_WARES"),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: Open);
+                Open);
         else
             Open();
     }

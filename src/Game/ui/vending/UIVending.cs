@@ -16,29 +16,10 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
     private readonly UISelectionManagerShowOnSelectEventManager<VendingItem, UIVendingItem> _itemListEventSetupManager = new();
     private BasePlayerCharacterEntity? _entity;
 
-    public UIList ItemList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiItemPrefab?.GameObject;
-                field.uiContainer = uiItemContainer;
-            }
-            return field;
-        }
-    }
+    public UIList ItemList => field ??= Add<UIList>().With(uiItemPrefab?.GameObject, uiItemContainer);
 
-    public UIVendingItemSelectionManager ItemSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIVendingItemSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIVendingItemSelectionManager ItemSelectionManager =>
+        (field ??= GetOrAdd<UIVendingItemSelectionManager>()).With(UISelectionMode.Toggle);
 
     private static PlayerCharacterVendingComponent? Own => GameInstance.PlayingCharacterEntity?.Get<PlayerCharacterVendingComponent>();
 
@@ -67,13 +48,10 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>For a button of the stall's owner.</summary>
     public void OnClickStop() =>
-        UISceneGlobal.Singleton?.ShowMessageDialog(
+        UISceneGlobal.Singleton?.ShowYesNoDialog(
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING)),
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING_DESCRIPTION)),
-            showButtonOkay: false,
-            showButtonYes: true,
-            showButtonNo: true,
-            onClickYes: () => Own?.CallServerStopVending());
+            () => Own?.CallServerStopVending());
 
     protected override void OnEnabled()
     {
@@ -87,8 +65,8 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
         base.OnDisabled();
         Leave();
         _itemListEventSetupManager.OnDisable();
-        ShowAll(ownerObjects, false);
-        ShowAll(nonOwnerObjects, false);
+        ownerObjects.SetActive(false);
+        nonOwnerObjects.SetActive(false);
     }
 
     protected override void UpdateUI()
@@ -117,10 +95,9 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
         _entity = Data;
         if (!_entity.Exists() || _entity.Get<PlayerCharacterVendingComponent>() is not { } vending)
             return;
-        textTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(vending.Data.title));
+        textTitle?.Write(formatKeyTitle, Markup.Neutralize(vending.Data.title));
         var isOwn = _entity == GameInstance.PlayingCharacterEntity;
-        ShowAll(ownerObjects, isOwn);
-        ShowAll(nonOwnerObjects, !isOwn);
+        ownerObjects.SetActive(isOwn, otherwise: nonOwnerObjects);
         vending.onUpdateItems += Vending_onUpdateItems;
         vending.onVendingDataChange += Vending_onVendingDataChange;
         UpdateItemList(isOwn ? vending.Items : []);
@@ -138,11 +115,5 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
                 Own?.CallServerUnsubscribe();
         }
         _entity = null;
-    }
-
-    private static void ShowAll(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
     }
 }

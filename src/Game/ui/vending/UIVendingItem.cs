@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -32,13 +31,10 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
         if (Data is not { } wanted || wanted.item.GetItem() is not { } item)
             return;
         var title = $"{item.Title} x {TextFormat.Number(wanted.item.amount, "N0")}";
-        UISceneGlobal.Singleton?.ShowMessageDialog(
+        UISceneGlobal.Singleton?.ShowYesNoDialog(
             LocalizeManager.Instance.GetText("TEXT_BUY"),
             $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(wanted.price, "N0"))}",
-            showButtonOkay: false,
-            showButtonYes: true,
-            showButtonNo: true,
-            onClickYes: () => Buy(wanted));
+            () => Buy(wanted));
     }
 
     protected override void UpdateData()
@@ -52,8 +48,7 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ShowPrice(Data.price);
         if (inputPrice is null)
             return;
-        inputPrice.onValueChanged?.Remove(OnInputPriceValueChanged);
-        inputPrice.onValueChanged?.Add(OnInputPriceValueChanged);
+        inputPrice.onValueChanged?.AddOnce(OnInputPriceValueChanged);
         inputPrice.contentType = ContentType.IntegerNumber;
         inputPrice.SetTextWithoutNotify((Data?.price ?? 0).ToString(CultureInfo.InvariantCulture));
     }
@@ -71,5 +66,5 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
     }
 
-    private void ShowPrice(int price) => textPrice?.text = TextFormat.Format(formatKeyPrice.ToFormat(), TextFormat.Number(price, "N0"));
+    private void ShowPrice(int price) => textPrice?.Write(formatKeyPrice, TextFormat.Number(price, "N0"));
 }

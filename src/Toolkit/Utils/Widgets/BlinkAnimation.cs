@@ -22,8 +22,7 @@ public class BlinkAnimation
 
     public void Stop()
     {
-        foreach (var item in gameObjects)
-            item.SetActive(false);
+        gameObjects.SetActive(false);
         IsPlaying = false;
     }
 
@@ -39,8 +38,7 @@ public class BlinkAnimation
 
     private void Show(bool active)
     {
-        foreach (var item in gameObjects)
-            item.SetActive(active);
+        gameObjects.SetActive(active);
         (isActive, timer) = (active, 0);
     }
 }

@@ -23,8 +23,6 @@ public partial class InputField
     /// <summary>What is selected lies between these two places in the text.</summary>
     public (int From, int To) Selection => (Math.Min(anchor, caret), Math.Max(anchor, caret));
 
-    public int Caret { get => caret; set => MoveCaret(value, keepsAnchor: false); }
-
     public void Select(int from, int to)
     {
         anchor = Math.Clamp(from, 0, text.Length);

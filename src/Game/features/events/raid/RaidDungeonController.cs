@@ -17,8 +17,6 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
     private readonly HashSet<string> playerGotLionRewardList = [];
     private readonly HashSet<string> playerGotPhoenixRewardList = [];
 
-    private float timer;
-
     public static RaidDungeonController? Instance { get => field.Exists() ? field : null; private set; }
 
     public bool IsEnd { get; private set; }
@@ -109,12 +107,8 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
             state!.Change(RaidDungeonState.WarStart);
             return;
         }
-        timer += Time.UnscaledDelta;
-        if (timer > delayAnnouncement)
-        {
-            timer -= delayAnnouncement;
+        if (IsDue(delayAnnouncement))
             AnnounceNextEvent();
-        }
         ExpelPlayers();
     }
 

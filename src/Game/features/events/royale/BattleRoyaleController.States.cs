@@ -8,7 +8,6 @@ public partial class BattleRoyaleController
     private const int DaysOfWeek = 7;
 
     private int gameMode;
-    private float timer;
     private int nextEventTime;
     private bool isExtra;
 
@@ -101,12 +100,8 @@ public partial class BattleRoyaleController
             state!.Change(BattleRoyaleState.WarStart);
             return;
         }
-        timer += Time.UnscaledDelta;
-        if (timer > delayAnnouncement)
-        {
-            timer -= delayAnnouncement;
+        if (IsDue(delayAnnouncement))
             AnnounceNextEvent();
-        }
         ExpelPlayers();
     }
 

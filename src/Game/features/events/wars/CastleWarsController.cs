@@ -17,7 +17,6 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
     private readonly OrderedDictionary<int, int> guildScoreDict = [];
 
     private int gameMode;
-    private float timer;
     private bool scoreChanged;
 
     public static CastleWarsController? Instance { get => field.Exists() ? field : null; private set; }
@@ -124,15 +123,10 @@ public partial class CastleWarsController : EventController<CastleWarsState, Cas
             state!.Change(CastleWarsState.WinnerAnnounce);
             return;
         }
-        timer += Time.UnscaledDelta;
-        if (timer > delayUpdate)
+        if (IsDue(delayUpdate) && scoreChanged)
         {
-            timer -= delayUpdate;
-            if (scoreChanged)
-            {
-                scoreChanged = false;
-                UpdateLadder(false);
-            }
+            scoreChanged = false;
+            UpdateLadder(false);
         }
         CrystalUpdate();
         RegisterPlayers();

@@ -13,11 +13,5 @@ public partial class PremiumBagItem : PremiumItem
         return true;
     }
 
-    /// <summary>By then the buff counts, and the new room shows.</summary>
-    public static async Task RefreshInventory(BaseCharacterEntity characterEntity)
-    {
-        await Wait.Milliseconds(1000);
-        if (characterEntity.Exists())
-            characterEntity.FillEmptySlots(true);
-    }
+    public static Task RefreshInventory(BaseCharacterEntity characterEntity) => BagItem.RefreshInventory(characterEntity);
 }

@@ -59,8 +59,7 @@ public partial class QualityLevelSetting : Component, IGraphicSetting
     {
         foreach (var entry in qulityToggleList)
         {
-            entry.Toggle?.onValueChanged.RemoveAll();
-            entry.Toggle?.onValueChanged.Add(isOn =>
+            entry.Toggle?.onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

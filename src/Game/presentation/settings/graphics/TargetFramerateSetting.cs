@@ -35,8 +35,7 @@ public partial class TargetFramerateSetting : Component, IGraphicSetting
     {
         foreach (var entry in tragetFpsList)
         {
-            entry.toggle?.onValueChanged.RemoveAll();
-            entry.toggle?.onValueChanged.Add(isOn =>
+            entry.toggle?.onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

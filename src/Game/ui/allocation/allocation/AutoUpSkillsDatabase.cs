@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>Advice for players who don't want to think about points. Where rows of a class share a level, the first counts.</summary>

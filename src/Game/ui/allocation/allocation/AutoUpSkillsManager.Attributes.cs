@@ -11,7 +11,7 @@ public partial class AutoUpSkillsManager
         var panel = autoUpSkillPopup.PanelAutoUpButton;
         autoUpSkillPopup.SetActiveButtonPickUp(false);
         panel.Initialized();
-        panel.buttonClose.Rebind(() =>
+        panel.buttonClose.onClick.Set(() =>
         {
             panel.ClosePanel();
             autoUpSkillPopup.SetActiveButtonPickUp(true);
@@ -25,6 +25,7 @@ public partial class AutoUpSkillsManager
             CloseAutoUpSkillPopup();
         });
         panel.updateAttributePoint(character.StatPoint);
+        panel.ShowAdviser(currentClass ?? "", currentAttributeType);
     }
 
     /// <summary>

@@ -14,19 +14,7 @@ public abstract partial class AmountsView<TKey, TValue, TPlace> : UISelectionEnt
 
     public Dictionary<TKey, TPlace> CacheTextAmounts => field ??= FindPlaces();
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = EntryTemplate?.GameObject;
-                field.uiContainer = EntryContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(EntryTemplate?.GameObject, EntryContainer);
 
     protected abstract TextWrapper? AllText { get; }
 

@@ -47,6 +47,6 @@ public partial class UICharacterAttribute : UIDataForCharacter<UICharacterAttrib
     protected override void UpdateData()
     {
         UIGameDataElements.Write(Attribute, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
-        uiTextAmount?.text = TextFormat.Format(formatKeyAmount.ToFormat(), TextFormat.Number(Amount, "N0"));
+        uiTextAmount?.Write(formatKeyAmount, TextFormat.Number(Amount, "N0"));
     }
 }

@@ -16,7 +16,7 @@ public partial class UICharacterCurrencies :
         set
         {
             notForOwningCharacter = value;
-            FollowOwningCharacter();
+            Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
         }
     }
 
@@ -36,13 +36,13 @@ public partial class UICharacterCurrencies :
     {
         base.OnEnabled();
         UpdateOwningCharacterData();
-        FollowOwningCharacter();
+        Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Unfollow();
+        Follow(null);
     }
 
     protected override object? IdOf(UICharacterCurrencyData record) =>
@@ -54,19 +54,11 @@ public partial class UICharacterCurrencies :
             UpdateData(character);
     }
 
-    private void FollowOwningCharacter()
-    {
-        Unfollow();
-        if (notForOwningCharacter || GameInstance.PlayingCharacterEntity is not { } entity)
-            return;
-        followed = entity;
-        entity.onCurrenciesOperation += OnCurrenciesOperation;
-    }
-
-    private void Unfollow()
+    private void Follow(BasePlayerCharacterEntity? character)
     {
         followed?.onCurrenciesOperation -= OnCurrenciesOperation;
-        followed = null;
+        followed = character;
+        followed?.onCurrenciesOperation += OnCurrenciesOperation;
     }
 
     private void OnCurrenciesOperation(SyncListOperation operation, int index) => UpdateOwningCharacterData();

@@ -21,6 +21,6 @@ public partial class UICharacterCurrency : UIDataForCharacter<UICharacterCurrenc
     protected override void UpdateData()
     {
         UIGameDataElements.Write(Currency, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
-        uiTextAmount?.text = TextFormat.Format(formatKeyAmount.ToFormat(), TextFormat.Number(Amount, "N0"));
+        uiTextAmount?.Write(formatKeyAmount, TextFormat.Number(Amount, "N0"));
     }
 }

@@ -92,7 +92,7 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
         if (text is null)
             return;
         text.SetGameObjectActive(amount != 0);
-        text.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(amount, numberFormat));
+        text.Write(format, TextFormat.Number(amount, numberFormat));
     }
 
     private static void ShowStats(UICharacterStats? view, CharacterStats stats, UICharacterStats.DisplayType displayType)

@@ -85,7 +85,7 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
         if ((int)_buffRemainsDuration == shownSeconds)
             return;
         shownSeconds = (int)_buffRemainsDuration;
-        uiTextRemainsDuration.text = TextFormat.Format(formatKeyBuffRemainsDuration.ToFormat(), SecondsToHumanize(_buffRemainsDuration));
+        uiTextRemainsDuration.Write(formatKeyBuffRemainsDuration, SecondsToHumanize(_buffRemainsDuration));
     }
 
     private BaseGameData? Source => CharacterBuff?.type switch

@@ -15,9 +15,6 @@ public abstract partial class PlayerLook<T> : DefinitionIcon<T> where T : BaseGa
 
     public void SetIsLocked(bool isLocked)
     {
-        foreach (var mark in lockedObjects)
-            mark.SetActive(isLocked);
-        foreach (var mark in unlockedObjects)
-            mark.SetActive(!isLocked);
+        lockedObjects.SetActive(isLocked, otherwise: unlockedObjects);
     }
 }

@@ -13,17 +13,10 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
     public Transform? uiContainer;
 
     protected readonly List<T> list = [];
-    private UIList? rows;
 
-    protected TManager Manager
-    {
-        get
-        {
-            field ??= GetOrAdd<TManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    private UIList Rows => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
+
+    protected TManager Manager => (field ??= GetOrAdd<TManager>()).With(UISelectionMode.SelectSingle);
 
     protected abstract Dictionary<int, T> All { get; }
 
@@ -39,13 +32,8 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
     {
         Manager.DeselectSelectedUI();
         Manager.Clear();
-        if (rows is null)
-        {
-            rows = Add<UIList>();
-            (rows.uiPrefab, rows.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-        }
         listEmptyObject?.SetActive(list.Count == 0);
-        rows.Generate(list, (_, item, made) =>
+        Rows.Generate(list, (_, item, made) =>
         {
             if (made?.Get<TUI>() is not { } row)
                 return;
@@ -98,8 +86,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected override void OnEnabled()
     {
-        Manager.Settled.Remove(OnSelect);
-        Manager.Settled.Add(OnSelect);
+        Manager.Settled.AddOnce(OnSelect);
         Load();
     }
 }

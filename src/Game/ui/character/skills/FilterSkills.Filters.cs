@@ -32,8 +32,7 @@ public partial class FilterSkills
         foreach (var entry in listToggleFilters)
         {
             entry.Toggle?.SetSilently(filterSkillList.Contains(entry.Type));
-            entry.Toggle?.onValueChanged.RemoveAll();
-            entry.Toggle?.onValueChanged.Add(isOn =>
+            entry.Toggle?.onValueChanged.Set(isOn =>
             {
                 Switch(entry.Type, isOn);
                 SkillDialogPopup.Instance?.Close();

@@ -56,8 +56,7 @@ public partial class FilterSkills : Component
     {
         foreach (var entry in listToggleCategory)
         {
-            entry.Toggle?.onValueChanged.RemoveAll();
-            entry.Toggle?.onValueChanged.Add(isOn =>
+            entry.Toggle?.onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

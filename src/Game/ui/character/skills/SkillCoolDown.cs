@@ -55,9 +55,6 @@ internal sealed class SkillCoolDown(SkillUsageType usage)
         if (isCountingDown == remains > 0)
             return;
         isCountingDown = remains > 0;
-        foreach (var item in widgets.CountDownObjects)
-            item.SetActive(isCountingDown);
-        foreach (var item in widgets.NoCountDownObjects)
-            item.SetActive(!isCountingDown);
+        widgets.CountDownObjects.SetActive(isCountingDown, otherwise: widgets.NoCountDownObjects);
     }
 }

@@ -25,8 +25,8 @@ public partial class UICharacterSkill
     {
         var skill = Skill;
         var unknown = LanguageManager.GetUnknowTitle();
-        uiTextSkillType?.text = TextFormat.Format(formatKeySkillType.ToFormat(), skill?.TypeTitle ?? unknown);
-        uiTextSkillCatagory?.text = TextFormat.Format(formatKeySkillCatagory.ToFormat(), skill?.category ?? unknown);
+        uiTextSkillType?.Write(formatKeySkillType, skill?.TypeTitle ?? unknown);
+        uiTextSkillCatagory?.Write(formatKeySkillCatagory, skill?.category ?? unknown);
         ShowNames(uiTextAvailableWeapons, formatKeyAvailableWeapons, skill?.AvailableWeaponsText);
         ShowNames(uiTextAvailableArmors, formatKeyAvailableArmors, skill?.AvailableArmorsText);
         ShowNames(uiTextAvailableVehicles, formatKeyAvailableVehicles, skill?.AvailableVehiclesText);
@@ -57,12 +57,12 @@ public partial class UICharacterSkill
     private static void ShowNames(TextWrapper? text, in UILocaleKeySetting format, string? names)
     {
         text?.SetGameObjectActive(!string.IsNullOrEmpty(names));
-        text?.text = TextFormat.Format(format.ToFormat(), names);
+        text?.Write(format, names);
     }
 
     private static void ShowPrice(TextWrapper? text, in UILocaleKeySetting format, int amount)
     {
         text?.SetGameObjectActive(amount != 0);
-        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(amount, "N0"));
+        text?.Write(format, TextFormat.Number(amount, "N0"));
     }
 }

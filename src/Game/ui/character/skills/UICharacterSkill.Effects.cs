@@ -30,8 +30,7 @@ public partial class UICharacterSkill
         var summon = Skill is { IsActive: true } skill ? skill.Summon : SkillSummon.Empty;
         uiTextSummon?.SetGameObjectActive(summon.MonsterEntity.Exists());
         if (summon.MonsterEntity.Exists())
-            uiTextSummon?.text = TextFormat.Format(
-                formatKeySummon.ToFormat(),
+            uiTextSummon?.Write(formatKeySummon,
                 summon.MonsterEntity.Title,
                 summon.Level.GetAmount(Level),
                 summon.AmountEachTime.GetAmount(Level),
@@ -40,7 +39,7 @@ public partial class UICharacterSkill
         var mount = Skill is { IsActive: true } ? Skill.Mount.MountEntity : null;
         uiTextMount?.SetGameObjectActive(mount.Exists());
         if (mount.Exists())
-            uiTextMount?.text = TextFormat.Format(formatKeyMount.ToFormat(), mount.Title);
+            uiTextMount?.Write(formatKeyMount, mount.Title);
     }
 
     private void ShowCraft()

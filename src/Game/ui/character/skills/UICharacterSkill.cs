@@ -51,10 +51,8 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
 
     protected override void OnStarted()
     {
-        dialogInfoButton?.onClick.RemoveAll();
-        dialogInfoButton?.onClick.Add(() => callbackOnOpenDialogInfo?.Invoke());
-        levelUpButton?.onClick.RemoveAll();
-        levelUpButton?.onClick.Add(OnClickAdd);
+        dialogInfoButton?.onClick.Set(() => callbackOnOpenDialogInfo?.Invoke());
+        levelUpButton?.onClick.Set(OnClickAdd);
     }
 
     protected override void UpdateData()
@@ -63,7 +61,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         UpdateCoolDownRemainsDuration(1);
         (Level < 1 ? onSetLevelZeroData : onSetNonLevelZeroData).Invoke();
         UIGameDataElements.Write(Skill, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Level, "N0"));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Level, "N0"));
         ShowConditions();
         ShowEffects();
         foreach (var clone in clones)

@@ -24,19 +24,12 @@ public partial class UICharacterSkills : UIBase
         set
         {
             notForOwningCharacter = value;
-            RegisterOwningCharacterEvents();
+            Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
         }
     }
 
-    public UICharacterSkillSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterSkillSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterSkillSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterSkillSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public virtual void OnDialogHide() => CacheSelectionManager.DeselectSelectedUI();
 
@@ -51,11 +44,8 @@ public partial class UICharacterSkills : UIBase
 
     public virtual void OnDeselect(UICharacterSkill ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     public void UpdateOwningCharacterData()
@@ -96,14 +86,11 @@ public partial class UICharacterSkills : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelect.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelect.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselect.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselect.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        CacheSelectionManager.eventOnSelect.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselect.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
-        RegisterOwningCharacterEvents();
+        Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
     }
 
     protected override void OnStarted() => filterSkills.Init(Character, LoadedList);
@@ -112,22 +99,13 @@ public partial class UICharacterSkills : UIBase
     {
         CacheSelectionManager.DeselectSelectedUI();
         uiDialog?.onHide.Remove(OnDialogHide);
-        UnregisterOwningCharacterEvents();
+        Follow(null);
     }
 
-    private void RegisterOwningCharacterEvents()
+    private void Follow(BasePlayerCharacterEntity? character)
     {
-        UnregisterOwningCharacterEvents();
-        if (notForOwningCharacter || GameInstance.PlayingCharacterEntity is not { } entity)
-            return;
-        followed = entity;
-        entity.onRecached += UpdateOwningCharacterData;
-    }
-
-    private void UnregisterOwningCharacterEvents()
-    {
-        if (followed is not null)
-            followed.onRecached -= UpdateOwningCharacterData;
-        followed = null;
+        followed?.onRecached -= UpdateOwningCharacterData;
+        followed = character;
+        followed?.onRecached += UpdateOwningCharacterData;
     }
 }

@@ -9,18 +9,15 @@ public static partial class UICharacterSkillsUtils
         List<SkillType> filterSkillTypes
     )
     {
-        for (var i = 0; i < filterCategories.Count; i++)
-            filterCategories[i] = Normalize(filterCategories[i]);
+        CategoryFilter.Prepare(filterCategories);
         var result = new Dictionary<BaseSkill, int>();
         foreach (var (skill, level) in list)
         {
             if (skill is not null
-                && (filterCategories.Count == 0 || filterCategories.Contains(Normalize(skill.category)))
+                && filterCategories.Allows(skill.category)
                 && (filterSkillTypes.Count == 0 || filterSkillTypes.Contains(skill.SkillType)))
                 result.Add(skill, level);
         }
         return result;
     }
-
-    private static string Normalize(string? category) => (category ?? "").Trim().ToLowerInvariant();
 }

@@ -43,8 +43,7 @@ public partial class UISkillRequirement : UISelectionEntry<UICharacterSkillData>
         uiRequireItemAmounts?.isBonus = false;
         Show(uiRequireItemAmounts, skill?.GetRequireItemAmounts(step));
         var isDisallowed = skill is not null && skill.IsDisallowToLevelUp(step);
-        foreach (var mark in disallowStateObjects)
-            mark.SetActive(isDisallowed);
+        disallowStateObjects.SetActive(isDisallowed);
     }
 
     private void ShowPrices(BaseSkill? skill, int step, IPlayerCharacterData? player)
@@ -62,8 +61,7 @@ public partial class UISkillRequirement : UISelectionEntry<UICharacterSkillData>
         var gold = skill?.GetRequireCharacterGold(step) ?? 0;
         var owned = player?.Gold ?? 0;
         uiTextRequireGold?.SetGameObjectActive(gold > 0);
-        uiTextRequireGold?.text = TextFormat.Format(
-            (owned >= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough).ToFormat(), Number(owned), Number(gold));
+        uiTextRequireGold?.Write(owned >= gold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough, Number(owned), Number(gold));
     }
 
     private static string Compare(float owned, float needed, in UILocaleKeySetting enough, in UILocaleKeySetting notEnough) => owned < needed

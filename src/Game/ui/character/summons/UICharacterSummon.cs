@@ -92,7 +92,7 @@ public partial class UICharacterSummon : UIDataForCharacter<CharacterSummon?>
                 source = Data.GetSkill();
                 break;
         }
-        uiTextTitle?.text = TextFormat.Format(formatKeyTitle.ToFormat(), source?.Title ?? LanguageManager.GetUnknowTitle());
+        uiTextTitle?.Write(formatKeyTitle, source?.Title ?? LanguageManager.GetUnknowTitle());
         imageIcon.ShowIcon(source?.Icon);
         if (!uiCharacter.Exists())
             return;
@@ -100,13 +100,12 @@ public partial class UICharacterSummon : UIDataForCharacter<CharacterSummon?>
         uiCharacter.SetVisible(entity.Exists());
         if (!entity.Exists())
             return;
-        uiCharacter.NotForOwningCharacter = true;
-        uiCharacter.Data = entity;
+        uiCharacter.ShowOther(entity);
     }
 
     private void OnStackingEntriesUpdate()
     {
-        uiTextStack?.text = TextFormat.Format(formatKeySummonStack.ToFormat(), stackingEntries.Count + 1);
+        uiTextStack?.Write(formatKeySummonStack, stackingEntries.Count + 1);
         (stackingEntries.Count == 0 ? onStackEntriesEmpty : onStackEntriesNotEmpty).Invoke();
     }
 }

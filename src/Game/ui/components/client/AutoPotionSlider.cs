@@ -21,8 +21,7 @@ public partial class AutoPotionSlider : Component
             return;
         slider = found;
         (slider.Min, slider.Max) = (0, 1);
-        slider.onValueChanged.Remove(OnValueChanged);
-        slider.onValueChanged.Add(OnValueChanged);
+        slider.onValueChanged.AddOnce(OnValueChanged);
     }
 
     protected override void OnEnabled()

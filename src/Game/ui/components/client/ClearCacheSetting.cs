@@ -23,7 +23,6 @@ public partial class ClearCacheSetting : Component
     {
         // What wasn't fetched can't be fetched again.
         buttonClearCache?.GameObject.SetActive(Assets.ContentServer.Length > 0);
-        buttonClearCache?.onClick.RemoveAll();
-        buttonClearCache?.onClick.Add(ClearCache);
+        buttonClearCache?.onClick.Set(ClearCache);
     }
 }

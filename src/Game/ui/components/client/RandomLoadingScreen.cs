@@ -20,7 +20,6 @@ public partial class RandomLoadingScreen : Component
     {
         if (!hideOnDisable)
             return;
-        foreach (var picture in randomLoadingScreens)
-            picture.SetActive(false);
+        randomLoadingScreens.SetActive(false);
     }
 }

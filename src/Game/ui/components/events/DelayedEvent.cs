@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace UtilsComponents;
 
 internal static class DelayedEvent

@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace UtilsComponents;
 
 /// <summary>Pages of which one is shown.</summary>

@@ -35,7 +35,7 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
 
     protected override void UpdateData()
     {
-        uiTextDuration?.text = TextFormat.Format(formatKeyCraftDuration.ToFormat(), TextFormat.Number(Data?.CraftDuration ?? 0, "N0"));
+        uiTextDuration?.Write(formatKeyCraftDuration, TextFormat.Number(Data?.CraftDuration ?? 0, "N0"));
         if (!uiItemCraft.Exists())
             return;
         uiItemCraft.SetVisible(Data is not null);

@@ -10,8 +10,7 @@ public static partial class UIItemCraftFormulasUtils
         PlayerCharacter? playerCharacter
     )
     {
-        for (var i = 0; i < filterCategories.Count; i++)
-            filterCategories[i] = Clean(filterCategories[i]);
+        CategoryFilter.Prepare(filterCategories);
         return [.. list
             .Where(formula => formula.Exists() && formula.ItemCraft.CraftingItem is { } made && IsIn(filterCategories, formula, made) && IsUsable(made))
             .OrderByDescending(formula => formula.ItemCraft.CraftingItem!.SellPrice)];
@@ -25,10 +24,7 @@ public static partial class UIItemCraftFormulasUtils
     }
 
     private static bool IsIn(List<string> categories, ItemCraftFormula formula, BaseItem made) =>
-        categories.Count == 0
-        || string.IsNullOrEmpty(formula.Category) && string.IsNullOrEmpty(made.Category)
-        || categories.Contains(Clean(formula.Category))
-        || categories.Contains(Clean(made.Category));
-
-    private static string Clean(string? category) => (category ?? "").Trim().ToLowerInvariant();
+        string.IsNullOrEmpty(formula.Category) && string.IsNullOrEmpty(made.Category)
+        || categories.Allows(formula.Category)
+        || categories.Allows(made.Category);
 }

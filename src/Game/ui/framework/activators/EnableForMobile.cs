@@ -8,17 +8,9 @@ public partial class EnableForMobile : Component
 
     public static bool IsMobilePlatform() => InputManager.IsPhone || GameInstance.Singleton.Exists() && GameInstance.Singleton.IsMobileTestInEditor;
 
-    public void EnableObjects()
-    {
-        foreach (var item in objectsToEnable)
-            item.SetActive(IsMobilePlatform());
-    }
+    public void EnableObjects() => objectsToEnable.SetActive(IsMobilePlatform());
 
-    public void DisableObjects()
-    {
-        foreach (var item in objectsToDisable)
-            item.SetActive(!IsMobilePlatform());
-    }
+    public void DisableObjects() => objectsToDisable.SetActive(!IsMobilePlatform());
 
     protected override void OnStarted()
     {

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 /// <summary>Objects that are there while the player stands in a safe area.</summary>
@@ -11,7 +9,6 @@ public partial class SafeAreaButtonActivator : Component
     {
         if (BasePlayerCharacterController.Singleton is not BrevantCharacterController { PlayingCharacterEntity: { } character } || !character.Exists())
             return;
-        foreach (var item in activateObjects)
-            item.SetActive(character.IsInSafeArea);
+        activateObjects.SetActive(character.IsInSafeArea);
     }
 }

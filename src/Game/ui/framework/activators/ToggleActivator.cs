@@ -11,10 +11,7 @@ public partial class ToggleActivator : Component
 
     public void OnToggle(bool isOn)
     {
-        foreach (var item in turnOnObjects)
-            item.SetActive(isOn);
-        foreach (var item in turnOffObjects)
-            item.SetActive(!isOn);
+        turnOnObjects.SetActive(isOn, otherwise: turnOffObjects);
     }
 
     protected override void OnEnabled() => toggle?.onValueChanged.Add(OnToggle);

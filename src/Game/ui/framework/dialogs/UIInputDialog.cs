@@ -98,7 +98,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
 
     protected override void OnEnabled()
     {
-        buttonConfirm.Bind(OnClickConfirm);
+        buttonConfirm?.onClick.AddOnce(OnClickConfirm);
         KeyTakers.Add(this);
     }
 

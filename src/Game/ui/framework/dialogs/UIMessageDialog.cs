@@ -72,11 +72,11 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     protected override void OnEnabled()
     {
-        buttonOkay.Bind(OnClickOkay);
-        buttonYes.Bind(OnClickYes);
-        buttonNo.Bind(OnClickNo);
-        buttonCancel.Bind(OnClickCancel);
-        buttonDanger.Bind(OnClickDanger);
+        buttonOkay?.onClick.AddOnce(OnClickOkay);
+        buttonYes?.onClick.AddOnce(OnClickYes);
+        buttonNo?.onClick.AddOnce(OnClickNo);
+        buttonCancel?.onClick.AddOnce(OnClickCancel);
+        buttonDanger?.onClick.AddOnce(OnClickDanger);
         KeyTakers.Add(this);
     }
 

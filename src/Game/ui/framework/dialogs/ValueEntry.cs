@@ -117,8 +117,7 @@ internal sealed class ValueEntry(InputFieldWrapper? input, UISlider? slider)
 
     private void Follow(Action<string> listener)
     {
-        input?.onValueChanged?.RemoveAll();
-        input?.onValueChanged?.Add(listener);
+        input?.onValueChanged?.Set(listener);
     }
 
     // A slider can't tell large numbers apart. What was typed stays as it was typed.

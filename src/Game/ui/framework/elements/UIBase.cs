@@ -82,6 +82,14 @@ public partial class UIBase : Component
 
     public virtual void OnHide() { }
 
+    /// <summary>For whoever gives up a choice when its detail closes, and closes the detail when the choice is given up.</summary>
+    public void HideWithoutTelling(Action listener)
+    {
+        onHide.Remove(listener);
+        Hide();
+        onHide.Add(listener);
+    }
+
     public void SetVisible(bool isVisible)
     {
         if (isVisible && !IsVisible())

@@ -1,4 +1,2 @@
-using Torvane;
-
 /// <summary>Carries the element that raised it.</summary>
 public class UIBaseEvent : AuthoredEvent<UIBase>;

@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>What a list of rows needs of its selection manager, whichever events that one has.</summary>
 public interface ISelection<TUI>
 {

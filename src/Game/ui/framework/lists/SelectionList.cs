@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>
 /// Rows of which one can be chosen, and a detail that shows the chosen record. A list that is filled anew keeps the choice if
 /// the record is still there.
@@ -17,29 +15,9 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
     /// <summary>Seen while there is nothing to list.</summary>
     public GameObject? listEmptyObject;
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
-    public TManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<TManager>();
-            field.selectionMode = SelectionMode;
-            return field;
-        }
-    }
+    public TManager CacheSelectionManager => (field ??= GetOrAdd<TManager>()).With(SelectionMode);
 
     /// <summary>For lists that a panel adds to itself because it has several.</summary>
     internal void Use(TUI? dialog, TUI? prefab, Transform? container)
@@ -62,20 +40,14 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
 
     public virtual void OnDeselect(TUI ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        // Hiding it here is no reason to give up the choice once more.
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.Chosen.Remove(OnSelect);
-        CacheSelectionManager.Chosen.Add(OnSelect);
-        CacheSelectionManager.GivenUp.Remove(OnDeselect);
-        CacheSelectionManager.GivenUp.Add(OnDeselect);
+        CacheSelectionManager.Chosen.AddOnce(OnSelect);
+        CacheSelectionManager.GivenUp.AddOnce(OnDeselect);
         ListenToDialog();
     }
 
@@ -90,8 +62,7 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
     {
         if (!uiDialog.Exists())
             return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.onHide.Add(OnDialogHide);
+        uiDialog.onHide.AddOnce(OnDialogHide);
     }
 
     protected void ShowRows(IReadOnlyCollection<TData> records)

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Torvane;
-
 /// <summary>
 /// Makes an entry for each record under one container. Entries are kept and used again by their place, so a list that is
 /// built anew makes no objects unless it is longer than ever before.
@@ -24,6 +21,13 @@ public partial class UIList : Component
     public int? ChildPrefabsCount { get; private set; }
 
     public IReadOnlyList<GameObject> Uis => uis;
+
+    /// <summary>For panels that make their list themselves.</summary>
+    public UIList With(GameObject? template, Transform? container)
+    {
+        (uiPrefab, uiContainer) = (template, container);
+        return this;
+    }
 
     /// <summary>The entry is shown before its callback runs; there is none without a template or a container.</summary>
     public void Generate<T>(IEnumerable<T> list, Action<int, T, GameObject?>? onGenerateEntry)

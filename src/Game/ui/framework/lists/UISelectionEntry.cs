@@ -38,6 +38,12 @@ public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
         }
     }
 
+    public void ShowData(T newData)
+    {
+        Data = newData;
+        Show();
+    }
+
     public void ForceUpdate()
     {
         languageKey = LanguageManager.CurrentLanguageKey;

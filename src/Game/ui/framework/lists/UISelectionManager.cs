@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>Knows which entries of a list are chosen. It sits beside the list and neither makes nor shows anything.</summary>
 public abstract partial class UISelectionManager : Component
 {

@@ -1,5 +1,3 @@
-using Torvane;
-
 public abstract partial class UISelectionManager<TData, TUI> :
     UISelectionManager<TData, TUI, UISelectionManager<TData, TUI>.DataEvent, UISelectionManager<TData, TUI>.UIEvent>
     where TUI : UISelectionEntry<TData>

@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>With event types that documents and other classes can name.</summary>
 public abstract partial class UISelectionManager<TData, TUI, TDataEvent, TUIEvent> : UISelectionManager, ISelection<TUI>
     where TUI : UISelectionEntry<TData>

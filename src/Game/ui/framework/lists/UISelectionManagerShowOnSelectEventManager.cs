@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>Shows the chosen entry's record in a detail; closing the detail gives up the choice.</summary>
 public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> where TUI : UISelectionEntry<TData>
 {
@@ -12,10 +10,8 @@ public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> wher
         _showingUI = showingUI;
         if (selectionManager.Exists())
         {
-            selectionManager.eventOnSelect.Remove(OnSelect);
-            selectionManager.eventOnSelect.Add(OnSelect);
-            selectionManager.eventOnDeselect.Remove(OnDeselect);
-            selectionManager.eventOnDeselect.Add(OnDeselect);
+            selectionManager.eventOnSelect.AddOnce(OnSelect);
+            selectionManager.eventOnDeselect.AddOnce(OnDeselect);
         }
         if (showingUI.Exists())
             showingUI.onHide.Add(OnHide);
@@ -34,17 +30,13 @@ public partial class UISelectionManagerShowOnSelectEventManager<TData, TUI> wher
         if (!_showingUI.Exists())
             return;
         _showingUI.selectionManager = _selectionManager;
-        _showingUI.Data = ui.Data;
-        _showingUI.Show();
+        _showingUI.ShowData(ui.Data);
     }
 
     public void OnDeselect(TUI ui)
     {
-        if (!_showingUI.Exists())
-            return;
-        _showingUI.onHide.Remove(OnHide);
-        _showingUI.Hide();
-        _showingUI.onHide.Add(OnHide);
+        if (_showingUI.Exists())
+            _showingUI.HideWithoutTelling(OnHide);
     }
 
     public void OnHide()

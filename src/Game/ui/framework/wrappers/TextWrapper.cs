@@ -34,6 +34,17 @@ public partial class TextWrapper : Component
     // Panels are filled before they are shown for the first time.
     private Label? Own => standardText ??= GameObject is null ? null : Get<Label>();
 
+    /// <summary>Fills a format of the player's language.</summary>
+    public void Write(in UILocaleKeySetting format, params ReadOnlySpan<object?> values) => text = TextFormat.Format(format.ToFormat(), values);
+
+    /// <summary>Hidden while there is nothing to say.</summary>
+    public void WriteIf(bool isShown, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    {
+        SetGameObjectActive(isShown);
+        if (isShown)
+            Write(format, values);
+    }
+
     public virtual void SetGameObjectActive(bool isActive)
     {
         standardText?.GameObject.SetActive(isActive);

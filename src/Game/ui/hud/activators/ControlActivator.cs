@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 /// <summary>Shows the buttons of an action only while it's possible.</summary>
@@ -18,7 +16,6 @@ public abstract partial class ControlActivator : Component
     {
         if (IsPossible() is not { } isPossible)
             return;
-        foreach (var item in activateObjects)
-            item.SetActive(isPossible);
+        activateObjects.SetActive(isPossible);
     }
 }

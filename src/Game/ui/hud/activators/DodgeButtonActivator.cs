@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 public partial class DodgeButtonActivator : ControlActivator

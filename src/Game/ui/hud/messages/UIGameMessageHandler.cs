@@ -1,5 +1,3 @@
-using Engine.Widgets;
-
 namespace Torvane;
 
 /// <summary>
@@ -133,6 +131,6 @@ public partial class UIGameMessageHandler : Component
     private void Add(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
     {
         if (template.Exists())
-            AddMessage(template).text = TextFormat.Format(format.ToFormat(), values);
+            AddMessage(template).Write(format, values);
     }
 }

@@ -54,16 +54,14 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
             return;
         }
         base.UpdateUI();
-        ShowAll(partyInviteObjects, CanInviteToParty(Data));
-        ShowAll(guildInviteObjects, CanInviteToGuild(Data));
+        partyInviteObjects.SetActive(CanInviteToParty(Data));
+        guildInviteObjects.SetActive(CanInviteToGuild(Data));
     }
 
     protected override void UpdateData()
     {
-        if (!uiAnotherCharacter.Exists())
-            return;
-        uiAnotherCharacter.NotForOwningCharacter = true;
-        uiAnotherCharacter.Data = Data;
+        if (uiAnotherCharacter.Exists())
+            uiAnotherCharacter.ShowOther(Data);
     }
 
     // The screen that held it may be gone by now.
@@ -96,10 +94,4 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
             if (code == ResponseCode.Success && this.Exists())
                 onCreated();
         });
-
-    protected static void ShowAll(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
-    }
 }

@@ -73,10 +73,10 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         base.UpdateUI();
         if (Data.Exists())
         {
-            ShowAll(withoutPartyObjects, Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data)));
+            withoutPartyObjects.SetActive(Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data)));
             duelButton?.IsInteractable = GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } && !Data.IsInSafeArea;
-            ShowAll(guildWarInviteObjects, CanDeclareWar(Data));
-            ShowAll(vendingObjects, Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
+            guildWarInviteObjects.SetActive(CanDeclareWar(Data));
+            vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }
     }
 

@@ -83,7 +83,7 @@ public abstract partial class UIBaseGameEntity<T> : UISelectionEntry<T?> where T
         var title = Data.Exists() ? Data.Title : "";
         uiTextTitle.SetGameObjectActive(title.Length > 0);
         // Players choose their names themselves.
-        uiTextTitle.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(title));
+        uiTextTitle.Write(formatKeyTitle, Markup.Neutralize(title));
         _defaultTitleColor ??= uiTextTitle.color;
         uiTextTitle.color = Data.Exists() && GameInstance.Singleton.GameplayRule.GetEntityNameColor(Data, out var colour)
             ? colour

@@ -20,7 +20,7 @@ public partial class UICharacterEntity
         uiSkillCastContainer?.SetActive(_castingSkillCountDown > 0 && _castingSkillDuration > 0);
         if (before == (_castingSkillCountDown, _castingSkillDuration))
             return;
-        uiTextSkillCast?.text = TextFormat.Format(formatKeySkillCastDuration.ToFormat(), TextFormat.Number(_castingSkillCountDown, "N2"));
+        uiTextSkillCast?.Write(formatKeySkillCastDuration, TextFormat.Number(_castingSkillCountDown, "N2"));
         var rate = _castingSkillDuration > 0 ? 1 - _castingSkillCountDown / _castingSkillDuration : 0;
         imageSkillCastGage?.Fill = rate;
         sliderSkillCastGage?.Value = rate;

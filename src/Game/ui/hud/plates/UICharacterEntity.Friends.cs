@@ -42,8 +42,7 @@ public partial class UICharacterEntity
     // What a monster's name is coloured in depends on the player's level.
     private void GameInstance_onSetPlayingCharacter(IPlayerCharacterData? data)
     {
-        if (_previousPlayingCharacterEntity is not null)
-            _previousPlayingCharacterEntity.onLevelChange -= PlayingCharacterEntity_onLevelChange;
+        _previousPlayingCharacterEntity?.onLevelChange -= PlayingCharacterEntity_onLevelChange;
         _previousPlayingCharacterEntity = data as BasePlayerCharacterEntity;
         if (_previousPlayingCharacterEntity is null)
             return;

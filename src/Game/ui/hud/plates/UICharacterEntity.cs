@@ -1,5 +1,4 @@
 using Engine.Net;
-using Engine.Widgets;
 
 namespace Torvane;
 
@@ -81,7 +80,7 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
     }
 
     private void UpdateLevel() =>
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.Exists() ? Data.Level : 1, "N0"));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.Exists() ? Data.Level : 1, "N0"));
 
     private void UpdateMp()
     {

@@ -57,7 +57,7 @@ public partial class UIPlayerCharacterEntityGuild : Component
         if (!this.Exists() || guildId == 0 || guild.Id != guildId)
             return;
         textGuildName?.SetGameObjectActive(true);
-        textGuildName?.text = TextFormat.Format(formatKeyTitle.ToFormat(), Markup.Neutralize(guild.GuildName));
+        textGuildName?.Write(formatKeyTitle, Markup.Neutralize(guild.GuildName));
         uiGuildIcon?.Show(guild.Id, GuildOptions.Read(guild.Options).iconDataId);
     }
 }

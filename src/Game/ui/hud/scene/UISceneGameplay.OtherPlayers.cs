@@ -28,30 +28,21 @@ public partial class UISceneGameplay
             uiVending.Hide();
             return;
         }
-        uiVending.Data = playerCharacter;
-        uiVending.Show();
+        uiVending.ShowData(playerCharacter);
     }
 
-    public void OnShowDealingRequest(BasePlayerCharacterEntity playerCharacter) => Show(uiDealingRequest, playerCharacter);
+    public void OnShowDealingRequest(BasePlayerCharacterEntity playerCharacter) => uiDealingRequest?.ShowData(playerCharacter);
 
-    public void OnShowDuelingRequest(BasePlayerCharacterEntity playerCharacter) => Show(uiDuelingRequest, playerCharacter);
+    public void OnShowDuelingRequest(BasePlayerCharacterEntity playerCharacter) => uiDuelingRequest?.ShowData(playerCharacter);
 
     public void OnShowDueling(BasePlayerCharacterEntity playerCharacter, float countDown, float duration)
     {
         if (uiDueling is not null)
             (uiDueling.CountDown, uiDueling.DuelingTime) = (countDown, duration);
-        Show(uiDueling, playerCharacter);
+        uiDueling?.ShowData(playerCharacter);
     }
 
-    public void OnNotifyPartyInvitation(PartyInvitationData invitation) => Show(uiPartyInvitation, invitation);
+    public void OnNotifyPartyInvitation(PartyInvitationData invitation) => uiPartyInvitation?.ShowData(invitation);
 
-    public void OnNotifyGuildInvitation(GuildInvitationData invitation) => Show(uiGuildInvitation, invitation);
-
-    private static void Show<T>(UISelectionEntry<T>? view, T data)
-    {
-        if (view is null)
-            return;
-        view.Data = data;
-        view.Show();
-    }
+    public void OnNotifyGuildInvitation(GuildInvitationData invitation) => uiGuildInvitation?.ShowData(invitation);
 }

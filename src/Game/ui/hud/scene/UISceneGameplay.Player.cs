@@ -20,8 +20,7 @@ public partial class UISceneGameplay
             OpenPlayerMenu(playerCharacter).Forget();
             return;
         }
-        uiPlayerActivateMenu.Data = playerCharacter;
-        uiPlayerActivateMenu.Show();
+        uiPlayerActivateMenu.ShowData(playerCharacter);
     }
 
     public override void OnControllerSetup(BasePlayerCharacterEntity playerCharacter)

@@ -1,4 +1,3 @@
-using Brevant;
 using Engine.Pictures;
 using Engine.Widgets;
 

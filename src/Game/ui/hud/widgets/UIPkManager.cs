@@ -18,13 +18,10 @@ public partial class UIPkManager : UIBase
         if (_previousEntity is { IsPkOn: true })
             TogglePk();
         else
-            UISceneGlobal.Singleton?.ShowMessageDialog(
+            UISceneGlobal.Singleton?.ShowYesNoDialog(
                 LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_WARNING)),
                 GameInstance.Singleton.GameplayRule.GetTurnPkOnWarningMessage(),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: TogglePk);
+                TogglePk);
     }
 
     protected override void OnStarted()
@@ -62,14 +59,11 @@ public partial class UIPkManager : UIBase
 
     private void OnIsPkOnChange(bool isOn)
     {
-        foreach (var item in pkOnObjects)
-            item.SetActive(isOn);
-        foreach (var item in pkOffObjects)
-            item.SetActive(!isOn);
+        pkOnObjects.SetActive(isOn, otherwise: pkOffObjects);
     }
 
-    private void OnPkPointChange(int points) => uiTextPkPoint?.text = TextFormat.Format(formatPkPoint.ToFormat(), points);
+    private void OnPkPointChange(int points) => uiTextPkPoint?.Write(formatPkPoint, points);
 
     private void OnConsecutivePkKillsChange(int kills) =>
-        uiTextConsecutivePkKills?.text = TextFormat.Format(formatConsecutivePkKills.ToFormat(), kills);
+        uiTextConsecutivePkKills?.Write(formatConsecutivePkKills, kills);
 }

@@ -36,7 +36,6 @@ public abstract class NearbyItemsManager : Component
     private void Show(bool isAny)
     {
         List?.SetVisible(isAny);
-        foreach (var item in signalObjects)
-            item?.SetActive(isAny);
+        signalObjects.SetActive(isAny);
     }
 }

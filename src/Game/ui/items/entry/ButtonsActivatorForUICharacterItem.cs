@@ -36,27 +36,27 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void Init(UICharacterItem entry)
     {
         ui = entry;
-        Listen(entry.onSetEquippedData, OnSetEquippedData);
-        Listen(entry.onSetUnEquippedData, OnSetUnEquippedData);
-        Listen(entry.onSetUnEquippableData, OnSetUnEquippableData);
-        Listen(entry.onSetUsableData, OnSetUsableData);
-        Listen(entry.onSetStorageItemData, OnSetStorageItemData);
-        Listen(entry.onSetItemsContainerItemData, OnSetItemsContainerItemData);
-        Listen(entry.onSetUnknowSourceData, OnSetUnknowSourceData);
-        Listen(entry.onRefineItemDialogAppear, OnRefineItemDialogAppear);
-        Listen(entry.onRefineItemDialogDisappear, OnRefineItemDialogDisappear);
-        Listen(entry.onDismantleItemDialogAppear, OnDismantleItemDialogAppear);
-        Listen(entry.onDismantleItemDialogDisappear, OnDismantleItemDialogDisappear);
-        Listen(entry.onRepairItemDialogAppear, OnRepairItemDialogAppear);
-        Listen(entry.onRepairItemDialogDisappear, OnRepairItemDialogDisappear);
-        Listen(entry.onNpcSellItemDialogAppear, OnNpcSellItemDialogAppear);
-        Listen(entry.onNpcSellItemDialogDisappear, OnNpcSellItemDialogDisappear);
-        Listen(entry.onStorageDialogAppear, OnStorageDialogAppear);
-        Listen(entry.onStorageDialogDisappear, OnStorageDialogDisappear);
-        Listen(entry.onEnterDealingState, OnEnterDealingState);
-        Listen(entry.onExitDealingState, OnExitDealingState);
-        Listen(entry.onStartVendingDialogAppear, OnStartVendingDialogAppear);
-        Listen(entry.onStartVendingDialogDisappear, OnStartVendingDialogDisappear);
+        entry.onSetEquippedData.AddOnce(OnSetEquippedData);
+        entry.onSetUnEquippedData.AddOnce(OnSetUnEquippedData);
+        entry.onSetUnEquippableData.AddOnce(OnSetUnEquippableData);
+        entry.onSetUsableData.AddOnce(OnSetUsableData);
+        entry.onSetStorageItemData.AddOnce(OnSetStorageItemData);
+        entry.onSetItemsContainerItemData.AddOnce(OnSetItemsContainerItemData);
+        entry.onSetUnknowSourceData.AddOnce(OnSetUnknowSourceData);
+        entry.onRefineItemDialogAppear.AddOnce(OnRefineItemDialogAppear);
+        entry.onRefineItemDialogDisappear.AddOnce(OnRefineItemDialogDisappear);
+        entry.onDismantleItemDialogAppear.AddOnce(OnDismantleItemDialogAppear);
+        entry.onDismantleItemDialogDisappear.AddOnce(OnDismantleItemDialogDisappear);
+        entry.onRepairItemDialogAppear.AddOnce(OnRepairItemDialogAppear);
+        entry.onRepairItemDialogDisappear.AddOnce(OnRepairItemDialogDisappear);
+        entry.onNpcSellItemDialogAppear.AddOnce(OnNpcSellItemDialogAppear);
+        entry.onNpcSellItemDialogDisappear.AddOnce(OnNpcSellItemDialogDisappear);
+        entry.onStorageDialogAppear.AddOnce(OnStorageDialogAppear);
+        entry.onStorageDialogDisappear.AddOnce(OnStorageDialogDisappear);
+        entry.onEnterDealingState.AddOnce(OnEnterDealingState);
+        entry.onExitDealingState.AddOnce(OnExitDealingState);
+        entry.onStartVendingDialogAppear.AddOnce(OnStartVendingDialogAppear);
+        entry.onStartVendingDialogDisappear.AddOnce(OnStartVendingDialogDisappear);
         entry.ForceUpdate();
     }
 
@@ -154,12 +154,6 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void OnStartVendingDialogAppear() => Set(buttonAddVendingItem, true);
 
     public void OnStartVendingDialogDisappear() => Set(buttonAddVendingItem, false);
-
-    private static void Listen(AuthoredEvent happening, Action listener)
-    {
-        happening.Remove(listener);
-        happening.Add(listener);
-    }
 
     private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);
 

@@ -22,9 +22,6 @@ public partial class EquipPlaceHolderActivatorForUICharacterItem : Component
 
     private void Switch(bool isEquipped)
     {
-        foreach (var item in activateWhileEquippedObjects)
-            item?.SetActive(isEquipped);
-        foreach (var item in activateWhileUnEquippedObjects)
-            item?.SetActive(!isEquipped);
+        activateWhileEquippedObjects.SetActive(isEquipped, otherwise: activateWhileUnEquippedObjects);
     }
 }

@@ -60,10 +60,7 @@ public partial class UIAmmoAmount : UIBase
         Write(textCurrentAmmo, capacity > 0, loaded);
         Write(textReserveAmmo, usesAmmo, reserve);
         Write(textSumAmmo, usesAmmo, loaded + reserve);
-        foreach (var item in requireAmmoSymbols)
-            item?.SetActive(usesAmmo);
-        foreach (var item in noRequireAmmoSymbols)
-            item?.SetActive(!usesAmmo);
+        requireAmmoSymbols.SetActive(usesAmmo, otherwise: noRequireAmmoSymbols);
         gageAmmo.SetVisible(capacity > 1);
         if (capacity > 1)
             gageAmmo.Update(loaded, capacity);

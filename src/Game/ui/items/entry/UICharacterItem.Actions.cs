@@ -53,9 +53,8 @@ public partial class UICharacterItem
                 break;
             case PlayerDropItemMode.DestroyItem when CharacterItem.amount == 1:
                 var drop = Remember(Drop);
-                UISceneGlobal.Singleton?.ShowMessageDialog(
-                    Text(UITextKeys.UI_DESTROY_ITEM), Text(UITextKeys.UI_DESTROY_ITEM_DESCRIPTION),
-                    showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: () => drop(1));
+                UISceneGlobal.Singleton?.ShowYesNoDialog(
+                    Text(UITextKeys.UI_DESTROY_ITEM), Text(UITextKeys.UI_DESTROY_ITEM_DESCRIPTION), () => drop(1));
                 break;
             case PlayerDropItemMode.DestroyItem:
                 AskAmount(UITextKeys.UI_DESTROY_ITEM, UITextKeys.UI_DESTROY_ITEM_DESCRIPTION, Drop);

@@ -33,18 +33,18 @@ public partial class UICharacterItem
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
-        Write(uiTextRarity, true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
+        uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
         ShowLevel(item);
         imageIcon.ShowIcon(item?.Icon);
         var icons = GameInstance.Singleton.rarityIcons;
         imageRarity.ShowIcon(item is not null && item.rarity >= 0 && item.rarity < icons.Length ? icons[item.rarity] : null);
         uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
-        Write(uiTextItemType, true, formatKeyItemType, item?.TypeTitle ?? unknown);
+        uiTextItemType?.WriteIf(true, formatKeyItemType, item?.TypeTitle ?? unknown);
         var isShortLived = item is { expireDuration: >= 1 };
-        Write(uiTextExpireDuration, isShortLived, formatKeyExpireDuration,
+        uiTextExpireDuration?.WriteIf(isShortLived, formatKeyExpireDuration,
             isShortLived ? TimeSpan.FromHours(item!.expireDuration).GetPrettyDate(true) : "");
-        Write(uiTextSellPrice, item is { SellPrice: >= 1, restrictSelling: false }, formatKeySellPrice, TextFormat.Number(item?.SellPrice ?? 0, "N0"));
+        uiTextSellPrice?.WriteIf(item is { SellPrice: >= 1, restrictSelling: false }, formatKeySellPrice, TextFormat.Number(item?.SellPrice ?? 0, "N0"));
     }
 
     private void ShowLevel(BaseItem? item)
@@ -56,14 +56,5 @@ public partial class UICharacterItem
         uiTextLevel?.text = hasOwnLevels
             ? TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Level, "N0"))
             : TextFormat.Format(formatKeyRefineLevel.ToFormat(), TextFormat.Number(Level - 1, "N0"));
-    }
-
-    private static void Write(TextWrapper? text, bool isShown, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
-    {
-        if (text is null)
-            return;
-        text.SetGameObjectActive(isShown);
-        if (isShown)
-            text.text = TextFormat.Format(format.ToFormat(), values);
     }
 }

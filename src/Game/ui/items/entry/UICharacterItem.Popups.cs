@@ -86,16 +86,14 @@ public partial class UICharacterItem
 
     protected override void OnStarted()
     {
-        buttonClick?.onClick.RemoveAll();
-        buttonClick?.onClick.Add(() =>
+        buttonClick?.onClick.Set(() =>
         {
             if (selectionManager is { selectionMode: UISelectionMode.SelectMultiple })
                 OnClickSelect();
             else
                 OpenPopup().Forget();
         });
-        closeButton?.onClick.RemoveAll();
-        closeButton?.onClick.Add(CloseDetail);
+        closeButton?.onClick.Set(CloseDetail);
     }
 
     private static void Close(bool isBlueprint)

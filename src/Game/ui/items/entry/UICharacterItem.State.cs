@@ -24,8 +24,7 @@ public partial class UICharacterItem
         var entry = CharacterItem;
         var item = Item;
         uiTextStack?.SetGameObjectActive(entry.NotEmptySlot() && (showAmountWhenMaxIsOne || item is { MaxStack: >= 2 }));
-        uiTextStack?.text = TextFormat.Format(
-            formatKeyStack.ToFormat(), TextFormat.Number(item is null ? 0 : entry.amount, "N0"), TextFormat.Number(item?.MaxStack ?? 0, "0"));
+        uiTextStack?.Write(formatKeyStack, TextFormat.Number(item is null ? 0 : entry.amount, "N0"), TextFormat.Number(item?.MaxStack ?? 0, "0"));
 
         var most = EquipmentItem?.MaxDurability ?? 0;
         uiTextDurability?.SetGameObjectActive(most > 0);
@@ -52,7 +51,7 @@ public partial class UICharacterItem
         WriteAmmo(uiTextCurrentAmmo, capacity >= 1, entry.ammo);
         WriteAmmo(uiTextReserveAmmo, ammoType is not null, carried);
         WriteAmmo(uiTextSumAmmo, ammoType is not null, entry.ammo + carried);
-        Switch(ammoType is not null, requireAmmoSymbols, noRequireAmmoSymbols);
+        requireAmmoSymbols.SetActive(ammoType is not null, otherwise: noRequireAmmoSymbols);
         gageAmmo.SetVisible(capacity >= 2);
         if (capacity >= 2)
             gageAmmo.Update(entry.ammo, capacity);
@@ -62,13 +61,5 @@ public partial class UICharacterItem
     {
         text?.SetGameObjectActive(isShown);
         text?.text = TextFormat.Number(amount, "N0");
-    }
-
-    private static void Switch(bool isOn, GameObject[] on, GameObject[] off)
-    {
-        foreach (var item in on)
-            item?.SetActive(isOn);
-        foreach (var item in off)
-            item?.SetActive(!isOn);
     }
 }

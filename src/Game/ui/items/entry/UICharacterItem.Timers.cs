@@ -36,7 +36,7 @@ public partial class UICharacterItem
         if (dirtyIsLock == lockRemainsDuration > 0)
             return;
         dirtyIsLock = lockRemainsDuration > 0;
-        Switch(dirtyIsLock, lockObjects, noLockObjects);
+        lockObjects.SetActive(dirtyIsLock, otherwise: noLockObjects);
     }
 
     public void UpdateCoolDownRemainsDuration(float diffToChangeRemainsDuration)
@@ -66,13 +66,13 @@ public partial class UICharacterItem
         if (dirtyIsCountDown == coolDownRemainsDuration > 0)
             return;
         dirtyIsCountDown = coolDownRemainsDuration > 0;
-        Switch(dirtyIsCountDown, countDownObjects, noCountDownObjects);
+        countDownObjects.SetActive(dirtyIsCountDown, otherwise: noCountDownObjects);
     }
 
     public void UpdateExpireTime()
     {
         var expireTime = CharacterItem.expireTime;
-        Write(uiTextExpireTime, expireTime > 0, formatKeyExpireTime,
+        uiTextExpireTime?.WriteIf(expireTime > 0, formatKeyExpireTime,
             expireTime > 0 ? (GenericUtils.GetDateTimeBySeconds(expireTime) - Time.Provider.GetUtcNow().UtcDateTime).GetPrettyDate(true) : "");
     }
 

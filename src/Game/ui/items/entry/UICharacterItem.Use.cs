@@ -22,9 +22,9 @@ public partial class UICharacterItem
         if (PotionItem is { } potion)
             uiPotionBuff?.Data = new(potion.Buff, Level);
         var skill = SkillItem?.UsingSkill;
-        Write(uiTextSkill, skill is not null, formatKeySkill, skill?.Title, SkillItem?.UsingSkillLevel);
+        uiTextSkill?.WriteIf(skill is not null, formatKeySkill, skill?.Title, SkillItem?.UsingSkillLevel);
     }
 
     private static void ShowEntity(TextWrapper? text, in UILocaleKeySetting format, BaseGameEntity? entity) =>
-        Write(text, entity.Exists(), format, entity?.Title);
+        text?.WriteIf(entity.Exists(), format, entity?.Title);
 }

@@ -24,14 +24,14 @@ public partial class UIEquipmentItemRequirement : UISelectionEntry<IEquipmentIte
         var player = GameInstance.PlayingCharacter;
         var level = player?.Level ?? 1;
         if (level < requirement.level)
-            Write(uiTextRequireLevel, true, formatKeyRequireLevelNotEnough, level, TextFormat.Number(requirement.level, "N0"));
+            uiTextRequireLevel?.WriteIf(true, formatKeyRequireLevelNotEnough, level, TextFormat.Number(requirement.level, "N0"));
         else
-            Write(uiTextRequireLevel, requirement.level > 0, formatKeyRequireLevel, TextFormat.Number(requirement.level, "N0"));
+            uiTextRequireLevel?.WriteIf(requirement.level > 0, formatKeyRequireLevel, TextFormat.Number(requirement.level, "N0"));
 
-        Write(uiTextRequireClasses, requirement.HasAvailableClasses(),
+        uiTextRequireClasses?.WriteIf(requirement.HasAvailableClasses(),
             requirement.ClassIsAvailable(player?.DataId ?? 0) ? formatKeyRequireClasses : formatKeyInvalidRequireClasses,
             Join([requirement.availableClass, .. requirement.availableClasses ?? []]));
-        Write(uiTextRequireFactions, requirement.HasAvailableFactions(),
+        uiTextRequireFactions?.WriteIf(requirement.HasAvailableFactions(),
             requirement.FactionIsAvailable(player?.FactionId ?? 0) ? formatKeyRequireFactions : formatKeyInvalidRequireFactions,
             Join(requirement.availableFactions ?? []));
         ShowAttributes();
@@ -62,11 +62,4 @@ public partial class UIEquipmentItemRequirement : UISelectionEntry<IEquipmentIte
     }
 
     private static string Join(IEnumerable<BaseGameData?> entries) => string.Join('/', entries.Where(entry => entry.Exists()).Select(entry => entry!.Title));
-
-    private static void Write(TextWrapper? text, bool isShown, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
-    {
-        text?.SetGameObjectActive(isShown);
-        if (isShown)
-            text?.text = TextFormat.Format(format.ToFormat(), values);
-    }
 }

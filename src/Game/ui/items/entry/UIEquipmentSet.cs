@@ -31,6 +31,6 @@ public partial class UIEquipmentSet : UIBaseEquipmentBonus<UIEquipmentSetData>
             lines.Append(TextFormat.Format(format.ToFormat(), TextFormat.Number(i + 2, "N0"), text));
         }
         uiTextAllBonus?.SetGameObjectActive(lines.Length > 0);
-        uiTextAllBonus?.text = TextFormat.Format(formatKeySet.ToFormat(), set.Title, lines.ToString());
+        uiTextAllBonus?.Write(formatKeySet, set.Title, lines.ToString());
     }
 }

@@ -14,18 +14,7 @@ public partial class UIEquipmentSockets
 
     public virtual ICharacterData? Character { get; set; }
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     public void GenerateList()
     {
@@ -45,7 +34,6 @@ public partial class UIEquipmentSockets
         entry.Setup(new(item, InventoryType.NonEquipItems), Character, index);
         entry.Show();
         var button = entry.GetOrAdd<Button>();
-        button.onClick.Remove(OnClickOpenMaterials);
-        button.onClick.Add(OnClickOpenMaterials);
+        button.onClick.AddOnce(OnClickOpenMaterials);
     }
 }

@@ -20,7 +20,7 @@ public partial class UIEquipItems : UIBase
         set
         {
             notForOwningCharacter = value;
-            RegisterOwningCharacterEvents();
+            Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
         }
     }
 
@@ -28,15 +28,8 @@ public partial class UIEquipItems : UIBase
 
     public Dictionary<string, UICharacterItem> CacheEquipItemSlots => cacheEquipItemSlots ?? MakeSlots();
 
-    public UICharacterItemSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UICharacterItemSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    public UICharacterItemSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UICharacterItemSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     public static string GetEquipPosition(string equipPosition, byte equipSlotIndex) => $"{equipPosition}:{equipSlotIndex}";
 
@@ -63,11 +56,8 @@ public partial class UIEquipItems : UIBase
 
     public virtual void OnDeselect(UICharacterItem ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     public void UpdateOwningCharacterData()
@@ -106,21 +96,18 @@ public partial class UIEquipItems : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelected.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelected.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselected.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselected.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        CacheSelectionManager.eventOnSelected.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselected.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         UpdateOwningCharacterData();
-        RegisterOwningCharacterEvents();
+        Follow(notForOwningCharacter ? null : GameInstance.PlayingCharacterEntity);
     }
 
     protected override void OnDisabled()
     {
         CacheSelectionManager.DeselectSelectedUI();
         uiDialog?.onHide.Remove(OnDialogHide);
-        UnregisterOwningCharacterEvents();
+        Follow(null);
     }
 
     private Dictionary<string, UICharacterItem> MakeSlots()
@@ -182,20 +169,11 @@ public partial class UIEquipItems : UIBase
             slot.OnClickSelect();
     }
 
-    private void RegisterOwningCharacterEvents()
+    private void Follow(BasePlayerCharacterEntity? character)
     {
-        UnregisterOwningCharacterEvents();
-        if (notForOwningCharacter || GameInstance.PlayingCharacterEntity is not { } entity)
-            return;
-        followed = entity;
-        entity.onRecached += UpdateOwningCharacterData;
-    }
-
-    private void UnregisterOwningCharacterEvents()
-    {
-        if (followed is not null)
-            followed.onRecached -= UpdateOwningCharacterData;
-        followed = null;
+        followed?.onRecached -= UpdateOwningCharacterData;
+        followed = character;
+        followed?.onRecached += UpdateOwningCharacterData;
     }
 
     public partial class UIEquipWeaponsPair

@@ -27,8 +27,7 @@ public partial class UIEquipWeaponsManager : Component
             entry.toggle?.IsOn = isInHand;
             if (!hideOnDeselect)
                 continue;
-            foreach (var item in entry.gameObjects)
-                item?.SetActive(isInHand);
+            entry.gameObjects.SetActive(isInHand);
         }
         updatingActivatingGameObjects = false;
     }

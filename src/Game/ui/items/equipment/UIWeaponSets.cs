@@ -39,14 +39,12 @@ public partial class UIWeaponSets : UIBase
     {
         UpdateOwningCharacterData();
         followed = GameInstance.PlayingCharacterEntity;
-        if (followed is not null)
-            followed.onRecached += UpdateOwningCharacterData;
+        followed?.onRecached += UpdateOwningCharacterData;
     }
 
     protected override void OnDisabled()
     {
-        if (followed is not null)
-            followed.onRecached -= UpdateOwningCharacterData;
+        followed?.onRecached -= UpdateOwningCharacterData;
         followed = null;
     }
 }

@@ -42,8 +42,7 @@ public partial class ItemIcon : Component
 
     public void InitButton()
     {
-        buttonClick?.onClick.RemoveAll();
-        buttonClick?.onClick.Add(() => callback?.Invoke());
+        buttonClick?.onClick.Set(() => callback?.Invoke());
     }
 
     public void SetCallbackOnClick(Action? callback) => this.callback = callback;

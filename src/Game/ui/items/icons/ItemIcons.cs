@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 internal static class ItemIcons

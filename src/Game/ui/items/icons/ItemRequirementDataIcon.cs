@@ -1,5 +1,4 @@
 using Engine.Pictures;
-using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -23,8 +22,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
     public void InitButton(BaseItem item)
     {
         clickButton?.GameObject.SetActive(true);
-        clickButton?.onClick.RemoveAll();
-        clickButton?.onClick.Add(() => OpenPopupDetail(item).Forget());
+        clickButton?.onClick.Set(() => OpenPopupDetail(item).Forget());
     }
 
     public Task OpenPopupDetail(BaseItem item) => ItemDetailPopup.Open(item);

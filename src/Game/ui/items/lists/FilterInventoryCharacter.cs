@@ -20,8 +20,7 @@ public partial class FilterInventoryCharacter
     {
         foreach (var entry in listToggleCategory)
         {
-            entry.Toggle?.onValueChanged.RemoveAll();
-            entry.Toggle?.onValueChanged.Add(isOn =>
+            entry.Toggle?.onValueChanged.Set(isOn =>
             {
                 if (!isOn)
                     return;

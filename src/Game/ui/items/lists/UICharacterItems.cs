@@ -27,19 +27,7 @@ public partial class UICharacterItems : UIBase
 
     public UICharacterItemSelectionManager CacheSelectionManager => field ??= GetOrAdd<UICharacterItemSelectionManager>();
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = Add<UIList>();
-                field.uiPrefab = uiPrefab?.GameObject;
-                field.uiContainer = uiContainer;
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     private bool HasDialog => uiDialog.Exists() && CacheSelectionManager.selectionMode is UISelectionMode.SelectSingle or UISelectionMode.Toggle;
 
@@ -62,7 +50,7 @@ public partial class UICharacterItems : UIBase
     public virtual void OnDeselect(UICharacterItem ui)
     {
         if (HasDialog)
-            HideDialog();
+            uiDialog!.HideWithoutTelling(OnDialogHide);
     }
 
     public virtual void UpdateData(ICharacterData? character, IList<CharacterItem>? characterItems)
@@ -113,12 +101,9 @@ public partial class UICharacterItems : UIBase
     {
         var manager = CacheSelectionManager;
         SetMode(UISelectionMode.SelectSingle);
-        manager.eventOnSelected.Remove(OnSelect);
-        manager.eventOnSelected.Add(OnSelect);
-        manager.eventOnDeselected.Remove(OnDeselect);
-        manager.eventOnDeselected.Add(OnDeselect);
-        uiDialog?.onHide.Remove(OnDialogHide);
-        uiDialog?.onHide.Add(OnDialogHide);
+        manager.eventOnSelected.AddOnce(OnSelect);
+        manager.eventOnDeselected.AddOnce(OnDeselect);
+        uiDialog?.onHide.AddOnce(OnDialogHide);
         filterInventoryCharacter.Initialized();
     }
 
@@ -135,18 +120,11 @@ public partial class UICharacterItems : UIBase
         CacheSelectionManager.DeselectAll();
         dirtySelectionMode = CacheSelectionManager.selectionMode;
         if (uiDialog.Exists())
-            HideDialog();
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     /// <summary>Without losing what is chosen already.</summary>
     protected void SetMode(UISelectionMode mode) => CacheSelectionManager.selectionMode = dirtySelectionMode = mode;
-
-    private void HideDialog()
-    {
-        uiDialog!.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
-    }
 
     private void SpawnCharacterList(List<CharacterItem> items)
     {

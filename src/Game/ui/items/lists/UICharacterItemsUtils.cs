@@ -35,8 +35,7 @@ public static partial class UICharacterItemsUtils
         Func<CharacterItem, BaseItem, bool> fits
     )
     {
-        for (var i = 0; i < categories.Count; i++)
-            categories[i] = Normalize(categories[i]);
+        CategoryFilter.Prepare(categories);
         var hasTypes = types is { Count: > 0 };
         var showsEmpty = GameInstance.Singleton.IsLimitInventorySlot && !doNotShowEmptySlots && categories.Count == 0 && !hasTypes;
         List<KeyValuePair<int, CharacterItem>> result = [];
@@ -50,8 +49,6 @@ public static partial class UICharacterItemsUtils
         return result;
 
         bool PassesCategory(string? category) =>
-            categories.Count == 0 || passesWithoutCategory && string.IsNullOrEmpty(category) || categories.Contains(Normalize(category));
+            passesWithoutCategory && string.IsNullOrEmpty(category) || categories.Allows(category);
     }
-
-    private static string Normalize(string? category) => (category ?? "").Trim().ToLowerInvariant();
 }

@@ -26,15 +26,13 @@ public abstract partial class UIOwnItems : UICharacterItems
         base.OnEnabled();
         UpdateOwningCharacterData();
         followed = GameInstance.PlayingCharacterEntity;
-        if (followed is not null)
-            followed.onNonEquipItemsOperation += OnNonEquipItemsOperation;
+        followed?.onNonEquipItemsOperation += OnNonEquipItemsOperation;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        if (followed is not null)
-            followed.onNonEquipItemsOperation -= OnNonEquipItemsOperation;
+        followed?.onNonEquipItemsOperation -= OnNonEquipItemsOperation;
         followed = null;
     }
 }

@@ -33,7 +33,6 @@ public partial class ItemDetailPopup : BaseDialog
     protected override void OnCreated()
     {
         Instance = this;
-        closeButton.onClick.RemoveAll();
-        closeButton.onClick.Add(Close);
+        closeButton.onClick.Set(Close);
     }
 }

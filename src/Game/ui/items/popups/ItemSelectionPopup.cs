@@ -113,8 +113,7 @@ public partial class ItemSelectionPopup : BaseDialog
         entry.Setup(new(item, InventoryType.NonEquipItems), player, index);
         entry.Show();
         var button = entry.GetOrAdd<Button>();
-        button.onClick.RemoveAll();
-        button.onClick.Add(() => OnSelected(index));
+        button.onClick.Set(() => OnSelected(index));
         uiItemList.Add(entry);
     }
 

@@ -70,10 +70,8 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     public void InitButton()
     {
-        buySingleButton.onClick.RemoveAll();
-        buySingleButton.onClick.Add(() => onClickSingleButton?.Invoke());
-        buyMultipleButton.onClick.RemoveAll();
-        buyMultipleButton.onClick.Add(() => onClickMultipleButton?.Invoke());
+        buySingleButton.onClick.Set(() => onClickSingleButton?.Invoke());
+        buyMultipleButton.onClick.Set(() => onClickMultipleButton?.Invoke());
     }
 
     public void SetCallbackOnClickBuySingle(Action? callback) => onClickSingleButton = callback;

@@ -31,10 +31,7 @@ public partial class UICampfireItems : UIStorageItems
         if (!campFireEntity.Exists())
             return;
         WriteElapsed((int)campFireEntity.TurnOnElapsed);
-        foreach (var item in turnOnObjects)
-            item?.SetActive(campFireEntity.IsTurnOn);
-        foreach (var item in turnOffObjects)
-            item?.SetActive(!campFireEntity.IsTurnOn);
+        turnOnObjects.SetActive(campFireEntity.IsTurnOn, otherwise: turnOffObjects);
     }
 
     private void WriteElapsed(int seconds)

@@ -35,12 +35,11 @@ internal readonly struct ServicePrice(IEnumerable<ItemAmount>? items, IEnumerabl
         if (text is null)
             return;
         var owned = GameInstance.PlayingCharacter?.Gold ?? 0;
-        text.text = TextFormat.Format(
-            (owned < gold ? notEnough : enough).ToFormat(), TextFormat.Number(owned, "N0"), TextFormat.Number(asked ?? gold, "N0"));
+        text.Write(owned < gold ? notEnough : enough, TextFormat.Number(owned, "N0"), TextFormat.Number(asked ?? gold, "N0"));
     }
 
-    public static void WriteNoGold(TextWrapper? text, in UILocaleKeySetting format) => text?.text = TextFormat.Format(format.ToFormat(), "0", "0");
+    public static void WriteNoGold(TextWrapper? text, in UILocaleKeySetting format) => text?.Write(format, "0", "0");
 
     public static void WriteSimple(TextWrapper? text, in UILocaleKeySetting format, int gold) =>
-        text?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(gold, "N0"));
+        text?.Write(format, TextFormat.Number(gold, "N0"));
 }

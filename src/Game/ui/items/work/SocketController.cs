@@ -24,8 +24,7 @@ public partial class SocketController : Component
     protected override void OnCreated()
     {
         uiCharacterItem ??= Get<UICharacterItem>()!;
-        removeButton.onClick.RemoveAll();
-        removeButton.onClick.Add(OnSelected);
+        removeButton.onClick.Set(OnSelected);
         uiCharacterItem.onUpdateData += _ => Setup();
         Setup();
     }

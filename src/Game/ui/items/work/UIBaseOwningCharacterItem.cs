@@ -127,10 +127,7 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     {
         base.OnFrame();
         var isEmpty = IsEmpty;
-        foreach (var item in hasItemObjects)
-            item?.SetActive(!isEmpty);
-        foreach (var item in noItemObjects)
-            item?.SetActive(isEmpty);
+        hasItemObjects.SetActive(!isEmpty, otherwise: noItemObjects);
     }
 
     protected override void UpdateData()

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -14,6 +15,9 @@ public abstract partial class UIBulkItems : UIBase
     public UINonEquipItems? uiNonEquipItems;
     public TextWrapper? uiTextReturnGold;
 
+    /// <summary>Off until something is chosen.</summary>
+    public Button? confirmButton;
+
     private List<(CharacterItem Item, int Amount)> chosen = [];
     private List<(CharacterItem Item, int Amount)> shown = [];
     private string? shownLanguage;
@@ -27,7 +31,7 @@ public abstract partial class UIBulkItems : UIBase
     protected abstract void ShowReturns(List<(CharacterItem Item, int Amount)> items);
 
     protected void ShowGold(long gold) =>
-        uiTextReturnGold?.text = TextFormat.Format(formatKeyReturnGold.ToFormat(), TextFormat.Number(gold, "N0"));
+        uiTextReturnGold?.Write(formatKeyReturnGold, TextFormat.Number(gold, "N0"));
 
     protected override void OnEnabled()
     {
@@ -71,6 +75,7 @@ public abstract partial class UIBulkItems : UIBase
         shownLanguage = LanguageManager.CurrentLanguageKey;
         (chosen, shown) = (shown, chosen);
         ShowReturns(shown);
+        confirmButton?.IsInteractable = shown.Count > 0;
     }
 
     private static bool IsChosen(UICharacterItem entry) => entry.InventoryType == InventoryType.NonEquipItems && entry.CharacterItem.NotEmptySlot();

@@ -20,7 +20,7 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
         set
         {
             field = value;
-            uiTextDismantleAmount?.text = TextFormat.Format(formatKeyDismantleAmount.ToFormat(), TextFormat.Number(value, "N0"));
+            uiTextDismantleAmount?.Write(formatKeyDismantleAmount, TextFormat.Number(value, "N0"));
         }
     }
 
@@ -60,7 +60,7 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
         var gold = CharacterItem?.GetItem()?.dismantleReturnGold ?? 0;
         nothingObject?.SetActive(items.Count == 0 && currencies.Count == 0 && gold == 0);
         uiTextReturnGold?.SetGameObjectActive(gold > 0);
-        uiTextReturnGold?.text = TextFormat.Format(formatKeyReturnGold.ToFormat(), TextFormat.Number((long)gold * DismantleAmount, "N0"));
+        uiTextReturnGold?.Write(formatKeyReturnGold, TextFormat.Number((long)gold * DismantleAmount, "N0"));
     }
 
     private void SetAmount(int amount)

@@ -9,6 +9,10 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public Toggle? destroyToggle;
 
     public Button? confirmRemoveButton;
+
+    /// <summary>Off until a stone is chosen.</summary>
+    public Button? enhanceButton;
+
     public GameObject? removePanel;
     public UILocaleKeySetting formatKeyRequireGold = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD);
     public UILocaleKeySetting formatKeyRequireGoldNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_GOLD_NOT_ENOUGH);
@@ -101,8 +105,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     {
         Instance = this;
         base.OnCreated();
-        confirmRemoveButton?.onClick.RemoveAll();
-        confirmRemoveButton?.onClick.Add(() => OnClickRemoveGem(RemoveEnhancerId));
+        confirmRemoveButton?.onClick.Set(() => OnClickRemoveGem(RemoveEnhancerId));
     }
 
     protected override void ShowWork()
@@ -125,6 +128,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     protected override void OnFrame()
     {
         base.OnFrame();
+        enhanceButton?.IsInteractable = SelectedEnhancerId != 0;
         ShowPrice();
     }
 

@@ -76,8 +76,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         new ServicePrice(refineLevel?.RequireItems, refineLevel?.RequireCurrencies, 0).Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         WriteGold();
         WriteSuccessRate();
-        uiTextRefiningLevel?.text = TextFormat.Format(
-            formatKeyRefiningLevel.ToFormat(), TextFormat.Number(refineLevel is null ? Level - 1 : Level, "N0"));
+        uiTextRefiningLevel?.Write(formatKeyRefiningLevel, TextFormat.Number(refineLevel is null ? Level - 1 : Level, "N0"));
     }
 
     // Who lacks something still sees what the step asks for.
@@ -120,7 +119,6 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, level.RequireGold);
     }
 
-    private void WriteSuccessRate() => uiTextSuccessRate?.text = TextFormat.Format(
-        formatKeySuccessRate.ToFormat(),
+    private void WriteSuccessRate() => uiTextSuccessRate?.Write(formatKeySuccessRate,
         TextFormat.Number(refineLevel is { } level ? (level.SuccessRate + added.increaseSuccessRate) * 100 : 0, "N2"));
 }

@@ -36,7 +36,6 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
         else
             ServicePrice.WriteNoGold(uiTextRequireGold, formatKeyRequireGold);
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price.RequireGold);
-        uiTextDurability?.text = TextFormat.Format(
-            formatKeyDurability.ToFormat(), TextFormat.Number(most > 0 ? CharacterItem!.durability : 0, "N0"), TextFormat.Number(most, "N0"));
+        uiTextDurability?.Write(formatKeyDurability, TextFormat.Number(most > 0 ? CharacterItem!.durability : 0, "N0"), TextFormat.Number(most, "N0"));
     }
 }

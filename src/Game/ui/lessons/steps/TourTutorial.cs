@@ -1,5 +1,4 @@
 using Brevant;
-using Engine.Widgets;
 
 namespace Torvane;
 

@@ -1,5 +1,4 @@
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 
@@ -41,8 +40,7 @@ public partial class DialogueSystemPopup : BaseDialog
 
     public void Initialized()
     {
-        btnSkip.onClick.RemoveAll();
-        btnSkip.onClick.Add(SkipText);
+        btnSkip.onClick.Set(SkipText);
     }
 
     public override void OnAwake()

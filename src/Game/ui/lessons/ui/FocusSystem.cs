@@ -1,6 +1,5 @@
 using Engine.Pictures;
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 
@@ -87,8 +86,7 @@ public partial class FocusSystem : Component
         FitToRectTransform(control.GameObject, shape);
         isAwaited = true;
         key = control.GameObject.GetInChildren<KeyCap>();
-        buttonTutorial.onClick.RemoveAll();
-        buttonTutorial.onClick.Add(() =>
+        buttonTutorial.onClick.Set(() =>
         {
             buttonTutorial.onClick.RemoveAll();
             isAwaited = false;

@@ -1,5 +1,4 @@
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 
@@ -14,10 +13,8 @@ public partial class UIConfirmPopup : Component
 
     public void Initialized()
     {
-        btnConfirm?.onClick.RemoveAll();
-        btnConfirm?.onClick.Add(() => callbackOnConfirm?.Invoke());
-        btnCancel?.onClick.RemoveAll();
-        btnCancel?.onClick.Add(() => callbackOnCancel?.Invoke());
+        btnConfirm?.onClick.Set(() => callbackOnConfirm?.Invoke());
+        btnCancel?.onClick.Set(() => callbackOnCancel?.Invoke());
     }
 
     public void Open() => GameObject.SetActive(true);

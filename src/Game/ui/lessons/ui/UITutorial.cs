@@ -37,8 +37,7 @@ public partial class UITutorial : Component
 
     public void Initialized()
     {
-        btnSkipTutorial?.onClick.RemoveAll();
-        btnSkipTutorial?.onClick.Add(() => uiConfirmSkipPopup?.Open());
+        btnSkipTutorial?.onClick.Set(() => uiConfirmSkipPopup?.Open());
         uiConfirmSkipPopup?.Initialized();
         uiConfirmSkipPopup?.SetCallbackOnConfirm(() => callbackOnClickConfirmSkip?.Invoke());
         uiConfirmSkipPopup?.SetCallbackOnCancel(uiConfirmSkipPopup.Close);

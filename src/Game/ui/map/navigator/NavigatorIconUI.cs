@@ -1,6 +1,5 @@
 using Engine.Devices;
 using Engine.Widgets;
-using Torvane;
 
 namespace Brevant;
 

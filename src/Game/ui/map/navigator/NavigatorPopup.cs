@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>Shows the way to places and things of the world with an icon each.</summary>

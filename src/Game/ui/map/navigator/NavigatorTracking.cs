@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>Lets whoever looks for objects of its name find this one.</summary>

@@ -61,10 +61,10 @@ public partial class AlertMessageDialogPopup : BaseDialog
 
     protected override void OnEnabled()
     {
-        buttonOk.Bind(OnClickOkay);
-        buttonYes.Bind(OnClickYes);
-        buttonNo.Bind(OnClickNo);
-        buttonCancel.Bind(OnClickCancel);
+        buttonOk?.onClick.AddOnce(OnClickOkay);
+        buttonYes?.onClick.AddOnce(OnClickYes);
+        buttonNo?.onClick.AddOnce(OnClickNo);
+        buttonCancel?.onClick.AddOnce(OnClickCancel);
     }
 
     private static bool IsShown(Button? button) => button is not null && button.GameObject.ActiveSelf;

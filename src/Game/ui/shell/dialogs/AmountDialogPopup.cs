@@ -85,7 +85,7 @@ public partial class AmountDialogPopup : BaseDialog
             Hide();
     }
 
-    protected override void OnEnabled() => buttonConfirm.Bind(OnClickConfirm);
+    protected override void OnEnabled() => buttonConfirm?.onClick.AddOnce(OnClickConfirm);
 
     private void Open()
     {

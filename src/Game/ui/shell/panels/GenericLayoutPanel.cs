@@ -90,8 +90,7 @@ public partial class GenericLayoutPanel : BaseDialog
 
     private void InitButton()
     {
-        characterButton?.onClick.RemoveAll();
-        characterButton?.onClick.Add(() => OpenCharacterPopup().Forget());
+        characterButton?.onClick.Set(() => OpenCharacterPopup().Forget());
         storageButton?.onClick.Add(() => OpenStoragePopup().Forget());
         mainMenuButton?.onClick.Add(() => OpenMainMenuPopup().Forget());
         mainMenuInfoButton?.onClick.Add(() => OpenMainMenuPopup().Forget());

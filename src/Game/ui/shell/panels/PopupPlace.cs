@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>A popup that is made when it's first asked for. Who asks again while it's being made waits for the same one.</summary>

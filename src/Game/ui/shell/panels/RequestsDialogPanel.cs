@@ -50,25 +50,17 @@ public partial class RequestsDialogPanel : BaseDialog
 
     protected override void OnDestroyed() => UnSubscription();
 
-    private void OnRequestDealing(BasePlayerCharacterEntity player) => Show(uiDealingRequest, player);
+    private void OnRequestDealing(BasePlayerCharacterEntity player) => uiDealingRequest?.ShowData(player);
 
-    private void OnRequestDueling(BasePlayerCharacterEntity player) => Show(uIDuelingRequest, player);
+    private void OnRequestDueling(BasePlayerCharacterEntity player) => uIDuelingRequest?.ShowData(player);
 
-    private void OnNotifyPartyInvitation(PartyInvitationData invitation) => Show(uiPartyInvitation, invitation);
+    private void OnNotifyPartyInvitation(PartyInvitationData invitation) => uiPartyInvitation?.ShowData(invitation);
 
-    private void OnNotifyGuildInvitation(GuildInvitationData invitation) => Show(uiGuildInvitation, invitation);
+    private void OnNotifyGuildInvitation(GuildInvitationData invitation) => uiGuildInvitation?.ShowData(invitation);
 
     private void OnStartDealing(BasePlayerCharacterEntity partner) => OpenTrade(partner).Forget();
 
     private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration) => OpenDuel(opponent, countDown, duration).Forget();
-
-    private static void Show<T>(UISelectionEntry<T>? view, T data)
-    {
-        if (view is null)
-            return;
-        view.Data = data;
-        view.Show();
-    }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
     {

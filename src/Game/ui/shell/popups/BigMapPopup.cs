@@ -13,8 +13,7 @@ public partial class BigMapPopup : BaseDialog
     public void Initialized()
     {
         cameraMapNavigator?.Initialized();
-        closeButton?.onClick.RemoveAll();
-        closeButton?.onClick.Add(Hide);
+        closeButton?.onClick.Set(Hide);
     }
 
     public override void OnClose() => Hide();

@@ -54,8 +54,7 @@ public partial class CharacterPopup : BaseDialog
         ActiveTransparentBackground(true);
         foreach (var entry in toggleList)
         {
-            entry.toggle?.onValueChanged.RemoveAll();
-            entry.toggle?.onValueChanged.Add(isOn => entry.panel?.GameObject.SetActive(isOn));
+            entry.toggle?.onValueChanged.Set(isOn => entry.panel?.GameObject.SetActive(isOn));
         }
         ClosePopupAutoUpSkill();
     }

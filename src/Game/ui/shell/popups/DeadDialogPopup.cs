@@ -21,8 +21,7 @@ public partial class DeadDialogPopup : BaseDialog
 
     public void Initialized()
     {
-        respawnButton?.onClick.RemoveAll();
-        respawnButton?.onClick.Add(OnClickRespawn);
+        respawnButton?.onClick.Set(OnClickRespawn);
         if (respawnButton is not null)
             PanelAccess.CloseAllOver(((RectTransform)respawnButton.Transform).WorldRect);
         need?.SetActive(!HasResurrectionItem());
@@ -31,8 +30,7 @@ public partial class DeadDialogPopup : BaseDialog
         resurrectionButton.IsInteractable = HasResurrectionItem();
         if (!HasResurrectionItem())
             return;
-        resurrectionButton.onClick.RemoveAll();
-        resurrectionButton.onClick.Add(OnUseResurrection);
+        resurrectionButton.onClick.Set(OnUseResurrection);
     }
 
     public bool HasResurrectionItem() => FindResurrectionItem() >= 0;

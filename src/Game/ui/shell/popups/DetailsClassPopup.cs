@@ -34,8 +34,7 @@ public partial class DetailsClassPopup : BaseDialog
 
     public void InitButton()
     {
-        buttonClose?.onClick.RemoveAll();
-        buttonClose?.onClick.Add(Close);
+        buttonClose?.onClick.Set(Close);
     }
 
     public override void Close()

@@ -13,10 +13,8 @@ public partial class DownloadPathPopup : BaseDialog
 
     public void Initialized()
     {
-        confirmButton.onClick.RemoveAll();
-        confirmButton.onClick.Add(() => callbackOnClick?.Invoke());
-        cancelButton.onClick.RemoveAll();
-        cancelButton.onClick.Add(MainLoop.Quit);
+        confirmButton.onClick.Set(() => callbackOnClick?.Invoke());
+        cancelButton.onClick.Set(MainLoop.Quit);
     }
 
     public void SetSizeText(string size) => sizeText.Text = size;

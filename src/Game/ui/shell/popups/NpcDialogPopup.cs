@@ -23,8 +23,7 @@ public partial class NpcDialogPopup : BaseDialog
             Close();
             return;
         }
-        uiNpcDialog?.Data = dialog;
-        uiNpcDialog?.Show();
+        uiNpcDialog?.ShowData(dialog);
     }
 
     public override void OnHide()

@@ -1,5 +1,3 @@
-using Torvane;
-
 namespace Brevant;
 
 /// <summary>The party; what it shows is in its document.</summary>

@@ -76,8 +76,7 @@ public partial class QuestDialogPopup : BaseDialog
 
     private static void Bind(Toggle? toggle, string preference, Action<bool> show)
     {
-        toggle?.onValueChanged.RemoveAll();
-        toggle?.onValueChanged.Add(isOn =>
+        toggle?.onValueChanged.Set(isOn =>
         {
             Preferences.SetInt(preference, isOn ? 1 : 0);
             show(isOn);

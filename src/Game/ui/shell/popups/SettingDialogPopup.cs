@@ -20,8 +20,7 @@ public partial class SettingDialogPopup : BaseDialog
         for (var i = 0; i < settingPanel.Count; i++)
         {
             var index = i;
-            settingPanel[i].toggle?.onValueChanged.RemoveAll();
-            settingPanel[i].toggle?.onValueChanged.Add(_ => SetActivePanel(index));
+            settingPanel[i].toggle?.onValueChanged.Set(_ => SetActivePanel(index));
         }
     }
 
@@ -30,8 +29,7 @@ public partial class SettingDialogPopup : BaseDialog
         if (settingPanel.Count > 0)
             settingPanel[0].toggle?.SetSilently(true);
         SetActivePanel(0);
-        foreach (var item in hideSettingOnMobile)
-            item.SetActive(false);
+        hideSettingOnMobile.SetActive(false);
     }
 
     protected override void OnFrame()

@@ -13,8 +13,7 @@ public partial class TradePopup : BaseDialog
 
     public void SetData(BasePlayerCharacterEntity playerCharacter)
     {
-        uiDealing.Data = playerCharacter;
-        uiDealing.Show();
+        uiDealing.ShowData(playerCharacter);
         uiDealing.ForceUpdate();
     }
 

@@ -54,8 +54,10 @@ public partial class TutorialRewardPopup : BaseDialog
         for (var i = 0; i < listRewardPooling.Count; i++)
         {
             listRewardPooling[i].GameObject.SetActive(i < currency.Length);
-            if (i < currency.Length)
-                listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} : {currency[i].amount}";
+            if (i >= currency.Length)
+                continue;
+            listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} : {currency[i].amount}";
+            listRewardPooling[i].GameObject.GetInChildren<Image>()?.Sprite = currency[i].currency?.Icon;
         }
     }
 

@@ -1,5 +1,3 @@
-using Brevant;
-
 namespace Torvane;
 
 // What the server answers is shown, and the player waits for it before a picture that says so.

@@ -9,19 +9,19 @@ public partial class UIGuild
     {
         var guild = Guild;
         uiGuildIcon?.Show(guild?.id ?? 0, GuildOptions.Read(guild?.options).iconDataId);
-        Write(textGuildName, formatKeyGuildName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.guildName));
-        Write(textLeaderName, formatKeyLeaderName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.GetLeader().characterName ?? ""));
-        Write(textLevel, formatKeyLevel, TextFormat.Number(guild?.level ?? 0, "N0"));
-        Write(textSkillPoint, formatKeySkillPoint, TextFormat.Number(guild?.skillPoint ?? 0, "N0"));
-        Write(textScore, formatKeyScore, TextFormat.Number(guild?.score ?? 0, "N0"));
-        Write(textRank, formatKeyRank, guild is { rank: not 0 } ? TextFormat.Number(guild.rank, "N0") : "N/A");
+        textGuildName?.Write(formatKeyGuildName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.guildName));
+        textLeaderName?.Write(formatKeyLeaderName, guild is null ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(guild.GetLeader().characterName ?? ""));
+        textLevel?.Write(formatKeyLevel, TextFormat.Number(guild?.level ?? 0, "N0"));
+        textSkillPoint?.Write(formatKeySkillPoint, TextFormat.Number(guild?.skillPoint ?? 0, "N0"));
+        textScore?.Write(formatKeyScore, TextFormat.Number(guild?.score ?? 0, "N0"));
+        textRank?.Write(formatKeyRank, guild is { rank: not 0 } ? TextFormat.Number(guild.rank, "N0") : "N/A");
         ShowExp(guild);
         ShowMessage(guild?.guildMessage, guild is null, ref _guildMessage, textMessage, formatKeyMessage, inputFieldMessage);
         ShowMessage(guild?.guildMessage2, guild is null, ref _guildMessage2, textMessage2, formatKeyMessage2, inputFieldMessage2);
         var acceptsAll = guild is { autoAcceptRequests: true };
         toggleAutoAcceptRequests?.SetSilently(acceptsAll);
         toggleNotAutoAcceptRequests?.SetSilently(!acceptsAll);
-        ShowOne(acceptsAll, autoAcceptRequestsObjects, notAutoAcceptRequestsObjects);
+        autoAcceptRequestsObjects.SetActive(acceptsAll, otherwise: notAutoAcceptRequestsObjects);
         base.UpdateUIs();
     }
 
@@ -47,9 +47,7 @@ public partial class UIGuild
         else if (message is null || message == shown)
             return;
         shown = isWithoutGuild ? null : message;
-        Write(text, format, Markup.Neutralize(message));
+        text?.Write(format, Markup.Neutralize(message));
         input?.text = message;
     }
-
-    private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value) => text?.text = TextFormat.Format(format.ToFormat(), value);
 }

@@ -88,10 +88,6 @@ public partial class UIGuild : UISocialGroup<UIGuildCharacter>
 
     public override bool CanKick(string characterId) => Guild?.CanKick(characterId) == true;
 
-    public override bool OwningCharacterIsLeader() => GameInstance.PlayingCharacter is { } player && IsLeader(player.Id);
-
-    public override bool OwningCharacterCanKick() => GameInstance.PlayingCharacter is { } player && CanKick(player.Id);
-
     public bool IsRoleAvailable(byte guildRole) => Guild?.IsRoleAvailable(guildRole) == true;
 
     public void OnSelectRole(UIGuildRole ui) => Roles.OnSelect(ui);

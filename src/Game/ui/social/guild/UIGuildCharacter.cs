@@ -1,5 +1,3 @@
-using Engine.Widgets;
-
 namespace Torvane;
 
 /// <summary>A member of a guild, with his rank.</summary>
@@ -14,6 +12,6 @@ public partial class UIGuildCharacter : UISocialCharacter
     {
         Data = data;
         GuildRole = guildRole;
-        uiGuildRole?.text = TextFormat.Format(formatKeyGuildRole.ToFormat(), guildRoleData.ShownName);
+        uiGuildRole?.Write(formatKeyGuildRole, guildRoleData.ShownName);
     }
 }

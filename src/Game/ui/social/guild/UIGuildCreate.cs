@@ -39,8 +39,8 @@ public partial class UIGuildCreate : UIBase
         var setting = GameInstance.Singleton.SocialSystemSetting;
         var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
         var format = gold >= setting.CreateGuildRequiredGold ? formatKeyRequireGold : formatKeyRequireGoldNotEnough;
-        uiTextRequireGold?.text = TextFormat.Format(format.ToFormat(), TextFormat.Number(gold, "N0"), TextFormat.Number(setting.CreateGuildRequiredGold, "N0"));
-        uiTextSimpleRequireGold?.text = TextFormat.Format(formatKeySimpleRequireGold.ToFormat(), TextFormat.Number(setting.CreateGuildRequiredGold, "N0"));
+        uiTextRequireGold?.Write(format, TextFormat.Number(gold, "N0"), TextFormat.Number(setting.CreateGuildRequiredGold, "N0"));
+        uiTextSimpleRequireGold?.Write(formatKeySimpleRequireGold, TextFormat.Number(setting.CreateGuildRequiredGold, "N0"));
         if (uiRequireItemAmounts.Exists())
         {
             uiRequireItemAmounts.displayType = UIItemAmounts.DisplayType.Requirement;

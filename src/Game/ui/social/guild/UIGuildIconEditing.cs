@@ -15,18 +15,12 @@ public partial class UIGuildIconEditing : UIBase
     /// <summary>Whoever chooses one changes the guild's sign at once.</summary>
     public bool updateGuildOptionsOnSelect;
 
-    private UIList? list;
     private bool isFilling;
 
-    private UIGuildIconSelectionManager Manager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIGuildIconSelectionManager>();
-            field.selectionMode = UISelectionMode.SelectSingle;
-            return field;
-        }
-    }
+    private UIList List => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
+
+    private UIGuildIconSelectionManager Manager =>
+        (field ??= GetOrAdd<UIGuildIconSelectionManager>()).With(UISelectionMode.SelectSingle);
 
     private UIGuildIconUpdater Updater => field ??= GetOrAdd<UIGuildIconUpdater>();
 
@@ -43,19 +37,13 @@ public partial class UIGuildIconEditing : UIBase
     {
         Manager.DeselectSelectedUI();
         Manager.Clear();
-        if (list is null)
-        {
-            list = Add<UIList>();
-            (list.uiPrefab, list.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-        }
         var icons = GameInstance.GuildIcons.Values;
         listEmptyObject?.SetActive(icons.Count == 0);
-        list.Generate(icons, (index, icon, made) =>
+        List.Generate(icons, (index, icon, made) =>
         {
             if (made?.Get<UIGuildIcon>() is not { } entry)
                 return;
-            entry.Data = icon;
-            entry.Show();
+            entry.ShowData(icon);
             Manager.Add(entry);
         });
         var chosen = icons.ToList().FindIndex(icon => icon.DataId == selectedDataId);
@@ -77,8 +65,7 @@ public partial class UIGuildIconEditing : UIBase
 
     protected override void OnEnabled()
     {
-        Manager.eventOnSelected.Remove(OnSelect);
-        Manager.eventOnSelected.Add(OnSelect);
+        Manager.eventOnSelected.AddOnce(OnSelect);
         if (GameInstance.JoinedGuild is { } guild)
             UpdateData(GuildOptions.Read(guild.options).iconDataId);
         else

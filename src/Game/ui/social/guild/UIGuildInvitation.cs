@@ -39,9 +39,9 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
 
     protected override void UpdateData()
     {
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Markup.Neutralize(Data.InviterName ?? ""));
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.InviterLevel, "N0"));
-        uiTextGuildName?.text = TextFormat.Format(formatKeyGuildName.ToFormat(), Markup.Neutralize(Data.GuildName ?? ""));
-        uiTextGuildLevel?.text = TextFormat.Format(formatKeyGuildLevel.ToFormat(), TextFormat.Number(Data.GuildLevel, "N0"));
+        uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.InviterName ?? ""));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.InviterLevel, "N0"));
+        uiTextGuildName?.Write(formatKeyGuildName, Markup.Neutralize(Data.GuildName ?? ""));
+        uiTextGuildLevel?.Write(formatKeyGuildLevel, TextFormat.Number(Data.GuildLevel, "N0"));
     }
 }

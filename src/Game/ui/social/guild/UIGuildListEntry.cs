@@ -40,18 +40,12 @@ public partial class UIGuildListEntry : UISelectionEntry<GuildListEntry>
     protected override void UpdateData()
     {
         uiGuildIcon?.Show(Data.Id, GuildOptions.Read(Data.Options).iconDataId);
-        Write(textGuildName, formatKeyGuildName, Markup.Neutralize(Data.GuildName ?? ""));
-        Write(textLevel, formatKeyLevel, TextFormat.Number(Data.Level, "N0"));
-        Write(textScore, formatKeyScore, TextFormat.Number(Data.Score, "N0"));
-        Write(textMessage, formatKeyMessage, Markup.Neutralize(Data.GuildMessage ?? ""));
-        Write(textRank, formatKeyRank, TextFormat.Number(Data.Rank, "N0"));
-        textMemberAmount?.text = TextFormat.Format(
-            formatKeyMemberAmount.ToFormat(), TextFormat.Number(Data.CurrentMembers, "N0"), TextFormat.Number(Data.MaxMembers, "N0"));
-        foreach (var item in autoAcceptRequestsObjects)
-            item?.SetActive(Data.AutoAcceptRequests);
-        foreach (var item in notAutoAcceptRequestsObjects)
-            item?.SetActive(!Data.AutoAcceptRequests);
+        textGuildName?.Write(formatKeyGuildName, Markup.Neutralize(Data.GuildName ?? ""));
+        textLevel?.Write(formatKeyLevel, TextFormat.Number(Data.Level, "N0"));
+        textScore?.Write(formatKeyScore, TextFormat.Number(Data.Score, "N0"));
+        textMessage?.Write(formatKeyMessage, Markup.Neutralize(Data.GuildMessage ?? ""));
+        textRank?.Write(formatKeyRank, TextFormat.Number(Data.Rank, "N0"));
+        textMemberAmount?.Write(formatKeyMemberAmount, TextFormat.Number(Data.CurrentMembers, "N0"), TextFormat.Number(Data.MaxMembers, "N0"));
+        autoAcceptRequestsObjects.SetActive(Data.AutoAcceptRequests, otherwise: notAutoAcceptRequestsObjects);
     }
-
-    private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value) => text?.text = TextFormat.Format(format.ToFormat(), value);
 }

@@ -19,8 +19,8 @@ public partial class UIGuildMemberRoleSetting : UIBase
         Show();
         characterId = member.id;
         var name = string.IsNullOrEmpty(member.characterName) ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(member.characterName);
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), name);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(member.level, "N0"));
+        uiTextName?.Write(formatKeyName, name);
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(member.level, "N0"));
         if (dropdownRoles is null)
             return;
         // The leader's rank can't be given away here; its place keeps the others at theirs.
@@ -36,7 +36,7 @@ public partial class UIGuildMemberRoleSetting : UIBase
     {
         var role = (byte)(dropdownRoles?.value ?? 0);
         if (role == GuildData.LeaderRole)
-            GuildDialogs.Refuse(UITextKeys.UI_ERROR_INVALID_GUILD_ROLE);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_INVALID_GUILD_ROLE);
         else
             GameInstance.ClientGuildHandlers?.RequestChangeMemberGuildRole(new() { memberId = characterId, guildRole = role }, ChangeMemberGuildRoleCallback);
     }

@@ -1,5 +1,3 @@
-using Engine.Widgets;
-
 namespace Torvane;
 
 /// <summary>A rank and what it may do.</summary>
@@ -18,20 +16,14 @@ public partial class UIGuildRole : UISelectionEntry<GuildRoleData>
 
     protected override void UpdateData()
     {
-        textRoleName?.text = TextFormat.Format(formatKeyRoleName.ToFormat(), Data.ShownName);
+        textRoleName?.Write(formatKeyRoleName, Data.ShownName);
         textCanInvite?.text = LanguageManager.GetText((Data.canInvite ? UITextKeys.UI_GUILD_ROLE_CAN_INVITE : UITextKeys.UI_GUILD_ROLE_CANNOT_INVITE).ToString());
         textCanKick?.text = LanguageManager.GetText((Data.canKick ? UITextKeys.UI_GUILD_ROLE_CAN_KICK : UITextKeys.UI_GUILD_ROLE_CANNOT_KICK).ToString());
         textCanUseStorage?.text = LanguageManager.GetText(
             (Data.canUseStorage ? UITextKeys.UI_GUILD_ROLE_CAN_USE_STORAGE : UITextKeys.UI_GUILD_ROLE_CANNOT_USE_STORAGE).ToString());
-        textShareExpPercentage?.text = TextFormat.Format(formatKeyShareExpPercentage.ToFormat(), TextFormat.Number(Data.shareExpPercentage, "N0"));
-        Show(canInviteObjects, Data.canInvite);
-        Show(canKickObjects, Data.canKick);
-        Show(canUseStorageObjects, Data.canUseStorage);
-    }
-
-    private static void Show(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
+        textShareExpPercentage?.Write(formatKeyShareExpPercentage, TextFormat.Number(Data.shareExpPercentage, "N0"));
+        canInviteObjects.SetActive(Data.canInvite);
+        canKickObjects.SetActive(Data.canKick);
+        canUseStorageObjects.SetActive(Data.canUseStorage);
     }
 }

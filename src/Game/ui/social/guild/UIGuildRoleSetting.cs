@@ -37,12 +37,12 @@ public partial class UIGuildRoleSetting : UIBase
     {
         if (string.IsNullOrEmpty(inputFieldRoleName?.text))
         {
-            GuildDialogs.Refuse(UITextKeys.UI_ERROR_GUILD_ROLE_NAME_TOO_SHORT);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_GUILD_ROLE_NAME_TOO_SHORT);
             return;
         }
         if (!byte.TryParse(inputFieldShareExpPercentage?.text, out var share))
         {
-            GuildDialogs.Refuse(UITextKeys.UI_ERROR_GUILD_ROLE_SHARE_EXP_NOT_NUMBER);
+            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_GUILD_ROLE_SHARE_EXP_NOT_NUMBER);
             return;
         }
         var role = new GuildRoleData

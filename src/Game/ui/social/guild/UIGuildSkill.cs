@@ -100,7 +100,7 @@ public partial class UIGuildSkill : UISelectionEntry<UIGuildSkillData>
         UpdateCoolDownRemainsDuration(1);
         (Level < 1 ? onSetLevelZeroData : onSetNonLevelZeroData).Invoke();
         UIGameDataElements.Write(GuildSkill, formatKeyTitle, formatKeyDescription, uiTextTitle, uiTextDescription, imageIcon);
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Level, "N0"));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Level, "N0"));
         if (GuildSkill is { } skill)
             ShowEffects(skill);
         foreach (var clone in clones)
@@ -119,7 +119,7 @@ public partial class UIGuildSkill : UISelectionEntry<UIGuildSkillData>
     private void ShowEffects(GuildSkill skill)
     {
         var type = skill.IsActive ? UISkillTypeKeys.UI_SKILL_TYPE_ACTIVE : UISkillTypeKeys.UI_SKILL_TYPE_PASSIVE;
-        uiTextSkillType?.text = TextFormat.Format(formatKeySkillType.ToFormat(), LanguageManager.GetText(type.ToString()));
+        uiTextSkillType?.Write(formatKeySkillType, LanguageManager.GetText(type.ToString()));
         ShowBonus(uiTextIncreaseMaxMember, UIFormatKeys.UI_FORMAT_INCREASE_MAX_MEMBER, skill.GetIncreaseMaxMember(Level), "N0");
         ShowBonus(uiTextIncreaseExpGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_EXP_GAIN_PERCENTAGE, skill.GetIncreaseExpGainPercentage(Level));
         ShowBonus(uiTextIncreaseGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_GOLD_GAIN_PERCENTAGE, skill.GetIncreaseGoldGainPercentage(Level));

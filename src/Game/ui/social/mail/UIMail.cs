@@ -69,7 +69,7 @@ public partial class UIMail : UIBase
         ClientMailActions.ResponseClaimMailItems(context, code, response);
         if (code != ResponseCode.Success)
             return;
-        TellSuccess(UITextKeys.UI_MAIL_CLAIMED);
+        UISceneGlobal.Singleton?.ShowSuccessDialog(UITextKeys.UI_MAIL_CLAIMED);
         if (!this.Exists())
             return;
         if (Mail is not null)
@@ -86,7 +86,7 @@ public partial class UIMail : UIBase
         ClientMailActions.ResponseDeleteMail(context, code, response);
         if (code != ResponseCode.Success)
             return;
-        TellSuccess(UITextKeys.UI_MAIL_DELETED);
+        UISceneGlobal.Singleton?.ShowSuccessDialog(UITextKeys.UI_MAIL_DELETED);
         if (!this.Exists())
             return;
         Hide();
@@ -114,10 +114,9 @@ public partial class UIMail : UIBase
             uiItems.SetVisible(mail is { Items.Count: > 0 });
             uiItems.UpdateData(GameInstance.PlayingCharacter, mail?.Items ?? []);
         }
-        Show(readObjects, mail is { IsRead: true });
-        Show(unreadObjects, mail is not { IsRead: true });
-        Show(claimObjects, mail is { IsClaim: true } && mail.HaveItemsToClaim());
-        Show(unclaimObjects, mail is { IsClaim: false } && mail.HaveItemsToClaim());
+        readObjects.SetActive(mail is { IsRead: true }, otherwise: unreadObjects);
+        claimObjects.SetActive(mail is { IsClaim: true } && mail.HaveItemsToClaim());
+        unclaimObjects.SetActive(mail is { IsClaim: false } && mail.HaveItemsToClaim());
     }
 
     private void RefreshList()
@@ -126,25 +125,16 @@ public partial class UIMail : UIBase
             uiMailList.Refresh();
     }
 
-    internal static void TellSuccess(UITextKeys message) => UISceneGlobal.Singleton?.ShowMessageDialog(
-        LanguageManager.GetText(UITextKeys.UI_LABEL_SUCCESS.ToString()), LanguageManager.GetText(message.ToString()));
-
     private static void ShowMoney(int amount, TextWrapper? text, in UILocaleKeySetting format, GameObject? root, GameObject[] objects)
     {
         Write(text, format, TextFormat.Number(amount, "N0"), amount != 0);
         root?.SetActive(amount != 0);
-        Show(objects, amount != 0);
+        objects.SetActive(amount != 0);
     }
 
     private static void Write(TextWrapper? text, in UILocaleKeySetting format, string value, bool isShown)
     {
-        text?.text = TextFormat.Format(format.ToFormat(), value);
+        text?.Write(format, value);
         text?.SetGameObjectActive(isShown);
-    }
-
-    private static void Show(GameObject[] objects, bool isShown)
-    {
-        foreach (var item in objects)
-            item?.SetActive(isShown);
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -6,6 +7,7 @@ namespace Torvane;
 public partial class UIMailList : UIBase
 {
     public GameObject? listEmptyObject;
+    public Button? claimAllButton;
     public UIMail? uiDialog;
     public UIMailListEntry? uiPrefab;
     public Transform? uiContainer;
@@ -14,28 +16,10 @@ public partial class UIMailList : UIBase
     public AuthoredEvent onClaimAllMailsItems = new();
     public AuthoredEvent onDeleteAllMails = new();
 
-    public UIList CacheList
-    {
-        get
-        {
-            if (field is null)
-            {
-                field = GetOrAdd<UIList>();
-                (field.uiPrefab, field.uiContainer) = (uiPrefab?.GameObject, uiContainer);
-            }
-            return field;
-        }
-    }
+    public UIList CacheList => field ??= GetOrAdd<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
-    public UIMailListSelectionManager CacheSelectionManager
-    {
-        get
-        {
-            field ??= GetOrAdd<UIMailListSelectionManager>();
-            field.selectionMode = UISelectionMode.Toggle;
-            return field;
-        }
-    }
+    public UIMailListSelectionManager CacheSelectionManager =>
+        (field ??= GetOrAdd<UIMailListSelectionManager>()).With(UISelectionMode.Toggle);
 
     public void Refresh()
     {
@@ -62,11 +46,8 @@ public partial class UIMailList : UIBase
 
     public virtual void OnDeselect(UIMailListEntry ui)
     {
-        if (!uiDialog.Exists())
-            return;
-        uiDialog.onHide.Remove(OnDialogHide);
-        uiDialog.Hide();
-        uiDialog.onHide.Add(OnDialogHide);
+        if (uiDialog.Exists())
+            uiDialog.HideWithoutTelling(OnDialogHide);
     }
 
     protected virtual void MailListCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseMailListMessage response)
@@ -77,19 +58,20 @@ public partial class UIMailList : UIBase
         var selectedId = CacheSelectionManager.SelectedUI?.Data?.Id ?? "";
         Clear();
         listEmptyObject?.SetActive(true);
+        claimAllButton?.IsInteractable = false;
         if (responseCode is ResponseCode.Timeout or ResponseCode.Unimplemented)
             return;
         CacheList.Generate(response.mails, (index, mail, made) =>
         {
             if (made?.Get<UIMailListEntry>() is not { } row)
                 return;
-            row.Data = mail;
-            row.Show();
+            row.ShowData(mail);
             CacheSelectionManager.Add(row);
             if (index == 0 || mail.Id == selectedId)
                 row.OnClickSelect();
         });
         listEmptyObject?.SetActive(response.mails.Count == 0);
+        claimAllButton?.IsInteractable = response.mails.Count > 0;
         onRefresh.Invoke();
     }
 
@@ -107,10 +89,8 @@ public partial class UIMailList : UIBase
 
     protected override void OnEnabled()
     {
-        CacheSelectionManager.eventOnSelect.Remove(OnSelect);
-        CacheSelectionManager.eventOnSelect.Add(OnSelect);
-        CacheSelectionManager.eventOnDeselect.Remove(OnDeselect);
-        CacheSelectionManager.eventOnDeselect.Add(OnDeselect);
+        CacheSelectionManager.eventOnSelect.AddOnce(OnSelect);
+        CacheSelectionManager.eventOnDeselect.AddOnce(OnDeselect);
         if (uiDialog.Exists())
             uiDialog.onHide.Add(OnDialogHide);
         Refresh();

@@ -15,12 +15,9 @@ public partial class UIMailListEntry : UISelectionEntry<MailListEntry>
 
     protected override void UpdateData()
     {
-        textSenderName?.text = TextFormat.Format(formatSenderName.ToFormat(), Markup.Neutralize(Data?.SenderName ?? LanguageManager.GetUnknowTitle()));
-        textTitle?.text = TextFormat.Format(formatTitle.ToFormat(), Markup.Neutralize(Data?.Title ?? LanguageManager.GetUnknowTitle()));
-        textSentDate?.text = TextFormat.Format(formatSentDate.ToFormat(), MailAge.Of(Data?.SentTimestamp ?? 0));
-        foreach (var item in readObjects)
-            item?.SetActive(Data is { IsRead: true });
-        foreach (var item in unreadObjects)
-            item?.SetActive(Data is not { IsRead: true });
+        textSenderName?.Write(formatSenderName, Markup.Neutralize(Data?.SenderName ?? LanguageManager.GetUnknowTitle()));
+        textTitle?.Write(formatTitle, Markup.Neutralize(Data?.Title ?? LanguageManager.GetUnknowTitle()));
+        textSentDate?.Write(formatSentDate, MailAge.Of(Data?.SentTimestamp ?? 0));
+        readObjects.SetActive(Data is { IsRead: true }, otherwise: unreadObjects);
     }
 }

@@ -43,7 +43,7 @@ public partial class UISendMail : UIBase
         ClientMailActions.ResponseSendMail(requestHandler, responseCode, response);
         if (responseCode != ResponseCode.Success)
             return;
-        UIMail.TellSuccess(UITextKeys.UI_MAIL_SENT);
+        UISceneGlobal.Singleton?.ShowSuccessDialog(UITextKeys.UI_MAIL_SENT);
         if (this.Exists())
             Hide();
     }

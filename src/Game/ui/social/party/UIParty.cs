@@ -20,10 +20,6 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     public override bool CanKick(string characterId) => Party?.CanKick(characterId) == true;
 
-    public override bool OwningCharacterIsLeader() => GameInstance.PlayingCharacter is { } player && IsLeader(player.Id);
-
-    public override bool OwningCharacterCanKick() => GameInstance.PlayingCharacter is { } player && CanKick(player.Id);
-
     public override void UpdateUIs()
     {
         Show(toggleShareExp, Party is { shareExp: true });

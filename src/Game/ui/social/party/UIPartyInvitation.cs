@@ -29,7 +29,7 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
 
     protected override void UpdateData()
     {
-        uiTextName?.text = TextFormat.Format(formatKeyName.ToFormat(), Markup.Neutralize(Data.InviterName ?? ""));
-        uiTextLevel?.text = TextFormat.Format(formatKeyLevel.ToFormat(), TextFormat.Number(Data.InviterLevel, "N0"));
+        uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.InviterName ?? ""));
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.InviterLevel, "N0"));
     }
 }

@@ -13,7 +13,7 @@ public partial class UIArmorAmount : UISelectionEntry<UIArmorAmountData>
         var element = Data.damageElement;
         var amount = TextFormat.Number(Data.amount, "N0");
         uiGameDataElements.Update(element);
-        uiTextAmountOnly?.text = TextFormat.Format(formatKeyAmountOnly.ToFormat(), amount);
-        uiTextTitleWithAmount?.text = TextFormat.Format(formatKeyTitleWithAmount.ToFormat(), element.Title, amount);
+        uiTextAmountOnly?.Write(formatKeyAmountOnly, amount);
+        uiTextTitleWithAmount?.Write(formatKeyTitleWithAmount, element.Title, amount);
     }
 }

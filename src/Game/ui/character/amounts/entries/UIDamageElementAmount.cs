@@ -13,7 +13,7 @@ public partial class UIDamageElementAmount : UISelectionEntry<UIDamageElementAmo
         var element = Data.damageElement;
         var (min, max) = (TextFormat.Number(Data.amount.min, "N0"), TextFormat.Number(Data.amount.max, "N0"));
         uiGameDataElements.Update(element);
-        uiTextAmountOnly?.text = TextFormat.Format(formatKeyAmountOnly.ToFormat(), min, max);
-        uiTextTitleWithAmount?.text = TextFormat.Format(formatKeyAmount.ToFormat(), element.Title, min, max);
+        uiTextAmountOnly?.Write(formatKeyAmountOnly, min, max);
+        uiTextTitleWithAmount?.Write(formatKeyAmount, element.Title, min, max);
     }
 }

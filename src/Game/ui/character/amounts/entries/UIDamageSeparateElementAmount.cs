@@ -8,7 +8,7 @@ public partial class UIDamageSeparateElementAmount : UIDamageElementAmount
 
     protected override void UpdateData()
     {
-        uiTextElement?.text = TextFormat.Format(formatKeyElement.ToFormat(), Data.damageElement.Title);
+        uiTextElement?.Write(formatKeyElement, Data.damageElement.Title);
         base.UpdateData();
     }
 }

@@ -13,7 +13,7 @@ public partial class UIResistanceAmount : UISelectionEntry<UIResistanceAmountDat
         var element = Data.damageElement;
         var percentage = TextFormat.Number(Data.amount * 100, "N2");
         uiGameDataElements.Update(element);
-        uiTextAmountOnly?.text = TextFormat.Format(formatKeyAmountOnly.ToFormat(), percentage);
-        uiTextTitleWithAmount?.text = TextFormat.Format(formatKeyTitleWithAmount.ToFormat(), element.Title, percentage);
+        uiTextAmountOnly?.Write(formatKeyAmountOnly, percentage);
+        uiTextTitleWithAmount?.Write(formatKeyTitleWithAmount, element.Title, percentage);
     }
 }
