@@ -67,6 +67,7 @@ internal sealed class Lighting
         program.Set("groundLight", Light(around.GroundLight) * (0.9f + 0.7f * Low));
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector2(around.MistHeight, around.Mist));
+        program.Set("smoke", around.Smoke);
         program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);
@@ -83,6 +84,7 @@ internal sealed class Lighting
         program.Set("groundLight", new Vector3(0.3f));
         program.Set("haze", new Vector2(1e6f, 2e6f));
         program.Set("mist", Vector2.Zero);
+        program.Set("smoke", 0f);
         program.Set("low", 0f);
         program.Set("night", 0f);
         program.Set("sunPlace", -Vector3.UnitY); // water on a map doesn't glitter

@@ -7,6 +7,7 @@ uniform vec3 zenith;
 uniform vec3 horizon;
 uniform vec2 haze; // where it begins and where it has taken in everything
 uniform vec2 mist; // how high it lies, and how thick
+uniform float smoke; // 0 to 1
 #ifdef DAY
 const float night = 0.0;
 #else
@@ -44,6 +45,8 @@ vec3 Haze(vec3 colour, vec3 place)
     clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
+    // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.
+    clear *= 1.0 - 0.85 * smoke * distance * distance / (distance * distance + 2500.0);
     return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
 }
 

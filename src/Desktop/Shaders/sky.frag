@@ -64,11 +64,12 @@ void main()
     {
         vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz / (1.0 + look.y);
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
-        cloud.a *= clamp(1.0 + haze.x * 0.2, 0.0, 1.0); // smoke begins behind the eye and hides them
+        float open = max(1.0 - 2.0 * smoke, 0.0);
+        cloud.a *= open;
         float cover = smoothstep(0.02, 0.3, cloud.a);
         if (night > 0.0)
-            colour += Stars(look) * (1.0 - cover);
-        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - step(0.5, night)) * (1.0 - cover);
+            colour += Stars(look) * open * (1.0 - cover);
+        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - step(0.5, night)) * (1.0 - cover);
         if (cloud.a > 0.0)
             colour = mix(colour, Cloud(look, cloud, colour), 0.68 * smoothstep(0.02, 0.5, cloud.a) * smoothstep(0.0, 0.2, look.y)); // they are no landmarks
     }
@@ -84,7 +85,7 @@ void main()
         float from = length(face);
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
         vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);
-        float risen = smoothstep(0.5, 0.9, night); // it comes out of the dusk
+        float risen = smoothstep(0.5, 0.9, night) * (1.0 - 0.8 * smoke); // it comes out of the dusk
         colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0)) * risen;
         colour = mix(colour, stone, smoothstep(1.0, 0.94, from) * risen);
     }

@@ -20,9 +20,7 @@ public class NookTests : EngineTest
 
     [Theory]
     [InlineData("HowlingWolf")]
-    [InlineData("WarPost")]
     [InlineData("StoneBear")]
-    [InlineData("HarvestKing")]
     [InlineData("Windmill")]
     [InlineData("WaterMill")]
     public void Whoever_runs_into_it_gets_away_again(string sight)

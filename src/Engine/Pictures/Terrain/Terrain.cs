@@ -156,8 +156,13 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether hardly anything grows there.</summary>
-    internal bool IsBarren(Vector2 place) =>
-        FindRegion(place).Own is { isBarren: true } || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
+    internal bool IsBarren(Vector2 place)
+    {
+        var (own, next, toBorder) = FindRegion(place);
+        return own is { isBarren: true }
+            || toBorder < next?.spread
+            || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
+    }
 
     /// <summary>1 in the middle of a patch where grass grows thick, 0 between them.</summary>
     public float ThicknessAt(Vector2 place)

@@ -22,6 +22,9 @@ public sealed class TerrainRegion
     /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
     public bool isBarren;
 
+    /// <summary>How many metres beyond its border that is so, too: fire doesn't stop at one.</summary>
+    public float spread;
+
     /// <summary>Of its cliffs, and of the mountains behind it; that of the land without one.</summary>
     public Colour? rock;
 

@@ -39,6 +39,9 @@ public sealed class Surroundings : Component
     /// <summary>How far up it reaches.</summary>
     public float MistHeight { get => mistHeight; set => mistHeight = value; }
 
+    /// <summary>0 to 1: how far smoke hides the sky and whatever isn't near.</summary>
+    public float Smoke { get; set; }
+
     /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
     public float Wind { get => wind; set => wind = value; }
 

@@ -6,7 +6,7 @@ namespace Torvane;
 /// <summary>What the air of a region does to light: smoke over a camp, mist in a wood. One feels it before one sees why.</summary>
 public sealed class LocalAir : Component
 {
-    private const float SmokeStart = -20; // it dims what is near a little, too
+    private const float ZenithSmoke = 0.6f; // it hangs darkest overhead
 
     private static readonly List<LocalAir> all = [];
 
@@ -26,7 +26,7 @@ public sealed class LocalAir : Component
     /// <summary>0 to 1: how thick mist lies, at any hour.</summary>
     [Authored] private float mist;
 
-    /// <summary>0 to 1: how far the haze covers the sky and comes near.</summary>
+    /// <summary>0 to 1: how far smoke covers the sky and what is far away. Its colour is the haze, at any hour.</summary>
     [Authored] private float smoke;
 
     protected override void OnEnabled() => all.Add(this);
@@ -38,18 +38,20 @@ public sealed class LocalAir : Component
     {
         if (Camera.Main is not { } camera)
             return;
+        around.Smoke = 0;
         foreach (var air in all)
         {
             var share = air.ShareAt(camera.Transform.Position);
             if (share <= 0)
                 continue;
             share *= share * (3 - 2 * share);
-            around.Horizon = Filter(around.Horizon, air.haze, share);
+            var smoke = air.smoke * share;
+            around.Smoke = Math.Max(around.Smoke, smoke);
+            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, share); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
-            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * 0.8f, air.smoke * share);
-            around.HazeStart = float.Lerp(around.HazeStart, SmokeStart, air.smoke * share);
-            around.Mist = Math.Max(around.Mist * (1 - air.smoke * share), air.mist * share); // in smoke and morning mist nobody would see himself
+            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * ZenithSmoke, smoke);
+            around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
         }
@@ -61,6 +63,12 @@ public sealed class LocalAir : Component
             return terrain.RegionShareAt(new Vector2(eye.X, eye.Z), region, soft);
         var away = (eye - Transform.Position) with { Y = 0 };
         return Math.Clamp(1 - (away.Length() - radius) / soft, 0, 1);
+    }
+
+    private static Colour Grey(Colour colour)
+    {
+        var grey = colour.R * 0.3f + colour.G * 0.55f + colour.B * 0.15f;
+        return new Colour(grey, grey, grey, colour.A);
     }
 
     private static Colour Filter(Colour colour, Colour air, float share)
