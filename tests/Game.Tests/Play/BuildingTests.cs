@@ -57,6 +57,10 @@ public class BuildingTests : PlayTest
         Assert.Equal(!stands, ground.FindWater(place) > place.Y);
         Hero.Teleport(place + new Vector3(-3, 1, 0), Quaternion.Identity, true);
         Hero.NonEquipItems = [Make(building, 1)];
+        Step(20);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, building);
+        PointAt(place);
+        Assert.Equal(stands, BasePlayerCharacterController.Singleton!.ConstructingBuildingEntity!.CanBuild());
         Hero.Building.CallServerConstructBuilding(0, place, default, 0);
         Step(3);
         Assert.Equal(stands, Scenes.FindAll<BuildingEntity>().Any(built => built.IsCreator(Hero)));
