@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Brevant;
 using Engine.Storage;
 
@@ -14,6 +15,7 @@ public static class LongestFrames
     private const double Told = 50;
 
     private static double longest;
+    private static double worked;
     private static long last = Stopwatch.GetTimestamp();
 
     public static int Run(int most)
@@ -53,10 +55,10 @@ public static class LongestFrames
     private static (double Seconds, double Work) Enter(LanRpgNetworkManager manager, string name)
     {
         Console.WriteLine($"{name} enters");
-        var worked = Work();
+        worked = 0;
         (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", name), GameStartType.SinglePlayer);
         manager.StartGame();
-        return (StepUntil(IsPlaying), Work() - worked);
+        return (StepUntil(IsPlaying), worked);
     }
 
     private static bool IsPlaying() =>
@@ -78,11 +80,12 @@ public static class LongestFrames
 
     private static void Step()
     {
-        var (began, worked) = (Stopwatch.GetTimestamp(), Work());
+        var (began, before) = (Stopwatch.GetTimestamp(), Work());
         MainLoop.Step(Math.Min(Stopwatch.GetElapsedTime(last, began).TotalSeconds, 0.25));
         last = began;
         var passed = Stopwatch.GetElapsedTime(began).TotalMilliseconds;
-        var work = Work() - worked;
+        var work = Work() - before;
+        worked += work;
         longest = Math.Max(longest, work);
         if (work > Told)
             Console.WriteLine($"{MainController.Instance!.Current}: {work:0} ms of work in {passed:0} ms, {UIManager.Instance?.LoadingScenePopup?.Progress?.Text}");
@@ -91,5 +94,15 @@ public static class LongestFrames
     }
 
     /// <summary>Milliseconds of this thread's work so far.</summary>
-    private static double Work() => double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0]) / 1e6;
+    private static double Work()
+    {
+        const int Thread = 3;
+        _ = clock_gettime(Thread, out var time);
+        return time.Seconds * 1e3 + time.Nanoseconds / 1e6;
+    }
+
+    [DllImport("libc")]
+    private static extern int clock_gettime(int clock, out ClockTime time);
+
+    private record struct ClockTime(long Seconds, long Nanoseconds);
 }

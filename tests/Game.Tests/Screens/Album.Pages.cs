@@ -45,7 +45,7 @@ internal sealed partial class Album
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("anvil", () => Use<AnvilEntity>()),
-        ("anvil-at-once", () => { Use<AnvilEntity>(); First<CraftPopup>().SetItem((ItemCraft)Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!.ItemCraft!); }),
+        ("anvil-at-once", () => { Use<AnvilEntity>(); First<CraftPopup>().OnSelected(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
         ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),

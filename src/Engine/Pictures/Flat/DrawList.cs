@@ -37,9 +37,9 @@ public sealed partial class DrawList
     /// <summary>Vertices whose texture point lies so far to the right are drawn without colour, only light and dark.</summary>
     public const float Grey = 16;
 
-    private FlatVertex[] vertices = new FlatVertex[256];
-    private int[] indices = new int[384];
-    private FlatBatch[] batches = new FlatBatch[8];
+    private FlatVertex[] vertices = [];
+    private int[] indices = [];
+    private FlatBatch[] batches = [];
     private int vertexCount;
     private int indexCount;
     private int batchCount;

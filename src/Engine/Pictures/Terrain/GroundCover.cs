@@ -23,7 +23,7 @@ internal sealed class GroundCover
 
     private readonly GroundMap map;
     private readonly uint[] open;
-    private readonly Collider[] found = new Collider[8];
+    private readonly Collider[] things = new Collider[64];
     private (int X, int Z) middle = (int.MinValue, 0);
     private int next;
 
@@ -52,36 +52,47 @@ internal sealed class GroundCover
         if (firstColumn < 0 || firstRow < 0 || firstColumn + SquareCells > colours.Width || firstRow + SquareCells > colours.Height)
             return;
         var pixels = MemoryMarshal.Cast<byte, uint>(colours.Pixels.AsSpan());
-        var isOpen = !HasThings(firstColumn, firstRow);
+        var count = FindThings(firstColumn, firstRow);
         var hasChanged = false;
         for (var row = firstRow; row < firstRow + SquareCells; row++)
         {
             for (var column = firstColumn; column < firstColumn + SquareCells; column++)
             {
                 var i = row * colours.Width + column;
-                var colour = isOpen || !IsCovered(map.PlaceOf(column, row)) ? open[i] : Darken(open[i]);
+                var colour = !IsCovered(map.PlaceOf(column, row), count) ? open[i] : Darken(open[i]);
                 hasChanged |= pixels[i] != colour;
                 pixels[i] = colour;
             }
         }
         if (hasChanged)
             colours.MarkChanged(firstRow, SquareCells);
+        Array.Clear(things, 0, count);
     }
 
-    private bool HasThings(int column, int row)
+    private int FindThings(int column, int row)
     {
         var half = SquareCells * GroundMap.Cell / 2;
         var middle = map.PlaceOf(column + SquareCells / 2, row + SquareCells / 2);
-        var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0), new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, found, SolidLayers, Triggers.Ignore);
-        var hasThings = false;
+        var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0), new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, things, SolidLayers, Triggers.Ignore);
+        var kept = 0;
         for (var i = 0; i < count; i++)
-            hasThings |= found[i] is not (TerrainCollider or Mover);
-        Array.Clear(found);
-        return hasThings;
+        {
+            if (things[i] is not (TerrainCollider or Mover))
+                things[kept++] = things[i];
+        }
+        Array.Clear(things, kept, count - kept);
+        return kept;
     }
 
-    private static bool IsCovered(Vector3 place) =>
-        Physics.Raycast(place + new Vector3(0, Room, 0), -Vector3.UnitY, Room - LeastRoom, out var hit, SolidLayers, Triggers.Ignore) && hit.Collider is not Mover;
+    private bool IsCovered(Vector3 place, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (things[i].Raycast(place + new Vector3(0, Room, 0), -Vector3.UnitY, Room - LeastRoom, out _))
+                return true;
+        }
+        return false;
+    }
 
     // Without grass, whose height is the opacity.
     private static uint Darken(uint colour) =>

@@ -24,7 +24,7 @@ public abstract class ManyView : View
     protected void Add(in Instance instance)
     {
         if (Count == instances.Length)
-            Array.Resize(ref instances, Math.Max(16, Count * 2));
+            Array.Resize(ref instances, Math.Max(4, Count * 2));
         instances[Count++] = instance;
     }
 }

@@ -10,22 +10,14 @@ public sealed class BoxCollider : Collider
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            MarkChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     /// <summary>Along the object's own axes, before its scale.</summary>
     public Vector3 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            MarkChanged();
-        }
+        set => Set(ref size, value);
     }
 
     internal override void Place(Leaf leaf) =>

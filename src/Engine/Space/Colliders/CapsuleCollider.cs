@@ -12,43 +12,27 @@ public class CapsuleCollider : Collider
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            MarkChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            MarkChanged();
-        }
+        set => Set(ref radius, value);
     }
 
     /// <summary>From end to end, the round ends included.</summary>
     public float Height
     {
         get => height;
-        set
-        {
-            height = value;
-            MarkChanged();
-        }
+        set => Set(ref height, value);
     }
 
     /// <summary>The direction in which it is long: 0 for x, 1 for y, 2 for z.</summary>
     public int Axis
     {
         get => axis;
-        set
-        {
-            axis = value;
-            MarkChanged();
-        }
+        set => Set(ref axis, value);
     }
 
     internal override void Place(Leaf leaf)

@@ -23,13 +23,7 @@ public abstract class Collider : Component
     public bool IsTrigger
     {
         get => isTrigger;
-        set
-        {
-            if (isTrigger == value)
-                return;
-            isTrigger = value;
-            MarkChanged();
-        }
+        set => Set(ref isTrigger, value);
     }
 
     /// <summary>The upright box around it in the world, as its object stands now.</summary>
@@ -63,6 +57,15 @@ public abstract class Collider : Component
     protected override void OnDestroyed() => Physics.ForgetPairs(this);
 
     internal abstract void Place(Leaf leaf);
+
+    /// <summary>Sets a field that <see cref="Place"/> reads. Many set the same again and again.</summary>
+    private protected void Set<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        MarkChanged();
+    }
 
     internal void MarkChanged()
     {

@@ -10,22 +10,14 @@ public sealed class SphereCollider : Collider
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            MarkChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     /// <summary>The greatest of the object's scales counts.</summary>
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            MarkChanged();
-        }
+        set => Set(ref radius, value);
     }
 
     internal override void Place(Leaf leaf)

@@ -13,30 +13,30 @@ internal sealed class Obstacles
     public ReadOnlySpan<Obstacle> All => all.AsSpan(0, count);
 
     /// <summary>For a mover: what it may run into.</summary>
-    public void Gather(Mover mover, Vector3 low, Vector3 high) =>
-        Gather(low, high, mover, static (mover, other) => Physics.Meet(mover, other) && !other.Transform.IsWithin(mover.Transform));
-
-    public void Gather<T>(Vector3 low, Vector3 high, T who, Func<T, Collider, bool> counts)
+    public void Gather(Mover mover, Vector3 low, Vector3 high)
     {
         count = 0;
         var area = new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0);
         foreach (var leaf in ColliderIndex.Near(area, true, false))
         {
-            if (leaf.Collider.IsDestroyed || !counts(who, leaf.Collider))
-                continue;
-            if (leaf.Shape.Kind != ShapeKind.Mesh)
-            {
-                Add(leaf.Shape, leaf, leaf.Low, leaf.High);
-                continue;
-            }
-            AddTriangles(leaf, leaf.Triangles!, area);
-            if (leaf.Outline is { } outline)
-                AddTriangles(leaf, outline.Result, area);
+            if (!leaf.Collider.IsDestroyed && Physics.Meet(mover, leaf.Collider) && !leaf.Collider.Transform.IsWithin(mover.Transform))
+                Add(leaf, area);
         }
     }
 
+    public void Gather(List<Leaf> solids, in Sweep area)
+    {
+        count = 0;
+        foreach (var leaf in solids)
+            Add(leaf, area);
+    }
+
     /// <summary>Lets go of what was gathered.</summary>
-    public void Forget() => Array.Clear(all, 0, count);
+    public void Forget()
+    {
+        Array.Clear(all, 0, count);
+        count = 0;
+    }
 
     /// <summary>The first obstacle on a capsule's way and how far it gets.</summary>
     public bool Sweep(in Shape capsule, Vector3 way, out float share, out Contact contact, out Vector3 face)
@@ -109,6 +109,18 @@ internal sealed class Obstacles
             found = normal.Y >= leastUpright;
         }
         return found;
+    }
+
+    private void Add(Leaf leaf, in Sweep area)
+    {
+        if (leaf.Shape.Kind != ShapeKind.Mesh)
+        {
+            Add(leaf.Shape, leaf, leaf.Low, leaf.High);
+            return;
+        }
+        AddTriangles(leaf, leaf.Triangles!, area);
+        if (leaf.Outline is { } outline)
+            AddTriangles(leaf, outline.Result, area);
     }
 
     private void AddTriangles(Leaf leaf, TriangleTree triangles, in Sweep area)

@@ -7,8 +7,10 @@ internal static class NavMap
 {
     private static readonly Dictionary<(int, int), NavTile> tiles = [];
 
-    // Most of a map is as it was when somebody comes back to it. There are two, because he has been on another since.
-    private static readonly Dictionary<(int, int), (NavTile Last, NavTile? Earlier)> former = [];
+    // Most of a map is as it was when somebody comes back to it. There are several, the newest last, because he has been on
+    // another since, and because a map fills in steps.
+    private const int MostFormer = 6;
+    private static readonly Dictionary<(int, int), List<NavTile>> former = [];
 
     private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
     private static readonly List<(int X, int Z)> missing = [];
@@ -25,7 +27,7 @@ internal static class NavMap
         if (tiles.TryGetValue((x, z), out var tile))
             return tile;
         builders[0].Gather(x, z);
-        tiles.Add((x, z), tile = builders[0].Build(former.GetValueOrDefault((x, z))));
+        tiles.Add((x, z), tile = Recall(builders[0]) ?? builders[0].Build());
         return tile;
     }
 
@@ -53,16 +55,17 @@ internal static class NavMap
                     missing.Add((x, z));
             }
         }
-        for (var first = 0; first < missing.Count; first += builders.Length)
+        var gathered = 0;
+        foreach (var (x, z) in missing)
         {
-            var count = Math.Min(builders.Length, missing.Count - first);
-            for (var i = 0; i < count; i++)
-                builders[i].Gather(missing[first + i].X, missing[first + i].Z);
-            var built = new NavTile[count];
-            Parallel.For(0, count, i => built[i] = builders[i].Build(former.GetValueOrDefault(missing[first + i])));
-            foreach (var tile in built)
-                tiles.Add((tile.X, tile.Z), tile);
+            var builder = builders[gathered];
+            builder.Gather(x, z);
+            if (Recall(builder) is { } known)
+                tiles.Add((x, z), known);
+            else if (++gathered == builders.Length)
+                Build(ref gathered);
         }
+        Build(ref gathered);
         foreach (var (x, z) in missing)
         {
             JoinIfEnclosed(x, z);
@@ -73,6 +76,27 @@ internal static class NavMap
             }
         }
         return missing.Count > 0;
+    }
+
+    private static void Build(ref int gathered)
+    {
+        if (gathered == 0)
+            return;
+        var built = new NavTile[gathered];
+        Parallel.For(0, gathered, i => built[i] = builders[i].Build());
+        foreach (var tile in built)
+            tiles.Add((tile.X, tile.Z), tile);
+        gathered = 0;
+    }
+
+    /// <summary>A tile from before is as good where the same things stand.</summary>
+    private static NavTile? Recall(TileBuilder gathered)
+    {
+        if (former.GetValueOrDefault((gathered.X, gathered.Z))?.Find(tile => tile.Ground == gathered.Ground) is not { } known)
+            return null;
+        gathered.Forget();
+        (known.IsOutdated, known.IsJoined) = (false, false);
+        return known;
     }
 
     private static void JoinIfEnclosed(int x, int z)
@@ -117,8 +141,12 @@ internal static class NavMap
     private static void Retire(NavTile tile)
     {
         tile.IsOutdated = true;
-        var (last, earlier) = former.GetValueOrDefault((tile.X, tile.Z));
-        former[(tile.X, tile.Z)] = (tile, last is null || last.Ground == tile.Ground ? earlier : last);
+        if (!former.TryGetValue((tile.X, tile.Z), out var known))
+            former.Add((tile.X, tile.Z), known = []);
+        known.Remove(tile);
+        if (known.Count == MostFormer)
+            known.RemoveAt(0);
+        known.Add(tile);
     }
 
     public static int Tile(float at) => (int)MathF.Floor(at / NavTile.Size);

@@ -30,6 +30,9 @@ internal sealed class NavTile(int x, int z)
     /// <summary>Its border is joined to the tiles around it.</summary>
     public bool IsJoined;
 
+    /// <summary>Those that it was last joined to, by direction.</summary>
+    public readonly NavTile?[] Around = new NavTile?[Directions];
+
     /// <summary>The world has changed here; whoever still holds it must look again.</summary>
     public bool IsOutdated;
 

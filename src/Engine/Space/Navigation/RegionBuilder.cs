@@ -33,10 +33,14 @@ internal static class RegionBuilder
     public static void Join(NavTile tile)
     {
         tile.IsJoined = true;
+        var isKnown = true;
         for (var direction = 0; direction < NavTile.Directions; direction++)
         {
             var (stepX, stepZ) = NavTile.Step(direction);
             var next = NavMap.TileAt(tile.X + stepX, tile.Z + stepZ);
+            if (next == tile.Around[direction])
+                continue;
+            (tile.Around[direction], isKnown) = (next, false);
             for (var i = 0; i < NavTile.Cells; i++)
             {
                 var (column, row) = direction switch
@@ -49,6 +53,8 @@ internal static class RegionBuilder
                 Link(tile, column, row, direction, next.FloorsOf(Wrap(column + stepX), Wrap(row + stepZ)));
             }
         }
+        if (isKnown)
+            return;
         foreach (var region in tile.Regions)
             region.Portals = FindPortals(region);
     }

@@ -22,6 +22,7 @@ internal sealed class TileBuilder
     /// <summary>Nobody walks on the bottom of a lake that is deeper.</summary>
     private const float DeepestWater = 1.3f;
 
+    private readonly List<Leaf> solids = [];
     private readonly Obstacles obstacles = new();
     private readonly int[] firstCut = new int[NavTile.Cells * NavTile.Cells];
     private readonly List<Crossing> cuts = [];
@@ -31,35 +32,43 @@ internal sealed class TileBuilder
     private readonly float leastUpright = MathF.Cos(SteepestSlope * MathF.PI / 180);
     private NavTile tile = null!;
 
+    public int X { get; private set; }
+
+    public int Z { get; private set; }
+
+    /// <summary>Tells apart what stands there.</summary>
+    public ulong Ground { get; private set; }
+
+    private Sweep Area => new(new Vector3(X + 0.5f, 0, Z + 0.5f) * NavTile.Size, Vector3.Zero, new Vector3(NavTile.Size / 2 + Radius, Highest, NavTile.Size / 2 + Radius), 0);
+
     /// <summary>Looks at the world, which only the main thread may do.</summary>
     public void Gather(int x, int z)
     {
-        tile = new NavTile(x, z);
-        var low = new Vector3(x * NavTile.Size - Radius, -Highest, z * NavTile.Size - Radius);
-        var high = new Vector3((x + 1) * NavTile.Size + Radius, Highest, (z + 1) * NavTile.Size + Radius);
-        obstacles.Gather(low, high, 0, static (_, collider) => StandsStill(collider));
+        (X, Z, Ground) = (x, z, 0);
+        solids.Clear();
         waters.Clear();
-        foreach (var leaf in ColliderIndex.Near(new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0), false, true))
+        foreach (var leaf in ColliderIndex.Near(Area, true, true))
         {
-            if (!leaf.Collider.IsDestroyed && leaf.Collider.GameObject.Layer == WaterLayer)
+            if (leaf.Collider.IsDestroyed)
+                continue;
+            if (!leaf.Collider.IsTrigger && StandsStill(leaf.Collider))
+            {
+                solids.Add(leaf);
+                Ground += Digest((Digest(leaf.Shape), leaf.Origin, leaf.Scale, leaf.Triangles?.Number ?? 0, leaf.Outline?.Id ?? 0));
+            }
+            else if (leaf.Collider.IsTrigger && leaf.Collider.GameObject.Layer == WaterLayer)
+            {
                 waters.Add((leaf.Low, leaf.High));
+                Ground += Digest((leaf.Low, leaf.High));
+            }
         }
-        foreach (ref readonly var obstacle in obstacles.All)
-            tile.Ground += Digest(obstacle.Shape);
-        foreach (var water in waters)
-            tile.Ground += Digest(water);
     }
 
-    /// <summary>Several builders can do so at once. A tile from before is as good where the same things stand.</summary>
-    public NavTile Build((NavTile?, NavTile?) before)
+    /// <summary>Several builders can do so at once, while the world stands still.</summary>
+    public NavTile Build()
     {
-        var same = before.Item1?.Ground == tile.Ground ? before.Item1 : before.Item2;
-        if (same?.Ground == tile.Ground)
-        {
-            obstacles.Forget();
-            (same.IsOutdated, same.IsJoined) = (false, false);
-            return same;
-        }
+        tile = new NavTile(X, Z) { Ground = Ground };
+        obstacles.Gather(solids, Area);
         cuts.Clear();
         Array.Fill(firstCut, -1);
         foreach (ref readonly var obstacle in obstacles.All)
@@ -70,9 +79,16 @@ internal sealed class TileBuilder
         foreach (var (low, high) in waters)
             Flood(low, high);
         Compact();
-        obstacles.Forget();
+        Forget();
         RegionBuilder.Build(tile);
         return tile;
+    }
+
+    /// <summary>Lets go of the world.</summary>
+    public void Forget()
+    {
+        solids.Clear();
+        obstacles.Forget();
     }
 
     // Added up, because the same things are met in another order next time.
@@ -208,9 +224,14 @@ internal sealed class TileBuilder
         var isTriangle = shape.Kind == ShapeKind.Triangle;
         if (obstacle.Low.Y > height + Height || obstacle.High.Y < height + 0.01f)
             return false;
-        if (isTriangle && shape.Half.Y >= leastUpright && obstacle.High.Y < height + StepHeight)
+        if (isTriangle && shape.Half.Y >= leastUpright && Math.Min(obstacle.High.Y, HighestAround(feet, shape)) < height + StepHeight)
             return false;
-        var gap = Gap.Between(shape, feet + Vector3.UnitY * Radius, feet + Vector3.UnitY * (Height - Radius));
+        var (low, high) = (feet + Vector3.UnitY * Radius, feet + Vector3.UnitY * (Height - Radius));
+        // Most are out of reach, which is soon seen.
+        if (Vector3.DistanceSquared(low, Vector3.Clamp(low, obstacle.Low + low - high, obstacle.High)) >= Radius * Radius
+            || isTriangle && Math.Min(Vector3.Dot(low - shape.X, shape.Half), Vector3.Dot(high - shape.X, shape.Half)) >= Radius)
+            return false;
+        var gap = Gap.Between(shape, low, high);
         if (gap.Distance >= Radius)
             return false;
         if (gap.Point.Y > height + StepHeight)
@@ -219,6 +240,14 @@ internal sealed class TileBuilder
         return isTriangle
             ? shape.Half.Y < leastUpright && Vector3.Dot(gap.Normal, shape.Half) > 0.99f
             : shape.UprightFace(gap.Point, gap.Normal).Y < leastUpright;
+    }
+
+    /// <summary>How high the plane of a triangle rises within a person's reach.</summary>
+    private static float HighestAround(Vector3 feet, in Shape triangle)
+    {
+        var (normal, apart) = (triangle.Half, feet - triangle.X);
+        var rise = Radius * MathF.Sqrt(normal.X * normal.X + normal.Z * normal.Z) - normal.X * apart.X - normal.Z * apart.Z;
+        return triangle.X.Y + rise / normal.Y;
     }
 
     private void Flood(Vector3 low, Vector3 high)

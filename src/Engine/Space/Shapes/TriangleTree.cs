@@ -6,6 +6,7 @@ namespace Engine.Space;
 internal sealed class TriangleTree
 {
     private const int LeafSize = 4;
+    private static int lastNumber;
     private readonly Vector3[] corners;
     private readonly List<Node> nodes = [];
     private (float From, Task<TriangleTree> Around)? outline;
@@ -36,6 +37,9 @@ internal sealed class TriangleTree
                 corners[i * 3 + corner] = kept[order[i] * 3 + corner];
         }
     }
+
+    /// <summary>No other has the same.</summary>
+    public int Number { get; } = Interlocked.Increment(ref lastNumber);
 
     public int Count => corners.Length / 3;
 

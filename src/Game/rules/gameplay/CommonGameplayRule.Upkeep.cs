@@ -49,9 +49,10 @@ public partial class CommonGameplayRule
     public override float GetTotalWeight(ICharacterData character, CharacterStats stats)
     {
         var result = character.EquipItems.GetTotalItemWeight() + character.NonEquipItems.GetTotalItemWeight();
-        if (character.EquipWeapons?.rightHand is { } right && right.NotEmptySlot())
+        var hands = character.EquipWeapons;
+        if (hands?.rightHand is { } right && right.NotEmptySlot())
             result += right.GetItem()!.Weight;
-        if (character.EquipWeapons?.leftHand is { } left && left.NotEmptySlot())
+        if (hands?.leftHand is { } left && left.NotEmptySlot())
             result += left.GetItem()!.Weight;
         return result;
     }

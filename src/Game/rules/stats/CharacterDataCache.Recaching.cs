@@ -119,21 +119,23 @@ public partial class CharacterDataCache
             sum += (damage.min + damage.max) * element.DamageBattlePointScore * 0.5f;
         foreach (var (element, damage) in LeftHandDamages)
             sum += (damage.min + damage.max) * element.DamageBattlePointScore * 0.5f;
-        if (data.EquipWeapons.NotEmptyRightHandSlot())
-            sum += data.EquipWeapons.rightHand.GetWeaponDamageBattlePoints();
-        if (data.EquipWeapons.NotEmptyLeftHandSlot())
-            sum += data.EquipWeapons.leftHand.GetWeaponDamageBattlePoints();
+        var hands = data.EquipWeapons;
+        if (hands.NotEmptyRightHandSlot())
+            sum += hands.rightHand.GetWeaponDamageBattlePoints();
+        if (hands.NotEmptyLeftHandSlot())
+            sum += hands.leftHand.GetWeaponDamageBattlePoints();
         return sum + GameInstance.Singleton.gameplayRule.GetBattlePointFromCharacterStats(stats);
     }
 
     private void FindHandItems(ICharacterData data)
     {
-        IsRightHandItemAvailable = data.EquipWeapons.GetRightHandWeaponItem() is not null;
-        IsLeftHandItemAvailable = data.EquipWeapons.GetLeftHandWeaponItem() is not null;
+        var hands = data.EquipWeapons;
+        IsRightHandItemAvailable = hands.GetRightHandWeaponItem() is not null;
+        IsLeftHandItemAvailable = hands.GetLeftHandWeaponItem() is not null;
         if (IsRightHandItemAvailable)
-            RightHandItem = data.EquipWeapons.rightHand;
+            RightHandItem = hands.rightHand;
         if (IsLeftHandItemAvailable)
-            LeftHandItem = data.EquipWeapons.leftHand;
+            LeftHandItem = hands.leftHand;
         if (IsRightHandItemAvailable || IsLeftHandItemAvailable)
             return;
         IsRightHandItemAvailable = true;

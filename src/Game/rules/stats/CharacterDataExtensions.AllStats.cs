@@ -152,8 +152,9 @@ public static partial class CharacterDataExtensions
             if (item.NotEmptySlot() && item.GetEquipmentItem() is { } equipment)
                 SumItem(item, equipment, increases, armors, sets);
         }
-        SumHand(data.EquipWeapons?.rightHand, increases, armors, sets, ref right);
-        SumHand(data.EquipWeapons?.leftHand, increases, armors, sets, ref left);
+        var hands = data.EquipWeapons;
+        SumHand(hands?.rightHand, increases, armors, sets, ref right);
+        SumHand(hands?.leftHand, increases, armors, sets, ref left);
         foreach (var (set, count) in sets)
             set.GetBuffs(count, increases);
         if (GameInstance.PlayerTitles.TryGetValue(data.TitleDataId, out var title))
