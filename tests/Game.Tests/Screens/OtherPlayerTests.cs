@@ -53,6 +53,18 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhenBothAskAtOnceNoQuestionStaysOpen()
+    {
+        Meet();
+        Ask("Trade");
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => First<UIDealingRequest>().IsVisible(), "nobody asks");
+        bob.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Assert.DoesNotContain(Scenes.FindAll<UIDealingRequest>(), question => question.IsVisible());
+    }
+
+    [Fact]
     public void ADuelThatEndsAtOnceLeavesNoWindow()
     {
         Meet();
