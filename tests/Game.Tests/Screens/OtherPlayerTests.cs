@@ -61,16 +61,6 @@ public class OtherPlayerTests : ScreenTest
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
         Step(3, 0.5);
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
-
-        // Both ask, and one of them accepts.
-        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        Step(5);
-        Assert.NotNull(Scenes.FindFirst<UIDealingRequest>());
-        Hero.Dealing.CallServerSendDealingRequest(bob.ObjectId);
-        bob.Dealing.CallServerAcceptDealingRequest();
-        Step(5);
-        Assert.True(Hero.IsDealing);
-        Assert.Null(Scenes.FindFirst<UIDealingRequest>());
     }
 
     // Friends fall in fights.
@@ -93,6 +83,18 @@ public class OtherPlayerTests : ScreenTest
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());
+    }
+
+    [Fact]
+    public void WhenBothAskAtOnceNoQuestionStaysOpen()
+    {
+        Meet();
+        Ask("Trade");
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => First<UIDealingRequest>().IsVisible(), "nobody asks");
+        bob.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Assert.DoesNotContain(Scenes.FindAll<UIDealingRequest>(), question => question.IsVisible());
     }
 
     [Fact]

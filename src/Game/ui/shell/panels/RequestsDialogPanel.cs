@@ -58,8 +58,8 @@ public partial class RequestsDialogPanel : BaseDialog
         base.OnFrame();
         foreach (var (question, end) in ends)
         {
-            if (Time.UnscaledNow >= end)
-                Close(question);
+            if (Time.UnscaledNow >= end && ends.Remove(question))
+                question.Hide();
         }
     }
 
@@ -75,13 +75,16 @@ public partial class RequestsDialogPanel : BaseDialog
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {
-        Close(uiDealingRequest); // both may have asked
+        // Both may have asked at once.
+        if (uiDealingRequest?.Data == partner)
+            uiDealingRequest.Hide();
         OpenTrade(partner).Forget();
     }
 
     private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration)
     {
-        Close(uIDuelingRequest);
+        if (uIDuelingRequest?.Data == opponent)
+            uIDuelingRequest.Hide();
         OpenDuel(opponent, countDown, duration).Forget();
     }
 
@@ -91,12 +94,6 @@ public partial class RequestsDialogPanel : BaseDialog
             return;
         question.ShowData(about);
         ends[question] = Time.UnscaledNow + seconds;
-    }
-
-    private void Close(UIBase? question)
-    {
-        if (question is not null && ends.Remove(question))
-            question.Hide();
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
