@@ -301,12 +301,12 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         his.SellItem(his, 0);
         Step(3);
-        Click("Yes");
+        Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);
         Assert.Equal((100, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar")));
         Click("Buy");
         Step(3);
-        Click("Yes");
+        Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);
         Assert.Equal((30, 70, 2), (Hero.Gold, bob.Gold, Hero.CountNonEquipItems("IronBar")));
         Assert.Empty(Scenes.FindAll<UIVending>());
