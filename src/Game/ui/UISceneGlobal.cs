@@ -59,7 +59,8 @@ public partial class UISceneGlobal : Component
         Action? onClickOkay = null,
         Action? onClickYes = null,
         Action? onClickNo = null,
-        Action? onClickCancel = null
+        Action? onClickCancel = null,
+        string yes = "TEXT_YES"
     ) =>
         uiMessageDialog.Show(
             title,
@@ -71,7 +72,8 @@ public partial class UISceneGlobal : Component
             onClickOkay,
             onClickYes,
             onClickNo,
-            onClickCancel
+            onClickCancel,
+            yes
         );
 
     public void ShowErrorDialog(UITextKeys message) =>
@@ -80,8 +82,8 @@ public partial class UISceneGlobal : Component
     public void ShowSuccessDialog(UITextKeys message) =>
         ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
 
-    public void ShowYesNoDialog(string title, string description, Action onYes) =>
-        uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes);
+    public void ShowYesNoDialog(string title, string description, Action onYes, string yes = "TEXT_YES") =>
+        uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, yes: yes);
 
     /// <summary>Asks before something that can't be undone. The button says what it does, and no key presses it by chance.</summary>
     public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>

@@ -145,6 +145,40 @@ public sealed class AutomaticPlayTests : ControlTest
     }
 
     [Fact]
+    public void Shooting_at_game_it_notices_soon_who_bites()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var shot = Learn(new Skill { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, castDuration = new(1, 0) });
+        shot.coolDownDuration = default;
+        var deer = SpawnMonster(new Vector3(0, 0, 9), 50000);
+        Controller.SetAutoCombat(true);
+        Step(60);
+        Assert.Same(deer, Controller.SelectedGameEntity);
+        var wolf = SpawnMonster(new Vector3(0, 0, -2), 1);
+        wolf.SetTargetEntity(Ann);
+        Step(200);
+        Assert.True(wolf.IsDead());
+    }
+
+    /// <summary>It was out of reach before, and given up.</summary>
+    [Fact]
+    public void It_leaves_nobody_alone_who_bites()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 25 };
+        var wolf = SpawnMonster(new Vector3(0, 0, 3), 5);
+        wolf.IsImmune = true;
+        SpawnMonster(new Vector3(0, 0, 20), 50000);
+        Controller.SetAutoCombat(true);
+        for (var i = 0; i < 1000 && (Controller.SelectedGameEntity ?? wolf) == wolf; i++)
+            Step();
+        wolf.IsImmune = false;
+        wolf.Transform.Position = Ann.EntityTransform.Position + Vector3.UnitX;
+        wolf.SetTargetEntity(Ann);
+        Step(200);
+        Assert.True(wolf.IsDead());
+    }
+
+    [Fact]
     public void It_heals_then_strengthens_then_attacks_and_saves_its_blows_for_skills()
     {
         var slash = Learn(new Skill { Name = "Slash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, consumeMp = new(1, 0) });

@@ -54,7 +54,7 @@ public sealed class FightingTests : ControlTest
         GameInstance.AddSkills([shot]);
         Ann.Skills.Add(CharacterSkill.Create(shot, 1));
         Game.attackObstacleLayers = [12];
-        SpawnMonster(new Vector3(0, 0, 3)); // behind a trunk
+        var hidden = SpawnMonster(new Vector3(0, 0, 3), 5000); // behind a trunk
         var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
         (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 1.5f), new Vector3(1, 3, 0.5f));
         var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
@@ -66,6 +66,18 @@ public sealed class FightingTests : ControlTest
         Controller.SetTarget(hare, TargetActionType.Attack, true);
         Assert.Same(hare, Shoot());
 
+        // What the automatic combat has chosen isn't the player's choice.
+        Controller.SetAutoCombat(true);
+        Step(5);
+        Assert.Same(hidden, Controller.SelectedGameEntity);
+        Controller.SetAutoCombat(false);
+        Assert.Same(wolf, Shoot());
+
+        // Who bites may stand behind a trunk.
+        wolf.SetTargetEntity(null);
+        hidden.SetTargetEntity(Ann);
+        Assert.Same(hidden, Shoot());
+
         BaseGameEntity? Shoot()
         {
             Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
@@ -74,6 +86,42 @@ public sealed class FightingTests : ControlTest
             Step(40);
             return chosen;
         }
+    }
+
+    [Theory]
+    [InlineData("a trunk", 12)]
+    [InlineData("a tree to be felled", 13)]
+    public void An_archer_goes_round(string what, int layer)
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        (Game.attackObstacleLayers, Game.harvestableLayer) = ([12], 13);
+        var trunk = new GameObject(what) { Layer = layer }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1, 4), new Vector3(1, 3, 1));
+        if (layer == Game.harvestableLayer)
+        {
+            trunk.GameObject.Add<HarvestableEntity>().CurrentHp = 500;
+            trunk.GameObject.Add<DamageableHitBox>();
+        }
+        var wolf = SpawnMonster(new Vector3(0, 0, 8), 1);
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Step(2);
+        Controller.SetTarget(wolf);
+        Step(200);
+        Assert.Equal((true, 1), (wolf.IsDead(), shots));
+    }
+
+    [Fact]
+    public void An_archer_who_keeps_missing_comes_closer()
+    {
+        // Its arrows never arrive.
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Missile, missileDistance = 15 };
+        var hare = SpawnMonster(new Vector3(0, 0, 12));
+        Controller.SetTarget(hare);
+        Step(30);
+        Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+        Step(600);
+        Near(hare.EntityTransform.Position, Ann.EntityTransform.Position, 3.5f);
     }
 
     [Fact]

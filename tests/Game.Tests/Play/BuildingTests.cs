@@ -45,6 +45,27 @@ public class BuildingTests : PlayTest
         Assert.Equal(7, Storages.GetStorageItems(chest.StorageId).Single(item => item.NotEmptySlot()).amount);
     }
 
+    [Theory]
+    [InlineData("Campfire", 155.7f, 95.1f, true)]
+    [InlineData("HouseFloor", 155.7f, 95.1f, true)]
+    [InlineData("Campfire", 76, 17, false)]
+    [InlineData("HouseFloor", 50, 41, false)]
+    public void MeadowSlopesBearItAndWaterDoesNot(string building, float x, float z, bool stands)
+    {
+        var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
+        var place = new Vector3(x, ground.HeightAt(x, z), z);
+        Assert.Equal(!stands, ground.FindWater(place) > place.Y);
+        Hero.Teleport(place + new Vector3(-3, 1, 0), Quaternion.Identity, true);
+        Hero.NonEquipItems = [Make(building, 1)];
+        Step(20);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, building);
+        PointAt(place);
+        Assert.Equal(stands, BasePlayerCharacterController.Singleton!.ConstructingBuildingEntity!.CanBuild());
+        Hero.Building.CallServerConstructBuilding(0, place, default, 0);
+        Step(3);
+        Assert.Equal(stands, Scenes.FindAll<BuildingEntity>().Any(built => built.IsCreator(Hero)));
+    }
+
     [Fact]
     public void AStrangerNeedsThePasswordAndCantTryForEver()
     {

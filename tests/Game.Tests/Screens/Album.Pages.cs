@@ -79,6 +79,7 @@ internal sealed partial class Album
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("password", () => Controller.SetBuildingPassword(Build<StorageEntity>("StorageChest"))),
         ("take-down", () => { Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest")); Step(10); Click(Localize("TEXT_TAKE_DOWN")); }),
+        ("own-fire-wood", () => { Build<CampFireEntity>("Campfire").OnActivate(); Step(10); InBag("Log").OnClickMoveToStorage(); Step(5); First<UISceneGlobal>().uiInputDialog.buttonConfirm!.Press(); }),
         ("own-fire", () => Build<CampFireEntity>("Campfire").OnActivate()),
         ("workbench", () => { Build<QueuedWorkbenchEntity>("CraftingBench"); Press(Key.C); }),
         ("masters-bench", () => { Build<Torvane.WorkbenchEntity>("MastersBench"); Press(Key.C); }),
@@ -113,6 +114,9 @@ internal sealed partial class Album
         ("promotion", () => Open<PromotionPopup>()),
         ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("top-up", TopUp),
+        ("lootbox", OpenLootBox),
+        ("badge", () => { OpenGuildPage("HelpTab"); First<ForceDialogPopup>().guildBadgeButton!.Press(); }),
+        ("announced", () => Host.ServerSendSystemAnnounce(TextFormat.Format(((BattleRoyaleMapInfo)GameInstance.MapInfos["Map02_Ash_Basin_MapInfo"]).StartMessage, 5))),
         ("stall", () => Press(Key.U)),
         ("stall-other", VisitStall),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
@@ -373,6 +377,15 @@ internal sealed partial class Album
         Hero.CurrentHp = 0;
         Hero.Killed(Other.GetInfo());
         Step(100);
+    }
+
+    private static void OpenLootBox()
+    {
+        Open<CashShopPopup>();
+        Step(10);
+        CashShopPopup.Instance!.CashShopToggle[5].IsOn = true;
+        Step(10);
+        First<UIGacha>().OpenPopupDetailLootbox().Forget();
     }
 
     private static void TopUp()

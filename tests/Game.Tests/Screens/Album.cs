@@ -40,38 +40,65 @@ internal sealed partial class Album : ScreenTest
         };
         LanguageManager.ChangeLanguage(language);
         LocalizeManager.Instance.SetLanguage((ELanguage)Array.IndexOf(languages, language));
-        album.EnterSlowly();
-        foreach (var (name, open) in Pages.Where(page => names.Length == 0 || names.Contains(page.Name)))
+        foreach (var (enter, pages) in album.Places)
         {
-            Prepare();
-            try
-            {
-                open();
-                album.Photograph(name);
-                album.TellTooLong(name);
-            }
-            catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
-            {
-                Console.WriteLine($"{name}: {error}");
-            }
-            CloseAll();
+            var chosen = pages.Where(page => names.Length == 0 || names.Contains(page.Name)).ToArray();
+            if (chosen.Length == 0)
+                continue;
+            enter();
+            foreach (var (name, open) in chosen)
+                album.Show(name, open);
         }
         return 0;
     }
 
-    // With a window, maps load in real time.
-    private void EnterSlowly()
+    private void Show(string name, Action open)
     {
-        Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
+        if (IsInVillage)
+            Prepare();
+        try
+        {
+            open();
+            Photograph(name);
+            TellTooLong(name);
+        }
+        catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
+        {
+            Console.WriteLine($"{name}: {error}");
+        }
+        if (GameInstance.PlayingCharacterEntity.Exists())
+            CloseAll();
+    }
+
+    private static bool IsInVillage => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo?.Id == "Map00_Zerezo_Country_Side_MapInfo";
+
+    private void Leave()
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists())
+            return;
+        Manager.StopHost();
+        ReachStart();
+    }
+
+    // With a window, maps load in real time.
+    private void EnterSlowly(BaseMapInfo? map = null)
+    {
+        Leave();
+        var character = NewCharacter("Guardian", "Ada");
+        if (map is not null)
+            (character.Level, character.CurrentMapName, character.CurrentPosition) = (12, map.Id, map.StartPosition);
+        Manager.selectedCharacter = character;
         Manager.startType = GameStartType.SinglePlayer;
         Manager.StartGame();
+        if (map is CastleWarsMapInfo) // where only guilds may stay
+            GameInstance.ServerGuildHandlers!.SetGuild(
+                1, new(1, "Larks", SocialCharacterData.Create(character), GameInstance.Singleton.SocialSystemSetting.GuildMemberRoles));
         while (Scenes.FindFirst<RequestsDialogPanel>() is null || UIManager.Instance is not { IsFadeIn: true, IsFading: false })
         {
             Thread.Sleep(5);
             Step();
         }
         Step(10);
-        Bring("Bob");
     }
 
     private static void CloseAll()

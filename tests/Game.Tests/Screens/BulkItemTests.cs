@@ -51,7 +51,8 @@ public class BulkItemTests : ScreenTest
         Click(Slot("Hide"));
         Click(Slot("Wheat"));
         Step(3);
-        foreach (var (answer, gold, left) in new[] { ("Cancel", 0, 2), ("Yes", 3 * Price("Hide"), 0) })
+        var question = UISceneGlobal.Singleton!.uiMessageDialog;
+        foreach (var (answer, gold, left) in new[] { (question.buttonCancel!, 0, 2), (question.buttonYes!, 3 * Price("Hide"), 0) })
         {
             Click(First<Button>(button => button.GameObject.Name == "SellMany"));
             Step(5);

@@ -63,6 +63,8 @@ public sealed class GroupScreenTests : ScreenTest
         Step(10);
         Assert.Null(GameInstance.JoinedGuild);
         Click("Found a guild");
+        TalkTo("Hanna");
+        Assert.DoesNotContain(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>(), label => label.Text == "Our guild's chest");
     }
 
     [Fact]

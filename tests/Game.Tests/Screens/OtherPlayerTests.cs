@@ -53,6 +53,18 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhenBothAskAtOnceNoQuestionStaysOpen()
+    {
+        Meet();
+        Ask("Trade");
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => First<UIDealingRequest>().IsVisible(), "nobody asks");
+        bob.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Assert.DoesNotContain(Scenes.FindAll<UIDealingRequest>(), question => question.IsVisible());
+    }
+
+    [Fact]
     public void ADuelThatEndsAtOnceLeavesNoWindow()
     {
         Meet();
@@ -256,12 +268,12 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         his.SellItem(his, 0);
         Step(3);
-        Click("Yes");
+        Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);
         Assert.Equal((100, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar")));
         Click("Buy");
         Step(3);
-        Click("Yes");
+        Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);
         Assert.Equal((30, 70, 2), (Hero.Gold, bob.Gold, Hero.CountNonEquipItems("IronBar")));
         Assert.Empty(Scenes.FindAll<UIVending>());

@@ -476,6 +476,25 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsSentToTheFishermanStaysOnThePier()
+    {
+        Enter();
+        var nils = Scenes.FindAll<NpcEntity>().Single(npc => npc.Graph?.Name == "Nils").EntityTransform.Position;
+        Hero.Teleport(new Vector3(108, 4.7f, 33), Quaternion.Identity, true);
+        Open(Key.M);
+        First<MapEntityDetector>().ListNPCToggle.Single(entry => Vector3.Distance(entry.Key.position, nils) < 1).Value.IsOn = true;
+        // He stops somewhere else each time.
+        for (var i = 0; i < 8; i++)
+        {
+            Hero.Teleport(new Vector3(108, 4.7f, 33), Quaternion.Identity, true);
+            First<MapEntityDetector>().OnClickTravel();
+            Step(100);
+            var place = Hero.EntityTransform.Position;
+            Assert.True(Vector3.Distance(place, nils) < 3.5f, $"he is at {place}");
+        }
+    }
+
+    [Fact]
     public void TheMapLeadsToTheNextLivingOneOfItsKind()
     {
         Enter();

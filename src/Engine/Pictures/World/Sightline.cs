@@ -66,7 +66,8 @@ public readonly struct Sightline
     {
         if (view is not ModelView shown || layers == 0)
         {
-            view.Absence = 0; // another camera may have left it out
+            // Another camera may have left it out.
+            view.Absence = layers != 0 && HasLostHold(view, eye) ? 1 : 0;
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;

@@ -17,7 +17,7 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
 
     protected double _nextSearchTime;
     protected float timer;
-    private float _findEnemyCountDown;
+    protected float _findEnemyCountDown;
     private double _lastApproachTime;
     private readonly List<BasePlayerCharacterEntity> _playersNearby = [];
 
@@ -72,6 +72,15 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
         // Whoever casts from afar doesn't run up afterwards to go on by hand. A skill that still waits is followed up anew.
         if (castDistance > LongestMeleeCast)
             _isFollowingTarget = false;
+    }
+
+    protected bool IsFree(BasePlayerCharacterEntity character)
+    {
+        if (character.CanUseSkill() && character.CanUseItem() && !character.IsWeaponsSheathed)
+            return true;
+        // Blows follow each other so closely that else it would stay with one target for minutes.
+        _findEnemyCountDown -= Time.UnscaledDelta;
+        return false;
     }
 
     protected void CountDownToNextTarget()

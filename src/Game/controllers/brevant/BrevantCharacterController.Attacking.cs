@@ -66,7 +66,7 @@ public partial class BrevantCharacterController
             if (!enemy.Exists()
                 || enemy.IsHideOrDead()
                 || Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) > distance
-                || IsBehindWall(enemy))
+                || IsBehindWall(enemy) && !IsBiting(enemy))
                 continue;
             var isHunting = IsHunting(enemy);
             if (found is not null && (isHunting == isFoundHunting ? enemy != SelectedGameEntity : isFoundHunting))

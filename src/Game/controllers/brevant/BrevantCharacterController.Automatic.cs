@@ -53,9 +53,16 @@ public partial class BrevantCharacterController
         StayIfSafe(isActive && !autoCombat);
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
+        if (isActive && !autoCombat)
+            _findEnemyCountDown = 0;
         // What it had in mind interests nobody any more, unless they are at it.
-        if (!isActive && autoCombat && !IsHunted())
-            DropTarget();
+        if (!isActive && autoCombat)
+        {
+            if (IsHunted())
+                _foundForSkill = SelectedGameEntity as BaseCharacterEntity;
+            else
+                DropTarget();
+        }
         base.SetAutoCombat(isActive, toggle);
     }
 
@@ -136,7 +143,7 @@ public partial class BrevantCharacterController
             return;
         }
         _lastPlaceOutside = character.EntityTransform.Position;
-        if (!character.CanUseSkill() || !character.CanUseItem() || character.IsWeaponsSheathed)
+        if (!IsFree(character))
             return;
         if (autoCombat && !IsOnWayToSee(character))
         {
@@ -157,12 +164,15 @@ public partial class BrevantCharacterController
         var character = PlayingCharacterEntity!;
         var place = character.EntityTransform.Position;
         var isWalking = (character.MovementState & MovementState.Forward) != 0;
-        var isHarmed = monster == _opponent && monster.CurrentHp < _opponentHp;
+        // The next one isn't to blame for the last.
+        if (monster != _opponent)
+            (_opponent, _opponentHp, _lastSuccessTime) = (monster, monster.CurrentHp, Time.UnscaledNow);
+        var isHarmed = monster.CurrentHp < _opponentHp;
         if (isHarmed)
             _approached = null;
         if (isHarmed || isWalking && Vector3.Distance(place, _placeOfSuccess) > LeastWay)
             (_lastSuccessTime, _placeOfSuccess) = (Time.UnscaledNow, place);
-        (_opponent, _opponentHp) = (monster, monster.CurrentHp);
+        _opponentHp = monster.CurrentHp;
         var vainFor = Time.UnscaledNow - _lastSuccessTime;
         if (vainFor < LongestFightAtWall || vainFor < LongestVainFight && (isWalking || !IsBehindWall(monster)))
             return;
@@ -183,13 +193,6 @@ public partial class BrevantCharacterController
         DropTarget();
     }
 
-    private bool IsBehindWall(BaseCharacterEntity monster)
-    {
-        var from = PlayingCharacterEntity!.OpponentAimTransform.Position;
-        var way = monster.OpponentAimTransform.Position - from;
-        return Physics.Raycast(from, way.Normalized(), way.Length(), out _, CurrentGameInstance.MixWithAttackObstacleLayers(0), Triggers.Ignore);
-    }
-
     private void GoThereFirst(MonsterCharacterEntity monster) =>
         (_placeToSee, _placeToSeeUntil) = (monster.EntityTransform.Position, Time.UnscaledNow + LongestWayToSee);
 
@@ -197,7 +200,9 @@ public partial class BrevantCharacterController
     {
         if (_placeToSee is not { } place)
             return false;
-        if (Vector3.Distance(character.EntityTransform.Position, place) < autoPickUpRadius / 2 || Time.UnscaledNow > _placeToSeeUntil)
+        if (Vector3.Distance(character.EntityTransform.Position, place) < autoPickUpRadius / 2
+            || Time.UnscaledNow > _placeToSeeUntil
+            || IsHunted(CloseFight))
         {
             _placeToSee = null;
             return false;
@@ -246,9 +251,14 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(reason);
     }
 
-    protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea
-        && !(monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until);
+    protected override bool IsWorthHunting(BaseCharacterEntity monster) => !monster.IsInSafeArea && (!IsHopeless(monster) || IsBiting(monster));
+
+    private bool IsHopeless(BaseCharacterEntity monster) =>
+        monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until;
+
+    // Nobody can leave that alone.
+    private bool IsBiting(BaseCharacterEntity monster) =>
+        IsHunting(monster) && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < CloseFight;
 
     private MonsterCharacterEntity? FindNextMonster()
     {

@@ -64,6 +64,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     public override void UpdateInput()
     {
         var character = PlayingCharacterEntity!;
+        EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
         if (IsUnattended)
         {
             UpdateQueuedSkill();
@@ -84,7 +85,6 @@ public partial class BrevantCharacterController : AutomaticCharacterController
                 character.KeyMovement(Vector3.Zero, MovementState.None);
             return;
         }
-        EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
         UpdatemovementState();
         UpdateReloadAmmo();
         UpdateAttack();

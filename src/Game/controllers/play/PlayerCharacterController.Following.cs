@@ -88,6 +88,7 @@ public partial class PlayerCharacterController
         var damageInfo = character.GetWeaponDamageInfo(ref isLeftHand);
         var source = (damageInfo.GetDamageTransform(character, isLeftHand) ?? character.EntityTransform).Position;
         var target = entity.OpponentAimTransform.Position;
+        distance = FindSureReach(entity, damageInfo, distance);
         // Up to the weapon's whole reach, if something keeps the character from coming any nearer.
         var isStanding = (character.MovementState & MovementState.Forward) == 0;
         if (!OverlappedEntityHitBox(entity, source, target, isStanding ? distance + StoppingDistance : distance))
@@ -112,6 +113,8 @@ public partial class PlayerCharacterController
         var character = PlayingCharacterEntity!;
         var source = (skill.GetApplyTransform(character, _isLeftHandAttacking) ?? character.EntityTransform).Position;
         var target = entity.OpponentAimTransform.Position;
+        if (skill.IsAttack && skill.TryGetDamageInfo(character, _isLeftHandAttacking, out var damageInfo))
+            distance = FindSureReach(entity, damageInfo, distance);
         if (entity.GetObjectId() != character.ObjectId && !OverlappedEntityHitBox(entity, source, target, distance))
         {
             UpdateTargetEntityPosition(source, target, distance);
@@ -143,6 +146,9 @@ public partial class PlayerCharacterController
     public virtual void OnAttackOnEntity() { }
 
     public virtual void OnUseSkillOnEntity() { }
+
+    /// <summary>From how near it hits, if that is nearer than it reaches.</summary>
+    protected virtual float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach) => reach;
 
     protected virtual void FollowToCast(IDamageableEntity target, float castDistance) => UseSkillOrMoveToEntity(target, castDistance);
 

@@ -4,7 +4,7 @@ namespace Torvane;
 public partial class PlayerCharacterController
 {
     // Not the player's own choice, so that the next use may find somebody better.
-    private BaseCharacterEntity? _foundForSkill;
+    protected BaseCharacterEntity? _foundForSkill;
 
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 

@@ -20,7 +20,7 @@ public partial class VYDCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
-        if (!character.CanUseSkill() || !character.CanUseItem() || character.IsInSafeArea || character.IsWeaponsSheathed)
+        if (character.IsInSafeArea || !IsFree(character))
             return;
         UpdateFindEnemy();
         UpdateAttackEnemy();

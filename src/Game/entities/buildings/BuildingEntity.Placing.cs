@@ -8,6 +8,10 @@ public partial class BuildingEntity
     /// <summary>Whoever aims stays so much inside the greatest distance.</summary>
     public const float BUILD_DISTANCE_BUFFER = 0.1f;
 
+    // The server looks for the ground half a metre below what it was asked for.
+    private const float GreatestRise = 0.45f;
+    private static readonly Hit[] grounds = new Hit[8];
+
     public bool canBuildOnAnySurface;
 
     /// <summary>In degrees; 90 is level.</summary>
@@ -22,6 +26,9 @@ public partial class BuildingEntity
     public List<string> buildingTypes = [];
 
     public float buildDistance = 5;
+
+    /// <summary>How high the ground may reach up in it. On steeper slopes it stands higher. 0: it stands as it was put.</summary>
+    [Authored] private float footing;
 
     /// <summary>What is in the way.</summary>
     protected readonly HashSet<GameObject> triggerObjects = [];
@@ -68,7 +75,12 @@ public partial class BuildingEntity
 
     public void UpdateBuildingAreaSnapping()
     {
-        if (!BuildingArea.Exists() || !BuildingArea.snapBuildingObject)
+        if (!BuildingArea.Exists())
+        {
+            RiseAboveSlope();
+            return;
+        }
+        if (!BuildingArea.snapBuildingObject)
             return;
         EntityTransform.SetPose(BuildingArea.Transform.Position, BuildingArea.Transform.Rotation);
         if (BuildingArea.allowRotateInSocket)
@@ -108,6 +120,33 @@ public partial class BuildingEntity
             return true;
         var angle = float.RadiansToDegrees(MathF.Atan2(HitSurfaceNormal.Y, HitSurfaceNormal.X));
         return angle >= limitSurfaceHitNormalAngleMin && angle <= limitSurfaceHitNormalAngleMax;
+    }
+
+    private void RiseAboveSlope()
+    {
+        if (footing <= 0 || GameObject.GetInChildren<BuildingMaterial>()?.CacheCollider is not { } collider)
+            return;
+        var (middle, size) = collider.GetTurnedBox();
+        var highest = float.MinValue;
+        for (var spot = 0; spot < 9; spot++)
+        {
+            var side = new Vector3(spot % 3 - 1, 0, spot / 3 - 1) * size / 2;
+            highest = MathF.Max(highest, FindGround(middle + Vector3.Transform(side, EntityTransform.Rotation)));
+        }
+        var place = EntityTransform.Position;
+        if (highest - footing - place.Y is > 0 and <= GreatestRise and var rise)
+            EntityTransform.Position = place with { Y = place.Y + rise };
+    }
+
+    private static float FindGround(Vector3 place)
+    {
+        var count = Physics.Raycast(place + Vector3.UnitY, -Vector3.UnitY, 2, grounds, GameInstance.Singleton.GetBuildLayerMask(), Triggers.Ignore);
+        foreach (var hit in grounds.AsSpan(0, count))
+        {
+            if (hit.Collider is TerrainCollider)
+                return hit.Point.Y;
+        }
+        return float.MinValue;
     }
 
     private void UpdateBuildMode()

@@ -18,12 +18,15 @@ public partial class CampFireEntity
     private Dictionary<int, ConvertItem> CacheConvertItems => _cacheConvertItems ??= MakeItems(static _ => true);
 
     /// <summary>Several stacks of one fuel count together. A fire that knows no fuel needs none.</summary>
-    public bool CanTurnOn()
+    public bool CanTurnOn() => CanBurn(StoredItems());
+
+    /// <summary>With these things in it.</summary>
+    public bool CanBurn(IEnumerable<CharacterItem> items)
     {
         if (CacheFuelItems.Count == 0)
             return true;
         _fuelAmounts.Clear();
-        foreach (var item in StoredItems())
+        foreach (var item in items)
         {
             if (item.IsEmptySlot() || !CacheFuelItems.TryGetValue(item.dataId, out var fuel))
                 continue;

@@ -12,15 +12,15 @@ public sealed class EventBanner : Component
     protected override void OnFrame()
     {
         var map = BaseGameNetworkManager.CurrentMapInfo as ITimedMap;
-        plate.SetActive(map is not null);
-        if (map is null)
-            return;
         var now = VydData.TimeNow;
-        var left = map.FindEnd(now) - now;
+        var left = map is null ? default : map.FindEnd(now) - now;
+        plate.SetActive(left.Ticks > 0);
+        if (map is null || left.Ticks <= 0)
+            return;
         if (left.Ticks / TimeSpan.TicksPerSecond == shown)
             return;
         shown = left.Ticks / TimeSpan.TicksPerSecond;
         goal.text = LocalizeManager.Instance.GetText(map.Goal);
-        time.text = shown <= 0 ? "" : left.TotalHours >= 1 ? $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}" : $"{left.Minutes}:{left.Seconds:00}";
+        time.text = left.TotalHours >= 1 ? $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}" : $"{left.Minutes}:{left.Seconds:00}";
     }
 }

@@ -10,6 +10,8 @@ public partial class MapEntityDetector : Component
     // The list says where a kind lives, but who roams here may be nearer.
     private const float Reach = 100;
 
+    private const float Ledge = 0.8f;
+
     private const float RespectfulDistance = 8; // from where it would notice him
 
     private static PlayerCharacterController? controller;
@@ -50,9 +52,10 @@ public partial class MapEntityDetector : Component
         var found = targetMonster is { } monster
             ? (controller as AutomaticCharacterController)?.FindNearestAliveMonster<BaseCharacterEntity>(Reach, monster.DataId)
             : null;
-        var place = PhysicUtils.FindGroundedPosition(
-            (found.Exists() ? FindPlaceBefore(found) : targetPosition) + aside, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-        controller.MoveTo(place, drawPath: true);
+        var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
+        var (place, foot) = (FindGround(target + aside), FindGround(target));
+        // Beside a pier there is only water.
+        controller.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -101,6 +104,9 @@ public partial class MapEntityDetector : Component
         if (uis is [var first, ..])
             first.GetInChildren<Toggle>()?.IsOn = true;
     }
+
+    private static Vector3 FindGround(Vector3 place) =>
+        PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
 
     // Whoever is sent to beasts that attack wants to see them first.
     private static Vector3 FindPlaceBefore(BaseCharacterEntity found)

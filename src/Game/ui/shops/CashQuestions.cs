@@ -25,7 +25,8 @@ internal static class CashQuestions
     public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowYesNoDialog(
         LanguageManager.Translate("Confirm Purchase"),
         LanguageManager.Translate("Are you sure about this purchase?"),
-        onYes);
+        onYes,
+        "TEXT_BUY");
 
     /// <summary>What has been received, in the panel's own place for it or in a dialog.</summary>
     public static void Tell(UIRewarding? rewarding, UIRewardingData rewards, UITextKeys message)

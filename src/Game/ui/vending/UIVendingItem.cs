@@ -34,7 +34,8 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
         UISceneGlobal.Singleton?.ShowYesNoDialog(
             LocalizeManager.Instance.GetText("TEXT_BUY"),
             $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(wanted.price, "N0"))}",
-            () => Buy(wanted));
+            () => Buy(wanted),
+            "TEXT_BUY");
     }
 
     protected override void UpdateData()

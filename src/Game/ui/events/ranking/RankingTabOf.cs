@@ -68,6 +68,7 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
                 row.GameObject.SetActive(false);
             if (cache.Answer is { } answer && Split(answer)[season] is { } entry)
                 ShowOwn(entry);
+            board.ShowNobody(cache.Answer is not null && !Items.ContainsKey(season));
         }
         foreach (var item in Items.GetValueOrDefault(season, []))
             item.GameObject.SetActive(active);
@@ -99,6 +100,8 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
             if (season == shown)
                 ShowOwn(entry);
         }
+        if (Toggle.IsOn)
+            board.ShowNobody(!Items.ContainsKey(shown));
     }
 
     private TItem Make(TRow row, int rank, bool isShown)

@@ -25,6 +25,8 @@ public partial class UILeaderboard : UIBase
     public Toggle? lastSeasonToggle;
     public Toggle? allSeasonToggle;
 
+    [Authored] private GameObject nobody = null!;
+
     private RankingTab[] tabs = [];
 
     internal int Season { get; private set; }
@@ -84,7 +86,15 @@ public partial class UILeaderboard : UIBase
 
     public void OnAllSeason(bool isOn) => Choose(allSeason, isOn);
 
-    internal void ShowLoading(bool isShown) => loadingPanel?.SetActive(isShown);
+    internal void ShowLoading(bool isShown)
+    {
+        loadingPanel?.SetActive(isShown);
+        if (isShown)
+            ShowNobody(false);
+    }
+
+    /// <summary>In place of the rows.</summary>
+    internal void ShowNobody(bool isShown) => nobody.SetActive(isShown);
 
     protected override void OnCreated()
     {

@@ -12,6 +12,9 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     public Button? buttonNo;
     public Button? buttonCancel;
 
+    /// <summary>On the button of that name, which may say what it does instead.</summary>
+    [Authored] private LocalizedTextUI? textYes;
+
     private Action? _onClickOkay;
     private Action? _onClickYes;
     private Action? _onClickNo;
@@ -41,9 +44,12 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         Action? onClickOkay = null,
         Action? onClickYes = null,
         Action? onClickNo = null,
-        Action? onClickCancel = null
+        Action? onClickCancel = null,
+        string yes = "TEXT_YES"
     )
     {
+        textYes?.key = yes;
+        textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
         (ShowButtonOkay, ShowButtonYes, ShowButtonNo, ShowButtonCancel) = (showButtonOkay, showButtonYes, showButtonNo, showButtonCancel);
         (_onClickOkay, _onClickYes, _onClickNo, _onClickCancel) = (onClickOkay, onClickYes, onClickNo, onClickCancel);

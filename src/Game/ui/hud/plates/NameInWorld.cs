@@ -7,7 +7,7 @@ namespace Brevant;
 
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
-/// screen or behind walls, trunks and hills, because nobody could read them there. Before the lens they would only be large.
+/// screen or behind walls, trunks and hills, nor from so far that nobody could read them. Before the lens they would only be large.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -19,11 +19,13 @@ public sealed class NameInWorld : Component
     private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
+    private const float SmallestRead = 8; // pixels
 
     private static int placedIn = -1;
 
     private WidgetGroup group = null!;
     private Label? label;
+    private Label? letters;
     private Canvas? plate;
     private WidgetGroup? sheet;
     private Rectangle place;
@@ -56,6 +58,7 @@ public sealed class NameInWorld : Component
     protected override void OnCreated()
     {
         (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
+        letters = GetInChildren<Label>();
         sheet = plate?.GameObject.GetOrAdd<WidgetGroup>();
     }
 
@@ -85,7 +88,8 @@ public sealed class NameInWorld : Component
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
-        if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens)
+        var isTiny = letters is not null && letters.Size * (high.Y - low.Y) < SmallestRead * rect.Rect.Height;
+        if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
             return;
         // The letters stand in the middle of a wide rectangle.
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));

@@ -74,7 +74,8 @@ public partial class UICharacterItem
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
-            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell));
+            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell),
+            yes: "TEXT_CONFIRM_SALE");
     }
 
     // Some things are taken, but nobody pays for them.

@@ -46,7 +46,7 @@ public partial class CurrencyItem : Component
     public virtual void SetItem(Currency? currency, int amount)
     {
         SetItem(currency);
-        amountText?.text = amount.ToString(CultureInfo.InvariantCulture);
+        amountText?.text = TextFormat.Number(amount, "N0");
         this.amount = amount;
     }
 
@@ -61,7 +61,7 @@ public partial class CurrencyItem : Component
     {
         if (amountText is null)
             return;
-        amountText.text = amount.ToString(CultureInfo.InvariantCulture);
+        amountText.text = TextFormat.Number(amount, "N0");
         this.amount = amount;
     }
 

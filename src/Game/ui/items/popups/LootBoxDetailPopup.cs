@@ -19,6 +19,9 @@ public partial class LootBoxDetailPopup : BaseDialog
     public TextWrapper priceMultipleText = null!;
     public UIList cacheList = null!;
 
+    /// <summary>How many are opened at once for the higher price.</summary>
+    [Authored] private TextWrapper countText = null!;
+
     [RunTime] private Action? onClickSingleButton;
     [RunTime] private Action? onClickMultipleButton;
 
@@ -41,6 +44,7 @@ public partial class LootBoxDetailPopup : BaseDialog
         buyMultipleButton.GameObject.SetActive(cacha.multipleModeOpenPrice > 0);
         if (cacha.multipleModeOpenPrice <= 0)
             return;
+        countText.text = $"{cacha.multipleModeOpenCount} x";
         priceMultipleText.text = $"{cacha.multipleModeOpenPrice}";
         oldPriceMultipleText.text = OldPrice(cacha.multipleModeOpenPrice, cacha.onSale);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -9,6 +10,8 @@ public partial class UICampfireItems : UIStorageItems
     public GameObject[] turnOnObjects = [];
     public GameObject[] turnOffObjects = [];
 
+    [Authored] private Button? light;
+
     private CampFireEntity? campFireEntity;
     private int writtenSeconds = -1;
 
@@ -17,6 +20,12 @@ public partial class UICampfireItems : UIStorageItems
 
     /// <summary>For a button.</summary>
     public void OnClickTurnOff() => Ask(static (building, objectId) => building.CallServerTurnOffCampFire(objectId));
+
+    public override void UpdateData(IList<CharacterItem> storageItems)
+    {
+        base.UpdateData(storageItems);
+        light?.IsInteractable = TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems);
+    }
 
     protected override void OnEnabled()
     {

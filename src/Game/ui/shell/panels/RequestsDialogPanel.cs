@@ -58,9 +58,20 @@ public partial class RequestsDialogPanel : BaseDialog
 
     private void OnNotifyGuildInvitation(GuildInvitationData invitation) => uiGuildInvitation?.ShowData(invitation);
 
-    private void OnStartDealing(BasePlayerCharacterEntity partner) => OpenTrade(partner).Forget();
+    private void OnStartDealing(BasePlayerCharacterEntity partner)
+    {
+        // Both may have asked at once.
+        if (uiDealingRequest?.Data == partner)
+            uiDealingRequest.Hide();
+        OpenTrade(partner).Forget();
+    }
 
-    private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration) => OpenDuel(opponent, countDown, duration).Forget();
+    private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration)
+    {
+        if (uIDuelingRequest?.Data == opponent)
+            uIDuelingRequest.Hide();
+        OpenDuel(opponent, countDown, duration).Forget();
+    }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
     {

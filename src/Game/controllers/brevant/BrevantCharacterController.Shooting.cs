@@ -1,0 +1,73 @@
+using Engine.Net;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>Nobody shoots at trunks: who can't hit from where he stands comes closer, and so does who keeps missing.</summary>
+public partial class BrevantCharacterController
+{
+    private const float LeastReach = 2;
+    private const float CloserAfterMisses = 0.6f;
+    private const double LongestMissing = 2.5;
+
+    // Who shoots as soon as he sees the target hits the bark.
+    private const double StepBeyondTrunk = 0.25;
+
+    private readonly Hit[] _obstacles = new Hit[16];
+    private BaseGameEntity? _shotAt;
+    private int _shotAtHp;
+    private float _sureReach;
+    private double _missingSince;
+    private double _obstructedUntil;
+
+    protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
+    {
+        if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
+            return reach;
+        CountMisses(target);
+        if (IsBehindWall(target))
+            _obstructedUntil = Time.Now + StepBeyondTrunk;
+        return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _sureReach);
+    }
+
+    // What runs is gone before the arrow comes, and what is small is hard to hit from afar.
+    private void CountMisses(IDamageableEntity target)
+    {
+        if (target.Entity != _shotAt)
+            (_shotAt, _sureReach, _missingSince) = (target.Entity, float.PositiveInfinity, Time.Now);
+        else if (target.CurrentHp < _shotAtHp || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0)
+            _missingSince = Time.Now;
+        _shotAtHp = target.CurrentHp;
+        if (Time.Now - _missingSince < LongestMissing)
+            return;
+        _missingSince = Time.Now;
+        _sureReach = MathF.Max(LeastReach, Vector3.Distance(EntityTransform.Position, target.Entity.EntityTransform.Position) * CloserAfterMisses);
+    }
+
+    /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
+    private bool IsBehindWall(IDamageableEntity target)
+    {
+        // Not from the weapon itself: the hand isn't there yet where it shoots from.
+        var source = PlayingCharacterEntity!.MissileDamageTransform.Position;
+        var way = target.OpponentAimTransform.Position - source;
+        Vector3 aim = new CompactDirection(way.Normalized()); // as exact as shots are
+        var layers = CurrentGameInstance.MixWithAttackObstacleLayers(
+            1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer);
+        var count = Physics.Raycast(source, aim.Normalized(), way.Length(), _obstacles, layers);
+        for (var i = 0; i < count; i++)
+        {
+            if (IsStoppingShots(_obstacles[i].GameObject, target))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsStoppingShots(GameObject obstacle, IDamageableEntity target)
+    {
+        if (obstacle.TryGet<IUnHittable>(out _))
+            return false;
+        return obstacle.TryGet<DamageableHitBox>(out var part)
+            ? part.Entity != target.Entity && !part.IsDead() && part.CanReceiveDamageFrom(PlayingCharacterEntity!.GetInfo())
+            : !CurrentGameInstance.IsDamageableLayer(obstacle.Layer);
+    }
+}

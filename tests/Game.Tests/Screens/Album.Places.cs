@@ -1,0 +1,168 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Storage;
+using Engine.Widgets;
+using Online;
+using Play;
+using Services;
+using Torvane.MMO;
+
+namespace Screens;
+
+// What can't be seen in the village of somebody who plays alone with keys and mouse.
+internal sealed partial class Album
+{
+    private const string Season =
+        """{"arraylist":[{"name":"Evangeline of Moss","guildid":"1","guildname":"Larks","win":3,"score":12090,"kill":41,"dead":7,"mvp":2,"participate":5},{"name":"Bob","guildid":"2","guildname":"Owls of the Highland","win":1,"score":40,"kill":3,"participate":4}],"rating":2,"ratingdata":{"name":"Ada","guildid":"2","guildname":"Owls of the Highland","win":1,"score":40,"kill":3,"participate":4}}""";
+
+    /// <summary>The way there, and its pages.</summary>
+    private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
+    [
+        (() => { EnterSlowly(); Bring("Bob"); }, Pages),
+        (
+            () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
+            [
+                ("royale", () => { }),
+                ("royale-ladder", () => { Lead(BattleRoyaleController.Instance!.PlayerLadderDict); First<UIBattleRoyaleStatus>().openLadderPanelButton.Press(); }),
+                ("royale-outside", () => First<UIBattleRoyaleStatus>().ShowWarningPanel(true)),
+                ("royale-target", () => { First<UIBattleRoyaleStatus>().ShowWarningPanel(true); Screen_.SetTargetEntity(Bring("Bob")); }),
+            ]),
+        (
+            () => EnterEvent("Map03_Storm_Keep_MapInfo", DayOfWeek.Friday, 19),
+            [
+                ("war", () => { }),
+                ("war-ladder", () => { LeadWar(); First<UICastleWarsStatus>().openLadderPanelButton.Press(); }),
+                ("war-won", () => { LeadWar(); SetClock(DayOfWeek.Friday, 19, 46); }),
+            ]),
+        (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", () => { })]),
+        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("map-new-dawn", () => { Press(Key.M); Step(40); })]),
+        (
+            EnterWithRankings,
+            [
+                ("rankings", OpenRankings),
+                ("rankings-fighters", () => { OpenRankings(); Click(Localize("TEXT_FIGHTERS")); Step(20); }),
+                ("rankings-royale", () => { OpenRankings(); Click(Localize("TEXT_LAST_STANDING")); Step(20); }),
+                ("rankings-before", () => { OpenRankings(); Click(Localize("TEXT_LAST_SEASON")); }),
+            ]),
+        (
+            () => { Touches.AreAlone = InputManager.IsPhone = true; EnterSlowly(); Bring("Bob"); },
+            [
+                ("touch", () => { }),
+                ("touch-fight", () => { Hero.SetHandItem(false, Make("HuntingBow", 1)); Screen_.SetTargetEntity(Other); Talk(); }),
+                ("touch-bag", () => Open<CharacterPopup>()),
+                ("touch-arrange", () => ArrangeScreen.Find()!.Show()),
+                ("touch-arrange-one", () => { ArrangeScreen.Find()!.Show(); Step(10); Click(First<MobileInputConfig>(control => control.saveKey == "TouchAttack")); }),
+                ("touch-menu", () => Open<MainMenuPopup>()),
+                ("touch-talk", () => TalkTo("Mira")),
+            ]),
+        (
+            GoOnline,
+            [
+                ("online-start", () => { }),
+                ("online-sign-in", () => { Click(Localize("TEXT_PLAY_ONLINE")); Await<UIMmoLogin>(); }),
+                ("online-wrong", () => { Fill("ada", "wrong"); Press(Key.Enter); Rest(); }),
+                ("online-account", () => { Press(Key.Escape); Click(Localize("TEXT_MAKE_ACCOUNT")); Rest(); }),
+                ("online-passwords-differ", () => { Fill("eva", "secret", "secrets"); Press(Key.Enter); Rest(); }),
+                ("online-characters", () => { Press(Key.Escape); First<OnlineMenu>().Back(); SignIn(); Await<UIMmoCharacterList>(); }),
+                ("online-channels", () => { First<OnlineMenu>().OpenChannels(); Rest(); }),
+                ("online-new", () => { First<OnlineMenu>().EndChannels(); Rest(); Click(Localize("TEXT_NEW_CHARACTER")); Rest(); }),
+                ("online-no-map", () => { First<OnlineMenu>().Back(); Rest(); Click(Scenes.FindAll<Label>().First(label => label.Text == "Bea")); Click(First<UIMmoCharacterList>().buttonStart!); Rest(); }),
+                ("online-lost", () => { Press(Key.Escape); Scenes.FindFirst<CentralNetworkManager>()!.StopServer(); Rest(); }),
+            ]),
+    ];
+
+    /// <summary>Of the events.</summary>
+    private static void SetClock(DayOfWeek day, int hour, int minute)
+    {
+        Time.Provider = TimeProvider.System;
+        var now = Time.EventNow;
+        Time.Provider = new MovedTime(now.Date.AddDays((day - now.DayOfWeek + 7) % 7).AddHours(hour).AddMinutes(minute) - now);
+    }
+
+    private void EnterEvent(string map, DayOfWeek day, int hour)
+    {
+        SetClock(day, hour, 1);
+        EnterSlowly(GameInstance.MapInfos[map]);
+    }
+
+    private static void Lead(Dictionary<string, int> ladder)
+    {
+        foreach (var (name, score) in ((string, int)[])[("Evangeline of Moss", 1250), ("Ada", 12), ("Bob", 3)])
+            ladder[name] = score;
+    }
+
+    private static void LeadWar()
+    {
+        Lead(CastleWarsController.Instance!.PlayerLadderDict);
+        var guilds = CastleWarsController.Instance.GuildLadderDict;
+        (guilds["Owls of the Highland"], guilds["Larks"]) = (12400, 90);
+    }
+
+    private void EnterWithRankings()
+    {
+        var scores = new StudioServer();
+        foreach (var path in (string[])["/guildwar/gvmode", "/guildwar/pvmode", "/guildwar/bvmode"])
+            foreach (var mode in (int[])[1, 2])
+                scores.Answer($"{path}/{mode}", 200, $$"""{"season":{{Season}},"lastseason":{"arraylist":[],"rating":0},"allseason":{{Season}}}""");
+        VYD.ServerApi.LeaderboardApiPath = scores.Address;
+        EnterSlowly();
+        Bring("Bob");
+    }
+
+    private static void OpenRankings()
+    {
+        First<UILeaderboard>().openPanelButton!.Press();
+        Rest();
+    }
+
+    private void GoOnline()
+    {
+        Touches.AreAlone = InputManager.IsPhone = false;
+        var database = new MemoryDatabase();
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        foreach (var name in (string[])["Bea", "Evangeline of Moss"])
+            database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", name) });
+        foreach (var character in database.Characters.Values)
+            character.UserId = "user0";
+        var central = new GameObject("Central").Add<CentralNetworkManager>();
+        (central.networkPort, central.clusterServerPort, central.DatabaseClient) = (0, 0, database);
+        central.GameObject.KeepAcrossScenes();
+        central.StartServer();
+        Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings = [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
+        Leave();
+        ReachStart();
+    }
+
+    private static void SignIn()
+    {
+        var page = First<UIMmoLogin>();
+        (page.uiTextUsername!.text, page.uiTextPassword!.text) = ("ada", "secret");
+        page.OnClickLogin();
+    }
+
+    private static void Await<T>() where T : Component
+    {
+        StepUntil(() => Scenes.FindFirst<T>() is not null, $"no {typeof(T).Name}");
+        Rest();
+    }
+
+    /// <summary>Until whoever was asked has answered.</summary>
+    private static void Rest()
+    {
+        for (var i = 0; i < 60; i++)
+        {
+            Thread.Sleep(5);
+            Step();
+        }
+    }
+
+    private static void Fill(params string[] texts)
+    {
+        foreach (var text in texts)
+        {
+            Type(text);
+            if (text != texts[^1])
+                Press(Key.Tab);
+        }
+    }
+}
