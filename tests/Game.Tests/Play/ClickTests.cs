@@ -75,6 +75,25 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
+    [InlineData("Branch", "Without an axe, a pickaxe or a knife you only pick up what lies about")]
+    [InlineData("StoneAxe", "Stone axe: take it in hand to gather more than what lies about")]
+    public void WhoGathersWithoutAToolHearsOfTheOneInHisBag(string carried, string advice)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        HarvestableEntity? tree = null;
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing to fell grows", 60);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(carried)], 1, 1));
+        Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
+        Step(20);
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FindNearestHervestable<HarvestableEntity>(8, 0);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal(advice, Assert.Single(told));
+    }
+
+    [Theory]
     [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
     [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
     public void ABlowThatGathersNothingIsExplainedOnce(string kind, string advice)

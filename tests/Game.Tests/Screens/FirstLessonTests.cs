@@ -30,7 +30,7 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CollectWoodTutorial, "the lesson goes on");
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
 
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 90);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 150);
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
         Click("Skip the lesson");
         Step(5);
@@ -163,15 +163,17 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he isn't shown again");
     }
 
-    [Fact]
-    public void ANewSpearLeavesTheOldWeaponsAtHand()
+    [Theory]
+    [InlineData("Guardian", "WornSword RoundShield", "wooden_spear")]
+    [InlineData("Hunter", "HuntingBow -", "HuntingBow")]
+    public void ANewSpearLeavesTheOldWeaponsAtHandAndTheBetterInHand(string className, string old, string held)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
         {
             new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CollectWoodTutorial, TutorialPocess = (int)CreateSpearTutorialState.EquipSpear },
         }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
-        Enter("Eve", "FirstSpear");
+        Enter("Eve", className, ["FirstSpear"]);
         var spear = GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")];
         Hero.IncreaseItems(CharacterItem.Create(spear, 1, 1));
         Hero.OnCraftDone(spear, 1, "");
@@ -182,9 +184,46 @@ public class FirstLessonTests : ScreenTest
                 Click(focus.FocusSystem.buttonTutorial);
             Step(20);
         }
-        Assert.Equal(["wooden_spear -", "WornSword RoundShield"], Hero.SelectableWeaponSets.Select(set => $"{NameOf(set.rightHand)} {NameOf(set.leftHand)}"));
+        Assert.Equal(["wooden_spear -", old], Hero.SelectableWeaponSets.Select(set => $"{NameOf(set.rightHand)} {NameOf(set.leftHand)}"));
+        Step(20);
+        Assert.Equal(held, NameOf(Hero.EquipWeapons.rightHand));
 
         static string NameOf(CharacterItem item) => item.GetItem()?.Id ?? "-";
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasEatenByHimselfIsntShownHow(bool hasEaten)
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
+        {
+            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.KillChickenTutorial, TutorialPocess = (int)CookingTutorialState.TryEating },
+        }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        Enter("Eve", "WellDone");
+        var chicken = GameInstance.Items[BaseGameData.MakeDataId("roasted_chicken")];
+        Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
+        Hero.OnCraftDone(chicken, 1, "");
+        Step(10);
+        Assert.True(!hasEaten || Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(chicken.DataId)));
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial, "nothing happens");
+        Assert.Equal(hasEaten, Scenes.FindFirst<DialogueSystemPopup>() is null);
+    }
+
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.Space)]
+    public void TheKeysOfTalksGoOn(Key key)
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Press(key); // the whole line
+        Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
+        Press(key);
+        Step(2);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Assert.Null(NpcDialogPopup.Instance);
     }
 
     [Fact]
@@ -234,9 +273,11 @@ public class FirstLessonTests : ScreenTest
         Enter("Eve", quests);
     }
 
-    private void Enter(string name, params string[] quests)
+    private void Enter(string name, params string[] quests) => Enter(name, "Guardian", quests);
+
+    private void Enter(string name, string className, string[] quests)
     {
-        var character = NewCharacter("Guardian", name);
+        var character = NewCharacter(className, name);
         character.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = BaseGameData.MakeDataId(quest) })];
         PlayAlone(character);
         StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");

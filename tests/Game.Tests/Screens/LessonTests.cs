@@ -149,7 +149,7 @@ public class LessonTests : ScreenTest
         else if (Scenes.FindFirst<UIFocusSystemPanel>() is { } shown)
             shown.FocusSystem.buttonTutorial.Press();
         return false;
-    }, "the lesson stands still", 90);
+    }, "the lesson stands still", 180);
 
     private static bool IsQuiet() => Scenes.FindFirst<DialogueSystemPopup>() is null && Scenes.FindFirst<UIFocusSystemPanel>() is null;
 

@@ -155,13 +155,13 @@ public class QuestScreenTests : ScreenTest
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
         // Whatever can be worked on counts.
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
-        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} m", Read());
+        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} M", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WolvesForRhea") }];
         var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.Kinds.Any(kind => kind.DataId == wolf));
-        Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} m", Read());
+        Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} M", Read());
         Hero.Quests[0].ObjectiveCompleted[wolf] = 6;
         var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
-        Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} m", Read());
+        Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} M", Read());
         Press(Key.M);
         Step(10);
         Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], First<MapPins>().Places);

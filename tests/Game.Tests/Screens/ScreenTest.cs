@@ -17,6 +17,7 @@ public abstract class ScreenTest : PlayTest
         Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");
         UIManager.Instance = new();
         UIManager.Instance.Init(null, null);
+        TutorialManager.Instance.ClearTutorial(); // of the last test
         TutorialManager.SkipFor("Ada");
         // Somebody who has been here before.
         Preferences.SetString(LocalizeManager.LANGUAGE, nameof(ELanguage.EN));

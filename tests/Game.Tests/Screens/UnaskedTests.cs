@@ -30,4 +30,36 @@ public class UnaskedTests : ScreenTest
         Assert.False(Unasked.MayOpen);
         StepUntil(() => Unasked.MayOpen, "nothing else may open for ever");
     }
+
+    [Fact]
+    public void NobodySpeaksWhileAFriendFightsOrLiesDead()
+    {
+        Enter();
+        EndSafeAreas();
+        var friend = Bring("Bob");
+        var bob = SocialCharacterData.Create(friend);
+        GameInstance.JoinedParty = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        GameInstance.JoinedParty.AddMember(bob);
+        Hero.PartyId = friend.PartyId = 7;
+        StepUntil(() => Unasked.MayOpen, "nothing may open for ever");
+
+        var deer = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Deer"));
+        deer.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 4, Quaternion.Identity, true);
+        Step(5);
+        deer.SetTargetEntity(friend);
+        Step(2);
+        Assert.False(Unasked.MayOpen);
+        deer.CurrentHp = 0;
+        deer.Killed(Hero.GetInfo());
+        Step(60);
+        Assert.False(Unasked.MayOpen); // he gets his breath first
+        StepUntil(() => Unasked.MayOpen, "the fight is over");
+
+        GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(bob.id);
+        GameInstance.ClientOnlineCharacterHandlers!.RequestOnlineCharacter(bob.id);
+        StepUntil(() => GameInstance.ClientOnlineCharacterHandlers.IsCharacterOnline(bob.id), "nobody knows that he is there");
+        GameInstance.JoinedParty.UpdateMember(bob with { currentHp = 0 });
+        Step(2);
+        Assert.False(Unasked.MayOpen);
+    }
 }

@@ -39,9 +39,27 @@ public partial class BrevantCharacterController
         if (!_isToolFitting && !showMessageCanHarvest)
         {
             showMessageCanHarvest = true;
-            Tell(LocalizeManager.Instance.GetText("TEXT_GATHER_WITHOUT_TOOL"));
+            var texts = LocalizeManager.Instance;
+            Tell(FindToolAtHand(character, count) is { } tool
+                ? TextFormat.Format(texts.GetText("TEXT_GATHER_WITH_TOOL"), tool.Title)
+                : texts.GetText("TEXT_GATHER_WITHOUT_TOOL"));
         }
         return nearest.Entity;
+    }
+
+    /// <summary>Something that the character carries, but not in hand, and that works on what was found last.</summary>
+    private static BaseItem? FindToolAtHand(BasePlayerCharacterEntity character, int count)
+    {
+        var carried = character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }));
+        foreach (var item in carried.Select(item => item?.GetItem()).OfType<IWeaponItem>())
+        {
+            for (var i = 0; i < count; i++)
+            {
+                if (FindDamageable<HarvestableEntity>(character, i) is { } harvestable && IsWorkedWith(harvestable, item.WeaponType))
+                    return (BaseItem)item;
+            }
+        }
+        return null;
     }
 
     public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity

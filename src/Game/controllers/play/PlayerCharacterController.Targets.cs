@@ -5,6 +5,9 @@ namespace Torvane;
 /// <summary>What the player has selected, and what the character acts on.</summary>
 public partial class PlayerCharacterController
 {
+    // Whoever was selected and is left behind isn't fought any more.
+    private const float FightReach = 25;
+
     protected TargetActionType _targetActionType;
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
@@ -109,8 +112,24 @@ public partial class PlayerCharacterController
             if (monster.Exists() && !monster.IsDead() && monster.Characteristic == MonsterCharacteristic.Aggressive)
                 return true;
         }
-        return IsHunted();
+        return IsFightNear();
     }
+
+    /// <summary>Whether the character or one of its party fights here.</summary>
+    public bool IsFightNear()
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && (IsHunting(monster) || IsHuntingParty(monster)))
+                return true;
+        }
+        return TryGetSelectedTargetAsAttackingEntity(out var target)
+            && !target.IsDead()
+            && Vector3.Distance(target.EntityTransform.Position, EntityTransform.Position) < FightReach;
+    }
+
+    private bool IsHuntingParty(BaseCharacterEntity enemy) =>
+        PlayingCharacterEntity is { PartyId: > 0 } player && enemy.GetTargetEntity() is BasePlayerCharacterEntity other && other.PartyId == player.PartyId;
 
     protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
 

@@ -33,6 +33,7 @@ public partial class HomeSystemController
         if (isStarting || state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home)
             return;
         isStarting = true;
+        FoundOut.Note(FoundOut.Home);
         PanelAccess.CloseAll();
         SetControls(false);
         UIManager.Instance?.FadeOutAsync().Forget();

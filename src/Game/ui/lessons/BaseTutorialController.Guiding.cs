@@ -84,7 +84,7 @@ public abstract partial class BaseTutorialController
         var isThere = false;
         if (FindKind(itemId) is { } kind)
         {
-            await Pressed(focusSystem.FocusSystem, kind);
+            kind.IsOn = true;
             await Wait.Frames(FramesToSettle, UntilLeft);
         }
         if (GetItemButtonById(itemId) is { } entry)

@@ -79,7 +79,7 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Until(MayHold, UntilLeft);
         Block(true);
 
-        bool MayHold() => !IsInTrouble() && (IsLed || TutorialManager.Instance.IsPlayerFree && Unasked.MayOpen);
+        bool MayHold() => !IsInTrouble() && (IsLed || Unasked.MayOpen);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>

@@ -1,15 +1,20 @@
 namespace Torvane;
 
-/// <summary>When the player has time to listen: for a moment he has stood still, his hands rest, and nothing is after him.</summary>
+/// <summary>
+/// When the player has time to listen: for a moment he has stood still and his hands rest, no fight is near or has just ended,
+/// and nobody of his party lies dead and waits for him.
+/// </summary>
 public sealed class FreeMoment
 {
     private const double Rest = 1.5;
+    private const double RestAfterFight = 8;
     private const float Step = 0.3f;
 
     private Vector3 place;
     private double since;
+    private double lastTrouble = double.MinValue;
 
-    public bool HasCome => Time.Now - since >= Rest;
+    public bool HasCome => Time.Now - since >= Rest && Time.Now - lastTrouble >= RestAfterFight;
 
     /// <summary>Each frame.</summary>
     public void Watch()
@@ -18,6 +23,8 @@ public sealed class FreeMoment
             since = Time.Now;
         else if (Vector3.Distance(player.EntityTransform.Position, place) > Step)
             (place, since) = (player.EntityTransform.Position, Time.Now);
+        if (IsPartyInTrouble())
+            lastTrouble = Time.Now;
     }
 
     // In a safe area the automatic modes rest.
@@ -26,5 +33,20 @@ public sealed class FreeMoment
         || player.IsPlayingActionAnimation()
         || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
             && controller.Exists()
-            && (controller.IsHunted() || (controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea);
+            && (controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea;
+
+    private static bool IsPartyInTrouble()
+    {
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear())
+            return true;
+        if (GameInstance.JoinedParty is not { } party)
+            return false;
+        foreach (var member in party.members.Values)
+        {
+            // Nobody waits for those who have left, and of some nothing is known yet.
+            if (member is { maxHp: > 0, currentHp: <= 0 } && GameInstance.ClientOnlineCharacterHandlers?.IsCharacterOnline(member.id) == true)
+                return true;
+        }
+        return false;
+    }
 }

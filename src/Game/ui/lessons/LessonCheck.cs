@@ -43,7 +43,11 @@ internal sealed class LessonCheck : IContentCheck
         return [];
     }
 
-    public IEnumerable<string> CheckAll() => [.. CheckWays(), .. CheckWords()];
+    public IEnumerable<string> CheckAll() => [.. CheckWays(), .. CheckWords(), .. CheckGifts()];
+
+    // The first spear would be made of it.
+    private static IEnumerable<string> CheckGifts() =>
+        Assets.Load<DailyRewardCalendar>("DailyRewards")!.days.Where(day => day.item is WoodItem).Select(day => $"a day gives {day.item.Id}, which the first spear would use up");
 
     private static IEnumerable<string> CheckWords()
     {

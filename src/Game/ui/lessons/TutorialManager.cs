@@ -10,7 +10,7 @@ public partial class TutorialManager
     private const int LevelOfPromotion = 8;
 
     /// <summary>Between two lessons the player plays.</summary>
-    private const double Rest = 60;
+    private const double Rest = 120;
 
     private const double TimeToArrive = 4;
 
@@ -44,7 +44,6 @@ public partial class TutorialManager
     /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
     public bool IsTimeForLesson =>
         Time.Now >= quietUntil
-        && IsPlayerFree
         && Unasked.MayOpen
         && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
 
@@ -60,7 +59,10 @@ public partial class TutorialManager
         if (IsOver(panel))
             return;
         if (!IsUnwanted())
+        {
             MakeManagers(panel);
+            GameInstance.PlayingCharacterEntity?.onUseItem += FoundOut.NoteUse;
+        }
         ClearQuests();
         await ShowPomotionPopup();
         if (IsOver(panel))

@@ -30,7 +30,7 @@ public sealed class QuestDistance : Component
         if (metres == shown)
             return;
         shown = metres;
-        text.Text = metres < 0 ? "" : $"{metres} m";
+        text.Text = metres < 0 ? "" : $"{metres} M";
     }
 
     private int Measure()

@@ -4,7 +4,7 @@ namespace Brevant;
 
 /// <summary>
 /// Decides when something may open that the player hasn't asked for, like a lesson's talk, a reward or an offer: one at a time,
-/// while nothing else is open, and never in a fight or right before one. Only death doesn't wait.
+/// while nothing else is open, and only while the player stands about in peace. Only death doesn't wait.
 /// </summary>
 public static class Unasked
 {
@@ -17,5 +17,6 @@ public static class Unasked
         && NpcDialogPopup.Instance is null
         && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
+        && TutorialManager.Instance.IsPlayerFree
         && !(BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsThreatened());
 }

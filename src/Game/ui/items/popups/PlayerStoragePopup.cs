@@ -23,6 +23,7 @@ public partial class PlayerStoragePopup : BaseDialog
     {
         Instance = this;
         base.OnAwake();
+        FoundOut.Note(FoundOut.Storing);
         ignoreMoveUsableItemToggle.SetSilently(Preferences.GetInt(IgnoreMoveUsableItemKey) == 1);
         ignoreMoveUsableItemToggle.onValueChanged.Add(OnIgnoreMoveUsableItemChanged);
         moveAllItemToStorageButton.onClick.Add(OnMoveAllItemToStorage);

@@ -18,8 +18,13 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
             Say(BoilWaterTutorialState.AddQuestBoilWater, () => state.Change(BoilWaterTutorialState.ShowNavigatorCraftTableWater));
         });
         AddFireStates(BoilWaterTutorialState.ShowNavigatorCraftTableWater, BoilWaterTutorialState.BoilWater, BoilWaterTutorialState.TryDrinkWater);
-        On(BoilWaterTutorialState.TryDrinkWater, () => Say(BoilWaterTutorialState.TryDrinkWater, () =>
-            OnUseItem(itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking)).Forget()));
+        On(BoilWaterTutorialState.TryDrinkWater, () =>
+        {
+            if (FoundOut.Knows(FoundOut.Drinking))
+                state.Change(End);
+            else
+                Say(BoilWaterTutorialState.TryDrinkWater, () => OnUseItem(itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking)).Forget());
+        });
         On(BoilWaterTutorialState.IntroduceDrinking, () =>
             Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking, () => state.Change(BoilWaterTutorialState.Farewell)).Forget());
         On(BoilWaterTutorialState.Farewell, () => Say(BoilWaterTutorialState.Farewell, () => DelayEnd().Forget()));

@@ -14,8 +14,13 @@ public class CookingTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
     protected override void AddStates()
     {
         AddFireStates(CookingTutorialState.ShowNavigatorCraftTableCooking, CookingTutorialState.Cooking, CookingTutorialState.TryEating);
-        On(CookingTutorialState.TryEating, () => Say(CookingTutorialState.TryEating, () =>
-            OnUseItem(useItemId, false, _ => state.Change(CookingTutorialState.IntroduceEating)).Forget()));
+        On(CookingTutorialState.TryEating, () =>
+        {
+            if (FoundOut.Knows(FoundOut.Eating))
+                state.Change(End);
+            else
+                Say(CookingTutorialState.TryEating, () => OnUseItem(useItemId, false, _ => state.Change(CookingTutorialState.IntroduceEating)).Forget());
+        });
         On(CookingTutorialState.IntroduceEating, () =>
             Show(GenericLayoutPanel.Instance?.FoodBar, CookingTutorialState.IntroduceEating, () => state.Change(CookingTutorialState.End)).Forget());
     }

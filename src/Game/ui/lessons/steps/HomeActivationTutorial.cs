@@ -14,6 +14,11 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
     {
         On(HomeActivationState.StartMessageHomeActivation, () =>
         {
+            if (FoundOut.Knows(FoundOut.Home))
+            {
+                state.Change(End);
+                return;
+            }
             Accept();
             Say(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
         });

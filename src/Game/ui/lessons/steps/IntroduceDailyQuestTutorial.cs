@@ -98,6 +98,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     private async Task ShowFirstNotice()
     {
         var left = UntilLeft;
+        await Hold(); // nobody says goodbye before he has seen it
         await Wait.Until(() => FirstAnswer() is not null, left);
         await Wait.Frames(FramesToSettle, left);
         await Show(FirstAnswer(), IntroduceDailyQuestTutorialState.FocusDailyQuest, Finish);

@@ -14,7 +14,26 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     {
         AddFireStates(states[1], states[2], AfterMaking);
         if (itemEquipId is not null)
-            On(AfterMaking, () => Say(AfterMaking, () => Wear(itemEquipId).Forget()));
+            On(AfterMaking, () =>
+            {
+                if (HasChangedHimself(itemEquipId))
+                    state.Change(End);
+                else
+                    Say(AfterMaking, () => Wear(itemEquipId).Forget());
+            });
+    }
+
+    /// <summary>Whoever carries weapons, or wears clothes, that he didn't come with needn't be shown how.</summary>
+    private static bool HasChangedHimself(string itemId)
+    {
+        if (GameInstance.PlayingCharacter is not { } player || player.GetDatabase() is not PlayerCharacter own)
+            return false;
+        return GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemId)) is IWeaponItem
+            ? player.SelectableWeaponSets.Any(set => IsNew(set.rightHand) || IsNew(set.leftHand))
+            : player.EquipItems.Any(IsNew);
+
+        bool IsNew(CharacterItem? item) =>
+            item?.GetItem() is { } thing && thing != own.RightHandEquipItem && thing != own.LeftHandEquipItem && !own.ArmorItems.Contains(thing);
     }
 
     private Task Wear(string itemId)
@@ -48,6 +67,16 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
                 player, index, other, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
             await Soon(() => player.IndexOfNonEquipItem(id) < 0);
         }
+        // Nobody goes on with the worse one.
+        if (player.SelectableWeaponSets.ElementAtOrDefault(other) is { } before && Strength(before) > Strength(player.EquipWeapons))
+            GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
+                new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = other }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+    }
+
+    private static float Strength(EquipWeapons weapons)
+    {
+        var damage = weapons.rightHand.GetWeaponItem().GetDamageAmount(1, 1).Value;
+        return damage.min + damage.max;
     }
 
     private async Task Soon(Func<bool> hasCome)

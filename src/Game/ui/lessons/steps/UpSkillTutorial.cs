@@ -12,6 +12,9 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
     private Engine.Widgets.Button? InfoButton =>
         Skills?.FilterSkills.ListCharacterSkillPooling is [{ GameObject.ActiveSelf: true } first, ..] ? first.DialogInfoButton : null;
 
+    /// <summary>Whoever has raised one knows.</summary>
+    protected override bool IsDone => base.IsDone || HasRaised(GameInstance.PlayingCharacter?.Skills);
+
     protected override int ReadProgress() => -1;
 
     protected override void AddStates()
@@ -34,6 +37,16 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
             CloseFocus();
             Say(UpSkillTutorialState.FareWellUpskill, Finish);
         });
+    }
+
+    private static bool HasRaised(IList<CharacterSkill>? skills)
+    {
+        for (var i = 0; i < skills?.Count; i++)
+        {
+            if (skills[i].level > 0)
+                return true;
+        }
+        return false;
     }
 
     private async Task IntroduceCrafting()

@@ -8,6 +8,9 @@ public class UpStatTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
 {
     private UIAttributePanel? Page => Panel as UIAttributePanel;
 
+    /// <summary>Whoever has spent one knows.</summary>
+    protected override bool IsDone => base.IsDone || HasSpent(GameInstance.PlayingCharacter?.Attributes);
+
     protected override int ReadProgress() => -1;
 
     protected override void AddStates()
@@ -18,6 +21,16 @@ public class UpStatTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
         On(UpStatTutorialState.IntroduceAttributes, () => Mention(
             Page?.AttributesPanel, UpStatTutorialState.IntroduceAttributes, () => state.Change(UpStatTutorialState.IntroduceStat)).Forget());
         On(UpStatTutorialState.IntroduceStat, () => Mention(Page?.StatPanel, UpStatTutorialState.IntroduceStat, Finish).Forget());
+    }
+
+    private static bool HasSpent(IList<CharacterAttribute>? attributes)
+    {
+        for (var i = 0; i < attributes?.Count; i++)
+        {
+            if (attributes[i].amount > 0)
+                return true;
+        }
+        return false;
     }
 }
 

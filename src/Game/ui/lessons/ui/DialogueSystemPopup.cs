@@ -1,4 +1,6 @@
+using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -21,6 +23,11 @@ public partial class DialogueSystemPopup : BaseDialog
 
     [RunTime] public Action? callbackOnFinishDialogue;
 
+    private static readonly Func<int, bool> wasPressed = code => WasPressed(KeyConvertUtils.KeyCodeToKey(code));
+
+    private Vector2 lowPlace;
+    private float fullWidth;
+    private (bool IsBesidePanel, bool IsOverTalk)? aside;
     private Routine? typeTextCoroutine;
     private bool isAuto;
     private string[] lines = [];
@@ -47,10 +54,8 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         base.OnAwake();
         Instance = this;
-        if (CharacterPopup.Instance is not null || CraftPopup.Instance is not null)
-            (box.Anchor, box.Width, box.AnchoredPosition) = (Anchor.BottomLeft, AsideWidth, new(AsideMargin, box.AnchoredPosition.Y));
-        else if (NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true })
-            (box.Anchor, box.AnchoredPosition) = (Anchor.Top, new(0, -BelowTop));
+        (lowPlace, fullWidth) = (box.AnchoredPosition, box.Width);
+        StandAside();
     }
 
     public void PlayTypeText()
@@ -81,12 +86,38 @@ public partial class DialogueSystemPopup : BaseDialog
         }
     }
 
-    /// <summary>Enter goes on, too, unless something else has the focus.</summary>
+    /// <summary>Enter goes on, too, unless something else has the focus, and so do the keys that one talks and jumps with.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
+        StandAside();
         if (Focus.Current is null)
             btnSkip.TakeFocus();
+        if (!Focus.IsTyping && (WasPressed(Key.Space) || InputManager.IsKeyFromSettingActivated("Activate", wasPressed)))
+            btnSkip.Press();
+    }
+
+    // What is said is over then, and the press must not begin another talk.
+    private static bool WasPressed(Key key)
+    {
+        if (!Keyboard.WentDown(key))
+            return false;
+        Keyboard.Take(key);
+        return true;
+    }
+
+    // A panel or a talk may open later than this.
+    private void StandAside()
+    {
+        var isBesidePanel = CharacterPopup.Instance is not null || CraftPopup.Instance is not null;
+        var isOverTalk = !isBesidePanel && NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true };
+        if (aside == (isBesidePanel, isOverTalk))
+            return;
+        aside = (isBesidePanel, isOverTalk);
+        (box.Anchor, box.Width, box.AnchoredPosition) =
+            isBesidePanel ? (Anchor.BottomLeft, AsideWidth, new(AsideMargin, lowPlace.Y))
+            : isOverTalk ? (Anchor.Top, fullWidth, new(0, -BelowTop))
+            : (Anchor.Bottom, fullWidth, lowPlace);
     }
 
     // Several letters may be due in one frame. Tags cost no time and are never seen half.

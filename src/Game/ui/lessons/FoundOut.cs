@@ -1,0 +1,38 @@
+using Engine.Storage;
+
+namespace Torvane;
+
+/// <summary>What each character has found out by himself, as the device remembers it. No lesson leads him there again.</summary>
+public static class FoundOut
+{
+    public const string Eating = nameof(Eating);
+    public const string Drinking = nameof(Drinking);
+    public const string Storing = nameof(Storing);
+    public const string Home = nameof(Home);
+
+    private const string Key = "foundOut";
+
+    public static bool Knows(string deed) => Read().Contains(Name(deed));
+
+    public static void Note(string deed)
+    {
+        var known = Read();
+        if (known.Contains(Name(deed)))
+            return;
+        known.Add(Name(deed));
+        Preferences.SetString(Key, Json.ToJson(known));
+        Preferences.Save();
+    }
+
+    public static void NoteUse(BaseItem item)
+    {
+        if (item is FoodItem)
+            Note(Eating);
+        else if (item is WaterWithContainerItem)
+            Note(Drinking);
+    }
+
+    private static string Name(string deed) => $"{GameInstance.PlayingCharacter?.CharacterName} {deed}";
+
+    private static List<string> Read() => Json.TryFromJson<List<string>>(Preferences.GetString(Key, "[]"), out var known) && known is not null ? known : [];
+}
