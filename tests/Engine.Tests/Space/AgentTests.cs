@@ -72,6 +72,25 @@ public class AgentTests : EngineTest
     }
 
     [Fact]
+    public void Ground_that_has_changed_often_is_forgotten()
+    {
+        var held = NavMap.JoinedAt(0, 0);
+        var former = Enumerable.Range(0, 30).Select(Build).ToArray();
+        GC.Collect();
+        Assert.InRange(former.Count(tile => tile.IsAlive), 1, 15);
+        GC.KeepAlive(held);
+
+        // By turns on either side of a border.
+        [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
+        static WeakReference Build(int i)
+        {
+            CastTests.Place<BoxCollider>("post", new Vector3(i % 2 * 16 - 8, 1, 2 + i * 0.4f), box => box.Size = new Vector3(0.1f, 2, 0.1f)).Add<RouteObstacle>();
+            NavMap.JoinedAt(-1, 0);
+            return new WeakReference(NavMap.JoinedAt(0, 0));
+        }
+    }
+
+    [Fact]
     public void It_follows_what_moves_and_never_leaves_the_ground()
     {
         var agent = Make(default);

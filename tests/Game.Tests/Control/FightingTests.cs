@@ -119,6 +119,11 @@ public sealed class FightingTests : ControlTest
         var hare = SpawnMonster(new Vector3(0, 0, 12));
         Controller.SetTarget(hare);
         Step(30);
+        // A rest isn't a miss.
+        Controller.ClearTarget(false);
+        Step(200);
+        Controller.SetTarget(hare);
+        Step(30);
         Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
         Step(600);
         Near(hare.EntityTransform.Position, Ann.EntityTransform.Position, 3.5f);

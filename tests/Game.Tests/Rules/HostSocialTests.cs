@@ -106,11 +106,13 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
         Step(21, 0.5);
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
-        // Who is asked again has the whole time again.
+        // An invitation that is repeated meanwhile ends with the first.
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
         Step(12, 0.5);
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
         Step(12, 0.5);
+        Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
+        Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_ACCEPTED, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Cyd"));
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_DECLINED, Ask<RequestDeclinePartyInvitationMessage, ResponseDeclinePartyInvitationMessage>(

@@ -145,7 +145,10 @@ internal static class NavMap
             former.Add((tile.X, tile.Z), known = []);
         known.Remove(tile);
         if (known.Count == MostFormer)
+        {
+            known[0].Release();
             known.RemoveAt(0);
+        }
         known.Add(tile);
     }
 

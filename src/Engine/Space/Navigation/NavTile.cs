@@ -36,6 +36,14 @@ internal sealed class NavTile(int x, int z)
     /// <summary>The world has changed here; whoever still holds it must look again.</summary>
     public bool IsOutdated;
 
+    /// <summary>When it is given up for good. Whoever still holds it would else hold all that has stood around it since.</summary>
+    public void Release()
+    {
+        Array.Clear(Around);
+        foreach (var region in Regions)
+            (region.Portals, region.CameFrom) = ([], null);
+    }
+
     public ReadOnlySpan<NavFloor> FloorsOf(int column, int row)
     {
         var cell = row * Cells + column;

@@ -18,6 +18,7 @@ public partial class BrevantCharacterController
     private int _shotAtHp;
     private float _sureReach;
     private double _missingSince;
+    private double _aimedAt;
     private double _obstructedUntil;
 
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
@@ -35,9 +36,11 @@ public partial class BrevantCharacterController
     {
         if (target.Entity != _shotAt)
             (_shotAt, _sureReach, _missingSince) = (target.Entity, float.PositiveInfinity, Time.Now);
-        else if (target.CurrentHp < _shotAtHp || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0)
+        else if (target.CurrentHp < _shotAtHp
+            || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0
+            || Time.Now - _aimedAt > LongestMissing) // nobody misses while he rests
             _missingSince = Time.Now;
-        _shotAtHp = target.CurrentHp;
+        (_shotAtHp, _aimedAt) = (target.CurrentHp, Time.Now);
         if (Time.Now - _missingSince < LongestMissing)
             return;
         _missingSince = Time.Now;
