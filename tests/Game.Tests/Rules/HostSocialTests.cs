@@ -104,6 +104,13 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Fay"));
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
+        Step(21, 0.5);
+        Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
+        // Who is asked again has the whole time again.
+        Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
+        Step(12, 0.5);
+        Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
+        Step(12, 0.5);
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_ACCEPTED, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Cyd"));
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_DECLINED, Ask<RequestDeclinePartyInvitationMessage, ResponseDeclinePartyInvitationMessage>(

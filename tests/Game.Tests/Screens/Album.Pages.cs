@@ -88,6 +88,7 @@ internal sealed partial class Album
         ("party", () => Open<PartyDialogPopup>()),
         ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
         ("company", MeetParty),
+        ("news", () => { MeetParty(); TellNews(); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => Click(First<DailyRewardSign>())),
         ("pad-pointer", () => { Hold(PadButton.Select); Step(5); }),
@@ -273,6 +274,15 @@ internal sealed partial class Album
             GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(id);
         JoinParty(party);
         Step(40);
+    }
+
+    private static void TellNews()
+    {
+        ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 15);
+        foreach (var id in (string[])["Hide", "Log", "Stone", "Charcoal"])
+            ClientGenericActions.NotifyRewardItem(RewardGivenType.KillMonster, Item(id).DataId, 2);
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Localize("TEXT_GATHER_WITHOUT_TOOL")]);
+        Step(30);
     }
 
     private static void JoinParty(PartyData? party)
@@ -462,7 +472,9 @@ internal sealed partial class Album
     {
         Open<T>();
         Step(10);
-        First<T>().GameObject.GetAllInChildren<Toggle>().First(toggle => toggle.GameObject.Name == tab).IsOn = true;
+        var page = First<T>().GameObject.GetAllInChildren<Toggle>(true).First(toggle => toggle.GameObject.Name == tab);
+        page.GameObject.SetActive(true); // some are only there on servers
+        page.IsOn = true;
         Step(10);
     }
 

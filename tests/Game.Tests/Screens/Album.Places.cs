@@ -22,7 +22,7 @@ internal sealed partial class Album
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [
-                ("royale", () => { }),
+                ("royale", () => { foreach (var gift in ((BattleRoyaleMapInfo)BaseGameNetworkManager.CurrentMapInfo!).BuffSkills) Hero.ApplyBuff(gift.DataId, BuffType.SkillBuff, 1, Hero.GetInfo(), CharacterItem.Empty); }),
                 ("royale-ladder", () => { Lead(BattleRoyaleController.Instance!.PlayerLadderDict); First<UIBattleRoyaleStatus>().openLadderPanelButton.Press(); }),
                 ("royale-outside", () => First<UIBattleRoyaleStatus>().ShowWarningPanel(true)),
                 ("royale-target", () => { First<UIBattleRoyaleStatus>().ShowWarningPanel(true); Screen_.SetTargetEntity(Bring("Bob")); }),

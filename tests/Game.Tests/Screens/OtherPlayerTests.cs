@@ -53,6 +53,39 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void AQuestionGoesWhenNobodyCanAnswerItAnyMore()
+    {
+        Meet();
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
+        Step(18, 0.5);
+        Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
+        Step(3, 0.5);
+        Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+    }
+
+    // Friends fall in fights.
+    [Fact]
+    public void BlowsDontKeepAnybodyFromRaisingAFriend()
+    {
+        Meet();
+        foreach (var area in Scenes.FindAll<SafeArea>())
+            area.GameObject.Destroy();
+        var skill = GameInstance.FindSkill("Resurrection")!;
+        Hero.Skills.Add(CharacterSkill.Create(skill, 1));
+        Step(5);
+        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        Hero.CurrentMp = Hero.MaxMp;
+        bob.CurrentHp = 0;
+        bob.ValidateRecovery(EntityInfo.Empty);
+        Step(2);
+        Hero.UseSkill(skill.DataId, false, bob.ObjectId, default);
+        Step(20);
+        Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
+        Step(60);
+        Assert.False(bob.IsDead());
+    }
+
+    [Fact]
     public void WhenBothAskAtOnceNoQuestionStaysOpen()
     {
         Meet();

@@ -2,6 +2,7 @@ using Brevant;
 using Engine.Devices;
 using Engine.Net;
 using Engine.Pictures;
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Screens;
@@ -527,13 +528,14 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void NobodyIsSentIntoTheLake()
+    public void WhoIsSentIntoTheLakeStopsAtItsShore()
     {
         Enter();
         Open(Key.M);
         Click(Scenes.FindAll<Label>().First(label => label.Text == "The lake"));
-        Assert.Empty(Scenes.FindAll<NavigatorObject>());
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"));
+        Step(5);
+        var place = Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position;
+        Assert.True(Navigation.NearestPoint(place, 0.5f, out _));
     }
 
     [Fact]
@@ -598,6 +600,27 @@ public class PlayScreenTests : ScreenTest
         First<MapEntityDetector>().travelButton!.Get<Button>()!.Press();
         Step(5);
         Assert.Empty(Scenes.FindAll<NavigatorObject>());
+    }
+
+    [Fact]
+    public void OnlyWhoAsksByHandHearsThatItIsSomebodyElses()
+    {
+        Enter();
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        var bread = CharacterItem.Create(GameInstance.Items.Values.Single(item => item.Id == "Bread"));
+        var drop = ItemDropEntity.Drop(Hero, RewardGivenType.KillMonster, bread, ["Bob"])!;
+        Hero.CallServerPickupInPassing(drop.ObjectId);
+        Step(5);
+        Assert.Empty(told);
+        Hero.CallServerPickup(drop.ObjectId);
+        Step(5);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal([UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT], told);
+        Step(100);
+        Hero.CallServerPickupInPassing(drop.ObjectId);
+        Step(5);
+        Assert.False(drop.Exists());
     }
 
     [Fact]

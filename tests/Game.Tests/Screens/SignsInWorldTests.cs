@@ -53,6 +53,22 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void AClickOnASignAtTheEdgeGoesThere()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var start = Hero.EntityTransform.Position;
+        var place = new GameObject("place").Transform;
+        place.Position = start - (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized() * 25;
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        Step(30);
+        Click(First<NavigatorIconUI>().navigatorIcon!);
+        Step(60);
+        Assert.True(Vector3.Distance(start, place.Position) - Vector3.Distance(Hero.EntityTransform.Position, place.Position) > 3);
+    }
+
+    [Fact]
     public void OfNamesThatLieOverEachOtherTheNearestIsReadAndNoneBehindAWall()
     {
         var camera = new GameObject("camera").Add<Camera>();

@@ -290,9 +290,17 @@ public partial class BrevantCharacterController
             if (_askedDrops.Count > 100)
                 _askedDrops.Clear();
             _askedDrops[drop] = Time.UnscaledNow;
-            drop.OnPickupActivate();
+            PickUp(drop);
             return;
         }
+    }
+
+    protected override void PickUp(IPickupActivatableEntity entity)
+    {
+        if ((autoCombat || autoHarvest) && entity is BaseGameEntity drop)
+            PlayingCharacterEntity?.CallServerPickupInPassing(drop.ObjectId);
+        else
+            base.PickUp(entity);
     }
 
     private bool IsAskedFor(IPickupActivatableEntity drop, double seconds) =>

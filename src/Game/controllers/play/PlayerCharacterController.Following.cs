@@ -206,9 +206,11 @@ public partial class PlayerCharacterController
             return;
         _didActionOnTarget = true;
         if (entity.CanPickupActivate())
-            entity.OnPickupActivate();
+            PickUp(entity);
         ClearIfDone(entity);
     }
+
+    protected virtual void PickUp(IPickupActivatableEntity entity) => entity.OnPickupActivate();
 
     private void ClearIfDone(IBaseActivatableEntity entity)
     {

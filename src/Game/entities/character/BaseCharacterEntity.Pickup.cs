@@ -15,6 +15,9 @@ public abstract partial class BaseCharacterEntity
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickup =
         new(CallTarget.Server, (entity, objectId) => entity.ServerPickup(objectId));
 
+    private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickupInPassing =
+        new(CallTarget.Server, (entity, objectId) => entity.ServerPickupInPassing(objectId));
+
     private static readonly RemoteCall<BaseCharacterEntity, uint, int, int> serverPickupItemFromContainer =
         new(CallTarget.Server, (entity, objectId, index, amount) => entity.ServerPickupItemFromContainer(objectId, index, amount));
 
@@ -37,6 +40,16 @@ public abstract partial class BaseCharacterEntity
         if (!CanDoActions())
             return false;
         serverPickup.Send(this, objectId);
+        CallAllPlayPickupAnimation();
+        return true;
+    }
+
+    /// <summary>For who plays by itself: nobody wants to hear of each thing that is somebody else's.</summary>
+    public bool CallServerPickupInPassing(uint objectId)
+    {
+        if (!CanDoActions())
+            return false;
+        serverPickupInPassing.Send(this, objectId);
         CallAllPlayPickupAnimation();
         return true;
     }
@@ -88,10 +101,12 @@ public abstract partial class BaseCharacterEntity
         return true;
     }
 
-    protected virtual void ServerPickup(uint objectId)
+    protected virtual void ServerPickup(uint objectId) => TellRefusal(Pickup(objectId));
+
+    protected virtual void ServerPickupInPassing(uint objectId)
     {
-        if (CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found, AutomaticPickupDistance))
-            Pickup(found, tells: true);
+        if (Pickup(objectId) is var refusal and not UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT)
+            TellRefusal(refusal);
     }
 
     protected virtual void ServerPickupNearbyItems()
@@ -102,7 +117,7 @@ public abstract partial class BaseCharacterEntity
         foreach (var found in FindGameEntitiesInDistance<BaseGameEntity>(distance, 1 << CurrentGameInstance.itemDropLayer))
         {
             if (found is IPickupActivatableEntity drop)
-                Pickup(drop, tells: false);
+                Pickup(drop);
         }
     }
 
@@ -199,11 +214,20 @@ public abstract partial class BaseCharacterEntity
         return true;
     }
 
-    private void Pickup(IPickupActivatableEntity found, bool tells)
+    private UITextKeys Pickup(uint objectId) =>
+        CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found, AutomaticPickupDistance) ? Pickup(found) : UITextKeys.NONE;
+
+    /// <returns>Why it stays there.</returns>
+    private UITextKeys Pickup(IPickupActivatableEntity found)
     {
         if (found.ProceedPickingUpAtServer(this, out var message))
             SkillAndBuffComponent.OnPickupItem();
-        else if (tells)
+        return message;
+    }
+
+    private void TellRefusal(UITextKeys message)
+    {
+        if (message != UITextKeys.NONE)
             GameInstance.ServerGameMessageHandlers?.SendGameMessage(ConnectionId, message);
     }
 }

@@ -11,6 +11,8 @@ public partial class DefaultServerPartyHandlers : Component, IServerPartyHandler
     public static readonly Dictionary<long, PartyData> UpdatingPartyMembers = [];
     public static readonly HashSet<string> PartyInvitations = [];
 
+    private static readonly InvitationTimer invitationTimer = new();
+
     public int PartiesCount => Parties.Count;
 
     public IEnumerable<PartyData> GetParties() => Parties.Values.ToArray();
@@ -39,11 +41,10 @@ public partial class DefaultServerPartyHandlers : Component, IServerPartyHandler
 
     public string GetPartyInvitationId(int partyId, string characterId) => $"{partyId}_{characterId}";
 
-    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
     public async Task DelayRemovePartyInvitation(int partyId, string characterId)
     {
-        await Wait.Milliseconds(PartyInvitationDuration);
-        RemovePartyInvitation(partyId, characterId);
+        if (await invitationTimer.RunOut(GetPartyInvitationId(partyId, characterId), PartyInvitationDuration))
+            RemovePartyInvitation(partyId, characterId);
     }
 
     public void ClearParty()

@@ -69,7 +69,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, online.GetCharacterOfflineOffsets(Data.id));
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         ShowGages(isOnline);
-        uiPlayerIcon?.isOwn = Data.id == GameInstance.PlayingCharacter?.Id;
+        uiPlayerIcon?.characterId = Data.id;
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
         uiPlayerFrame?.SetDataByDataId(Data.frameDataId);
         uiPlayerTitle?.SetDataByDataId(Data.titleDataId);

@@ -11,6 +11,8 @@ public partial class MMOServerGuildHandlers : Component, IServerGuildHandlers
     public static readonly ConcurrentDictionary<int, GuildData> Guilds = new();
     public static readonly ConcurrentDictionary<string, bool> GuildInvitations = new();
 
+    private static readonly InvitationTimer invitationTimer = new();
+
     public int GuildsCount => Guilds.Count;
 
     public IEnumerable<GuildData> GetGuilds() => Guilds.Values;
@@ -39,11 +41,10 @@ public partial class MMOServerGuildHandlers : Component, IServerGuildHandlers
 
     public string GetGuildInvitationId(int guildId, string characterId) => $"{guildId}_{characterId}";
 
-    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
     public async Task DelayRemoveGuildInvitation(int guildId, string characterId)
     {
-        await Wait.Milliseconds(GuildInvitationDuration);
-        RemoveGuildInvitation(guildId, characterId);
+        if (await invitationTimer.RunOut(GetGuildInvitationId(guildId, characterId), GuildInvitationDuration))
+            RemoveGuildInvitation(guildId, characterId);
     }
 
     public void ClearGuild()

@@ -11,8 +11,11 @@ public partial class CameraMapNavigator : Component, IPointerDown
 {
     private const float SameSpot = 9.99999944e-11f;
 
-    // Who is sent further from walkable ground stays where he is.
-    private const float LongestStepAside = 2;
+    // Nearer than this one gets there.
+    private const float StepAside = 2;
+
+    // Into a pond or onto a roof one goes as near as one can.
+    private const float LongestWayAside = 30;
 
     private static PlayerCharacterController? controller;
 
@@ -46,8 +49,10 @@ public partial class CameraMapNavigator : Component, IPointerDown
         if (!mapImage.Contains(screenPosition))
             return;
         var place = FindPlace(mapImage, mapCamera);
-        if (Navigation.NearestPoint(place, LongestStepAside, out _))
+        if (Navigation.NearestPoint(place, StepAside, out _))
             CreateNavigatorPerfab(place).Forget();
+        else if (Navigation.NearestPoint(place, LongestWayAside, out var nearest))
+            CreateNavigatorPerfab(nearest).Forget();
         else
             ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
     }

@@ -1,11 +1,16 @@
 using Engine.Devices;
+using Engine.Space;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
 /// <summary>Shows on the screen where a target is and how far; at the edge with an arrow.</summary>
-public partial class NavigatorIconUI : Component
+public partial class NavigatorIconUI : Component, IPointerClick
 {
+    // Signs float above their places, and some places lie in water.
+    private const float LongestWayAside = 30;
+
     public Image? navigatorIcon;
     public Image? arrowDirectionIcon;
     public Label? distanceText;
@@ -24,6 +29,7 @@ public partial class NavigatorIconUI : Component
 
     // To which side one turns for what lies behind.
     private int side;
+    private Transform? leadsTo;
 
     public float LimitedDistance => limitedDistance;
 
@@ -70,6 +76,22 @@ public partial class NavigatorIconUI : Component
 
     public void Hide() => look?.Opacity = 0;
 
+    /// <summary>A click on the sign goes there. Without a place it's one on whatever lies behind.</summary>
+    public void LeadTo(Transform? place)
+    {
+        leadsTo = place;
+        look?.TakesPointer = place is not null;
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button != MouseButton.Left || !leadsTo.Exists()
+            || BasePlayerCharacterController.Singleton is not PlayerCharacterController controller)
+            return;
+        Navigation.NearestPoint(leadsTo.Position, LongestWayAside, out var place);
+        controller.MoveTo(place, drawPath: true);
+    }
+
     /// <summary>
     /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
     /// if the target lies below it. What lies behind stands at the side to which one turns for it: in the middle it would seem
@@ -80,13 +102,16 @@ public partial class NavigatorIconUI : Component
     {
         if (face is null)
             return false;
-        var (sides, top, bottom) = (Screen.Width * 0.035f, Screen.Height * 0.06f, Screen.Height * 0.225f);
+        var (sides, top) = (Screen.Width * 0.035f, Screen.Height * 0.06f);
         var at = Transform.Position;
-        var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides), Y = Math.Clamp(at.Y, bottom, Screen.Height - top) };
+        var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides) };
         if (isBehind)
             kept.X = ChooseSide(at.X) < 0 ? sides : Screen.Width - sides;
         else
             side = 0;
+        // The newest lines of the chat stand at the left.
+        var bottom = Screen.Height * (kept.X < Screen.Width * 0.26f ? 0.285f : 0.225f);
+        kept.Y = Math.Clamp(at.Y, bottom, Screen.Height - top);
         face.Position = kept;
         if (kept.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
             SetArrowPositon(EDirection.Top);

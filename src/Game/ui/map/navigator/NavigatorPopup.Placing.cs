@@ -63,6 +63,7 @@ public partial class NavigatorPopup
             icon.Transform.Position = KeepOnScreen(icon, at);
             var isNearest = distance <= reach;
             var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
+            icon.LeadTo(isAtEdge && isNearest ? target : null);
             if (isAtEdge && isNearest)
                 KeepApart(icon.face!);
             if (isAtEdge && !isNearest)

@@ -10,6 +10,9 @@ public partial class RequestsDialogPanel : BaseDialog
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
 
+    // What has run out can't be accepted any more.
+    private readonly Dictionary<UIBase, double> ends = [];
+
     private BasePlayerCharacterEntity? playerCharacterEntity;
 
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
@@ -50,13 +53,25 @@ public partial class RequestsDialogPanel : BaseDialog
 
     protected override void OnDestroyed() => UnSubscription();
 
-    private void OnRequestDealing(BasePlayerCharacterEntity player) => uiDealingRequest?.ShowData(player);
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        foreach (var (question, end) in ends)
+        {
+            if (Time.UnscaledNow >= end && ends.Remove(question))
+                question.Hide();
+        }
+    }
 
-    private void OnRequestDueling(BasePlayerCharacterEntity player) => uIDuelingRequest?.ShowData(player);
+    private void OnRequestDealing(BasePlayerCharacterEntity player) => Ask(uiDealingRequest, player, GameInstance.Singleton.dealingRequestDuration);
 
-    private void OnNotifyPartyInvitation(PartyInvitationData invitation) => uiPartyInvitation?.ShowData(invitation);
+    private void OnRequestDueling(BasePlayerCharacterEntity player) => Ask(uIDuelingRequest, player, GameInstance.Singleton.duelingRequestDuration);
 
-    private void OnNotifyGuildInvitation(GuildInvitationData invitation) => uiGuildInvitation?.ShowData(invitation);
+    private void OnNotifyPartyInvitation(PartyInvitationData invitation) =>
+        Ask(uiPartyInvitation, invitation, DefaultServerPartyHandlers.PartyInvitationDuration / 1000f);
+
+    private void OnNotifyGuildInvitation(GuildInvitationData invitation) =>
+        Ask(uiGuildInvitation, invitation, DefaultServerGuildHandlers.GuildInvitationDuration / 1000f);
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {
@@ -71,6 +86,14 @@ public partial class RequestsDialogPanel : BaseDialog
         if (uIDuelingRequest?.Data == opponent)
             uIDuelingRequest.Hide();
         OpenDuel(opponent, countDown, duration).Forget();
+    }
+
+    private void Ask<T>(UISelectionEntry<T>? question, T about, float seconds)
+    {
+        if (question is null)
+            return;
+        question.ShowData(about);
+        ends[question] = Time.UnscaledNow + seconds;
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)

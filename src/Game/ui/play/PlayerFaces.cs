@@ -4,8 +4,8 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Takes a picture of the player's own face, and a new one whenever he looks different.</summary>
-public sealed class OwnFace : Component
+/// <summary>Takes pictures of the players whose faces are to be seen, and new ones whenever they look different.</summary>
+public sealed class PlayerFaces : Component
 {
     private const int Pixels = 192;
 
@@ -14,18 +14,29 @@ public sealed class OwnFace : Component
 
     private static readonly Bounds head = new(new(0, 1.63f, 0), new(0.36f, 0.36f, 0.1f));
 
+    private static readonly Dictionary<string, Sprite> pictures = [];
+    private static readonly List<string> wanted = [];
+
+    private readonly Dictionary<string, int> taken = [];
     private readonly UICharacterPreviews<int> sitter = new();
     private GameObject? studio;
     private CameraTexture? film;
-    private int taken;
+    private string sitterId = "";
     private int tries;
 
-    public static Sprite? Picture { get; private set; }
+    /// <summary>None before he has been near; it is there a few frames after he was first asked for.</summary>
+    public static Sprite? Find(string id)
+    {
+        if (!wanted.Contains(id))
+            wanted.Add(id);
+        return pictures.GetValueOrDefault(id);
+    }
 
     protected override void OnDestroyed()
     {
         Leave();
-        Picture = null;
+        pictures.Clear();
+        wanted.Clear();
     }
 
     protected override void OnFrame()
@@ -34,8 +45,8 @@ public sealed class OwnFace : Component
             return;
         if (film is null)
         {
-            if (LooksOf(hero) is var looks && looks != taken)
-                Take(hero, looks);
+            Find(hero.Id);
+            TakeNext();
         }
         else if (!film.IsWanted && ++tries < Patience)
         {
@@ -43,7 +54,7 @@ public sealed class OwnFace : Component
         }
         else if (!film.IsWanted)
         {
-            Picture = Sprite.From(film);
+            pictures[sitterId] = Sprite.From(film);
             Leave();
         }
     }
@@ -51,7 +62,6 @@ public sealed class OwnFace : Component
     private static int LooksOf(BasePlayerCharacterEntity hero)
     {
         var looks = new HashCode();
-        looks.Add(hero.Id);
         for (var i = 0; i < hero.EquipItems.Count; i++)
             looks.Add(hero.EquipItems[i].dataId);
         for (var i = 0; i < hero.PublicInts.Count; i++)
@@ -59,9 +69,25 @@ public sealed class OwnFace : Component
         return looks.ToHashCode();
     }
 
-    private void Take(BasePlayerCharacterEntity hero, int looks)
+    private void TakeNext()
     {
-        (taken, tries) = (looks, 0);
+        foreach (var id in wanted)
+        {
+            if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) != true
+                || found is not BasePlayerCharacterEntity player || !player.Exists())
+                continue;
+            var looks = LooksOf(player);
+            if (taken.TryGetValue(id, out var last) && last == looks)
+                continue;
+            taken[id] = looks;
+            Take(player);
+            return;
+        }
+    }
+
+    private void Take(BasePlayerCharacterEntity hero)
+    {
+        (sitterId, tries) = (hero.Id, 0);
         studio = RectTransform.Make("Studio");
         var preview = studio.Add<Preview>();
         if (sitter.AddAsHeLooks(0, hero, preview.Stage.Transform) is null)
