@@ -69,7 +69,8 @@ public sealed class Pupil(Action<int> step)
     /// <summary>Of what was pointed at he makes the first thing that he can: the axe, or else its blade.</summary>
     private void Make(CraftPopup craft)
     {
-        foreach (var index in pointedAt)
+        // Another station offers less.
+        foreach (var index in pointedAt.Where(index => index < craft.FilterCraft.CraftItemList.Count))
         {
             Click(craft.FilterCraft.CraftItemList[index].Get<Button>()!);
             if (!craft.CraftButton.IsInteractable)

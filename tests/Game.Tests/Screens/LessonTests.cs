@@ -12,13 +12,22 @@ public class LessonTests : ScreenTest
 
     private static string Played => Preferences.GetString(SideTutorialManager.saveSideTutorialkey);
 
-    [Fact]
-    public void TheBoardIsShownOnceToWhoHasGrown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBoardIsShownOnceToWhoHasGrown(bool greetsByHimself)
     {
         Enter("[1,2,3,4,5,6]", bea => bea.Level = 2);
         Follow(() => Scenes.FindFirst<NavigatorObject>() is not null);
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
         StandBefore("Tilda");
+        if (greetsByHimself)
+        {
+            Press(Key.E);
+            StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she says nothing of the board");
+            Assert.NotNull(Scenes.FindFirst<UIFocusSystemPanel>());
+            Assert.NotNull(NpcDialogPopup.Instance);
+        }
         Follow(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial) && IsQuiet());
         Assert.Equal("Notice: hides", NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UINpcDialogMenu>()[0].uiTextTitle!.text);
         Click("Goodbye");

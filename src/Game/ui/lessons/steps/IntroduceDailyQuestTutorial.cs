@@ -98,10 +98,15 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     private async Task ShowFirstNotice()
     {
         var left = UntilLeft;
-        await Hold(); // nobody says goodbye before he has seen it
         await Wait.Until(() => FirstAnswer() is not null, left);
+        // A hasty click must not end the talk before it has been shown.
+        var shown = await Open<UIFocusSystemPanel>();
         await Wait.Frames(FramesToSettle, left);
-        await Show(FirstAnswer(), IntroduceDailyQuestTutorialState.FocusDailyQuest, Finish);
+        if (FirstAnswer() is { } first)
+            shown?.FocusSystem.WaituntilClickFocusTranform(first.Transform, EShapeType.RECT, () => { });
+        await Said(IntroduceDailyQuestTutorialState.FocusDailyQuest);
+        shown?.Close();
+        Finish();
     }
 
     // Those of earlier talks are kept, hidden.
