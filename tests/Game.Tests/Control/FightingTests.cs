@@ -130,6 +130,23 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void An_archer_who_cant_come_closer_shoots_on()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Missile, missileDistance = 15 };
+        var island = new GameObject("Island").Add<Engine.Space.BoxCollider>();
+        (island.Transform.Position, island.Size) = (new Vector3(0, -0.5f, 50), new Vector3(6, 1, 6));
+        Ann.Teleport(new Vector3(0, 0, 38), Quaternion.Identity, false);
+        var hare = SpawnMonster(new Vector3(0, 0, 50));
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Controller.SetTarget(hare);
+        Step(400);
+        shots = 0;
+        Step(200);
+        Assert.InRange(shots, 10, 100);
+    }
+
+    [Fact]
     public void What_comes_back_to_life_can_be_chosen_again()
     {
         var wolf = SpawnMonster(new Vector3(0, 0, 30));

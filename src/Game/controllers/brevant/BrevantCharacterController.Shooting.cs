@@ -19,6 +19,7 @@ public partial class BrevantCharacterController
     private float _sureReach;
     private double _missingSince;
     private double _aimedAt;
+    private Vector3 _missedFrom;
     private double _obstructedUntil;
 
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
@@ -35,7 +36,7 @@ public partial class BrevantCharacterController
     private void CountMisses(IDamageableEntity target)
     {
         if (target.Entity != _shotAt)
-            (_shotAt, _sureReach, _missingSince) = (target.Entity, float.PositiveInfinity, Time.Now);
+            (_shotAt, _sureReach, _missedFrom, _missingSince) = (target.Entity, float.PositiveInfinity, Nowhere, Time.Now);
         else if (target.CurrentHp < _shotAtHp
             || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0
             || Time.Now - _aimedAt > LongestMissing) // nobody misses while he rests
@@ -43,8 +44,12 @@ public partial class BrevantCharacterController
         (_shotAtHp, _aimedAt) = (target.CurrentHp, Time.Now);
         if (Time.Now - _missingSince < LongestMissing)
             return;
-        _missingSince = Time.Now;
-        _sureReach = MathF.Max(LeastReach, Vector3.Distance(EntityTransform.Position, target.Entity.EntityTransform.Position) * CloserAfterMisses);
+        // Who couldn't come any closer shoots from where he is.
+        var place = EntityTransform.Position;
+        _sureReach = Vector3.Distance(place, _missedFrom) < LeastWay
+            ? float.PositiveInfinity
+            : MathF.Max(LeastReach, Vector3.Distance(place, target.Entity.EntityTransform.Position) * CloserAfterMisses);
+        (_missedFrom, _missingSince) = (place, Time.Now);
     }
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>Goes up to the target and acts on it once it is in reach.</summary>
 public partial class PlayerCharacterController
 {
-    private static readonly Vector3 Nowhere = new(float.PositiveInfinity);
+    protected static readonly Vector3 Nowhere = new(float.PositiveInfinity);
 
     private readonly Action _activateTarget;
     private readonly Action _holdActivateTarget;
