@@ -75,7 +75,7 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Branch", "Without an axe, a pickaxe or a knife you only pick up what lies about")]
+    [InlineData("Branch", "Without an axe or a pickaxe you only pick up what lies about")]
     [InlineData("StoneAxe", "Stone axe: take it in hand to gather more than what lies about")]
     public void WhoGathersWithoutAToolHearsOfTheOneInHisBag(string carried, string advice)
     {

@@ -29,12 +29,14 @@ public class CraftingTests : ScreenTest
         Click("Make");
         Step(30, 0.05);
         Assert.Equal((potions + 2, 1), (Count("HealthPotion"), Count("Herb")));
+        Assert.Empty(Shown());
         Assert.False(CraftPopup.Instance.CraftButton.IsInteractable);
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
         Assert.Contains("<color=red>1</color>/6", Scenes.FindAll<Label>().Select(label => label.Text));
         Give("Herb", 20); // from a friend
         Step(5);
+        Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));
         Assert.True(CraftPopup.Instance.CraftButton.IsInteractable);
     }
 

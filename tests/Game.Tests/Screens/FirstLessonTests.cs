@@ -32,14 +32,20 @@ public class FirstLessonTests : ScreenTest
 
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 150);
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
+        Hero.Quests.Add(CharacterQuest.Create(BaseGameData.MakeDataId("DeerForTheGuards"), 0));
         Click("Skip the lesson");
         Step(5);
         Click("All of them");
         Step(20);
-        Assert.DoesNotContain(Hero.Quests, quest => !quest.isComplete);
+        var hunt = Assert.Single(Hero.Quests, quest => !quest.isComplete);
+        Assert.Equal("DeerForTheGuards", hunt.GetQuest()!.Id);
         Assert.Null(TutorialManager.Instance.MainTutorialManager);
         Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
         Assert.False(IsHeld);
+
+        hunt.AddKillMonster(BaseGameData.MakeDataId("Deer_MonsterCharacter"), 4);
+        Hero.Quests[Hero.Quests.IndexOf(hunt)] = hunt;
+        StepUntil(() => Hero.Quests.All(quest => quest.isComplete), "nobody pays for the deer");
     }
 
     [Fact]
@@ -196,19 +202,34 @@ public class FirstLessonTests : ScreenTest
     [InlineData(false)]
     public void WhoHasEatenByHimselfIsntShownHow(bool hasEaten)
     {
-        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
-        {
-            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.KillChickenTutorial, TutorialPocess = (int)CookingTutorialState.TryEating },
-        }));
-        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
-        Enter("Eve", "WellDone");
-        var chicken = GameInstance.Items[BaseGameData.MakeDataId("roasted_chicken")];
+        var chicken = RoastChicken();
         Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
-        Hero.OnCraftDone(chicken, 1, "");
         Step(10);
         Assert.True(!hasEaten || Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(chicken.DataId)));
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial, "nothing happens");
         Assert.Equal(hasEaten, Scenes.FindFirst<DialogueSystemPopup>() is null);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheMealIsFoundInAFullBagAndNobodyLooksForOneThatIsGone(bool isThere)
+    {
+        var chicken = RoastChicken();
+        foreach (var food in GameInstance.Items.Values.Where(item => item is FoodItem or PotionItem && item != chicken).Take(20))
+            Hero.IncreaseItems(CharacterItem.Create(food));
+        if (isThere)
+            Hero.IncreaseItems(CharacterItem.Create(chicken));
+        Listen();
+        Step(10);
+        Assert.Equal(isThere, Scenes.FindFirst<UIFocusSystemPanel>() is not null);
+        for (var i = 0; i < 4 && Hero.CountNonEquipItems(chicken.DataId) > 0; i++)
+        {
+            Click(First<UIFocusSystemPanel>().FocusSystem.buttonTutorial);
+            Step(20);
+        }
+        Assert.Equal(0, Hero.CountNonEquipItems(chicken.DataId));
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial || Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson doesn't go on");
     }
 
     [Theory]
@@ -264,6 +285,20 @@ public class FirstLessonTests : ScreenTest
         popup.btnSkip.Press();
         popup.btnSkip.Press();
         Assert.Equal(1, finished);
+    }
+
+    /// <summary>It has just been made, and the lesson is about to have it eaten.</summary>
+    private BaseItem RoastChicken()
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
+        {
+            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.KillChickenTutorial, TutorialPocess = (int)CookingTutorialState.TryEating },
+        }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        Enter("Eve", "WellDone");
+        var chicken = GameInstance.Items[BaseGameData.MakeDataId("roasted_chicken")];
+        Hero.OnCraftDone(chicken, 1, "");
+        return chicken;
     }
 
     private void Begin(TutorialType? finished, params string[] quests)

@@ -640,6 +640,47 @@ public class PlayScreenTests : ScreenTest
         Assert.Single(Scenes.FindAll<NavigatorObject>());
     }
 
+    /// <summary>Where the quest at the pier has its pin there is only water.</summary>
+    [Fact]
+    public void APressOnAPinInTheWaterEndsTheHuntAndLeadsToTheShore()
+    {
+        Enter("Hunter");
+        Hero.Teleport(new Vector3(30, 8, 130), Quaternion.Identity, false);
+        Step(20);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetAutoCombat(true, UIAutoCombatManager.Instance!.ToggleAutoCombat);
+        StepUntil(() => controller.SelectedGameEntity is MonsterCharacterEntity, "no hunt", 60);
+        Open(Key.M);
+        Mouse.MoveTo(new Vector2(585, Screen.Height - 412));
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step(5);
+        Assert.False(controller.AutoCombat);
+        var place = Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position;
+        var distance = Vector3.Distance(place, Hero.EntityTransform.Position);
+        Step(100);
+        Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) < distance - 10, "he doesn't go there");
+    }
+
+    [Fact]
+    public void WhoGathersWithoutTheRightToolIsToldWhy()
+    {
+        Enter("Hunter");
+        Hero.Teleport(new Vector3(54, 8, 118), Quaternion.Identity, false); // a wood
+        foreach (var rock in Scenes.FindAll<HarvestableEntity>().Where(found => found.harvestable!.harvestEffectivenesses.Any(tool => tool.weaponType?.Id == "PickaxeType")))
+            rock.GameObject.Destroy();
+        foreach (var drop in Scenes.FindAll<ItemDropEntity>())
+            drop.GameObject.Destroy();
+        Step(20);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetAutoHarvest(true);
+        StepUntil(() => controller.RestReason == RestReason.NoTool, "he isn't told to take a tool");
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items.Values.Single(item => item.Id == "Pickaxe")));
+        Assert.True(Hero.EquipWeapon(Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("Pickaxe")), 0, false, out _));
+        StepUntil(() => controller.RestReason == RestReason.OtherTool, "he is still told to take a tool");
+    }
+
     [Fact]
     public void WhatLiesNearIsTakenByAClick()
     {
@@ -694,6 +735,9 @@ public class PlayScreenTests : ScreenTest
         var log = GameInstance.Items.Values.Single(item => item.Id == "Log");
         Hero.NonEquipItems = [.. Enumerable.Range(0, 400).Select(_ => CharacterItem.Create(log, 1, 50))];
         StepUntil(() => warning.ActiveInHierarchy, "nobody says so");
+        Assert.Equal("Carrying too much to run", warning.GetInChildren<Label>()!.Text);
+        Hero.NonEquipItems = [.. Enumerable.Range(0, 41).Select(_ => CharacterItem.Create(log))];
+        StepUntil(() => warning.GetInChildren<Label>()!.Text == "Too many things in the bag to run", "he looks for something heavy");
         Hero.NonEquipItems = [];
         StepUntil(() => !warning.ActiveInHierarchy, "it is still said");
     }

@@ -43,7 +43,9 @@ public partial class BrevantCharacterController
                 return RestReason.Sheathed;
             if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
                 return RestReason.None;
-            return autoCombat || _isToolFitting ? RestReason.NothingNear : RestReason.NoTool;
+            if (autoCombat)
+                return RestReason.NothingNear;
+            return !_isToolInHand ? RestReason.NoTool : _isToolFitting ? RestReason.NothingNear : RestReason.OtherTool;
         }
     }
 

@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
     private bool showMessageCanHarvest;
     private double _nextTreeAdvice;
     private bool _isToolFitting = true;
+    private bool _isToolInHand = true;
     private BaseGameEntity? _pickedPlant;
     private HarvestableEntity? _struckInVain;
 
@@ -22,6 +23,7 @@ public partial class BrevantCharacterController
         var nearest = new Nearest<T>();
         _isToolFitting = false;
         var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
+        _isToolInHand = IsTool(weaponType);
         var count = character.FindPhysicFunctions.OverlapObjects(
             character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
         for (var i = 0; i < count && !nearest.IsNext; i++)
@@ -142,11 +144,24 @@ public partial class BrevantCharacterController
 
     private static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
-    private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType)
+    /// <summary>Whether anything at all is worked with it.</summary>
+    private static bool IsTool(WeaponType? weaponType)
     {
-        if (!weaponType.Exists() || !harvestable.harvestable.Exists())
+        foreach (var harvestable in GameInstance.Harvestables.Values)
+        {
+            if (IsWorkedWith(harvestable, weaponType))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType) => IsWorkedWith(harvestable.harvestable, weaponType);
+
+    private static bool IsWorkedWith(Harvestable? harvestable, WeaponType? weaponType)
+    {
+        if (!weaponType.Exists() || !harvestable.Exists())
             return false;
-        foreach (var effectiveness in harvestable.harvestable.harvestEffectivenesses)
+        foreach (var effectiveness in harvestable.harvestEffectivenesses)
         {
             if (effectiveness.weaponType.Exists() && effectiveness.weaponType.Id == weaponType.Id)
                 return true;

@@ -8,4 +8,5 @@ public enum RestReason
     NothingNear,
     Sheathed,
     NoTool,
+    OtherTool,
 }

@@ -104,6 +104,7 @@ public partial class CraftPopup : BaseDialog
     /// <summary>After the player's things have changed.</summary>
     public void Refresh()
     {
+        filterCraft.Refresh();
         ShowAll();
         ShowCash();
     }

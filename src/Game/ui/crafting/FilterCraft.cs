@@ -37,6 +37,13 @@ public partial class FilterCraft : Component
             CreateFormulaList([.. Narrow(formulas)]);
     }
 
+    /// <summary>After the player's things have changed.</summary>
+    public void Refresh()
+    {
+        if (isOnToggleCanCraft)
+            Filter();
+    }
+
     public void SelectedCraftItem(int index, BaseCraftFormula formula)
     {
         selected = formula;

@@ -63,6 +63,15 @@ public abstract partial class BaseTutorialController
         callbackOnFinished(craftPopup.CraftButton.IsInteractable, popup);
     }
 
+    /// <summary>Nobody is told to use what he no longer has.</summary>
+    protected void SayAndUse(Enum state, string itemId, bool isEquip, Action<bool> then)
+    {
+        if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true)
+            OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget()).Forget();
+        else
+            then(false);
+    }
+
     /// <summary>From the bag. False: it isn't there.</summary>
     public async Task OnUseItem(string itemId, bool isEquip, Action<bool>? callbackOnFinished)
     {
@@ -82,11 +91,8 @@ public abstract partial class BaseTutorialController
     public async Task OnFocusItem(string itemId, UIFocusSystemPanel focusSystem, bool isEquip, Action<bool>? callbackOnFinished)
     {
         var isThere = false;
-        if (FindKind(itemId) is { } kind)
-        {
-            kind.IsOn = true;
-            await Wait.Frames(FramesToSettle, UntilLeft);
-        }
+        CharacterPopup.Instance?.UiCharacterItems?.FilterInventoryCharacter.ShowFirst(itemId);
+        await Wait.Frames(FramesToSettle, UntilLeft);
         if (GetItemButtonById(itemId) is { } entry)
         {
             await Pressed(focusSystem.FocusSystem, entry);
@@ -171,18 +177,6 @@ public abstract partial class BaseTutorialController
         var done = new TaskCompletionSource();
         begin(done.SetResult);
         return done.Task;
-    }
-
-    /// <summary>In a full bag the item stands too far down, unless only its kind is shown.</summary>
-    private static Toggle? FindKind(string itemId)
-    {
-        if (CharacterPopup.Instance?.UiCharacterItems?.FilterInventoryCharacter is not { } bag)
-            return null;
-        var place = bag.UICharacterPooling.FindIndex(entry => entry.GameObject.ActiveSelf && entry.Item?.Id == itemId);
-        if (place < FirstEntries)
-            return null;
-        var kind = bag.UICharacterPooling[place].Item!.ItemType;
-        return bag.listToggleCategory.Find(entry => entry.Category.Contains(kind))?.Toggle;
     }
 
     protected static Button? EntryAt(CraftPopup popup, int index)

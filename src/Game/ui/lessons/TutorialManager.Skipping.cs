@@ -6,6 +6,9 @@ namespace Torvane;
 public partial class TutorialManager
 {
     private const string Unwanted = "noLessons";
+    private const double BetweenPays = 2;
+
+    private double nextPay;
 
     /// <summary>Before the character plays.</summary>
     public static void SkipFor(string characterName)
@@ -39,10 +42,23 @@ public partial class TutorialManager
             if (sideTutorialManager?.IsOver(lesson) != false)
                 quests.Settle(quests.GetQuestById(lesson));
         }
-        if (templateTutorialManager is not null || Panel?.TutorialTemplateLibrary is not { } library)
+    }
+
+    /// <summary>Work that came with a small lesson stays with who wants no more lessons, and is still paid for.</summary>
+    private void PayForWork()
+    {
+        if (templateTutorialManager is not null || Time.Now < nextPay)
+            return;
+        nextPay = Time.Now + BetweenPays;
+        if (QuestPlayerManager.instance is not { } quests || Panel?.TutorialTemplateLibrary is not { } library)
             return;
         foreach (var lesson in library.ListTutorialTemplate.Concat(library.ListTutorialAwait))
-            quests.Settle(quests.GetQuestById(lesson.QuestId));
+        {
+            if (quests.GetCharacterQuest(lesson.QuestId) is null || quests.GetQuestById(lesson.QuestId) is not { } quest || !quests.CheckIsAllTaskDone(quest))
+                continue;
+            quests.CompeleteQuest(quest);
+            Panel.AddQueueComplete(quest);
+        }
     }
 
     private static bool IsUnwanted() => ReadUnwanted().Contains(GameInstance.PlayingCharacter?.CharacterName ?? "");

@@ -80,6 +80,7 @@ public partial class TutorialManager
         sideTutorialManager?.Process();
         templateTutorialManager?.Process();
         awaitTutorialmanager?.Process();
+        PayForWork();
     }
 
     public void NextTutorial()

@@ -10,6 +10,7 @@ public partial class FilterInventoryCharacter
 
     private List<ItemType>? currenctCategory;
     private List<CharacterItem>? loadList;
+    private string? firstId;
     [RunTime] private Action<List<CharacterItem>>? callback;
 
     public List<UICharacterItem> UICharacterPooling { get; } = [];
@@ -34,16 +35,29 @@ public partial class FilterInventoryCharacter
 
     public void SetCallbackOnFilter(Action<List<CharacterItem>>? callback) => this.callback = callback;
 
+    /// <summary>Whatever kind was chosen, and however full the bag is, this item can be seen.</summary>
+    public void ShowFirst(string itemId)
+    {
+        firstId = itemId;
+        currenctCategory = null;
+        listToggleCategory.Find(entry => entry.Category.Count == 0)?.Toggle?.SetSilently(true);
+        Filter();
+    }
+
     public void Filter()
     {
         if (loadList is not null)
             callback?.Invoke(ListCategory(loadList));
     }
 
-    public List<CharacterItem> ListCategory(List<CharacterItem> list) =>
-        currenctCategory is { Count: > 0 } category
-            ? list.FindAll(entry => entry?.GetItem() is { } item && category.Contains(item.ItemType))
-            : list;
+    public List<CharacterItem> ListCategory(List<CharacterItem> list)
+    {
+        if (currenctCategory is { Count: > 0 } category)
+            return list.FindAll(entry => entry?.GetItem() is { } item && category.Contains(item.ItemType));
+        return firstId is null || list.Find(entry => entry?.GetItem()?.Id == firstId) is not { } first
+            ? list
+            : [first, .. list.Where(entry => entry != first)];
+    }
 
     public partial class ToggleCategory
     {

@@ -23,7 +23,7 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
             if (FoundOut.Knows(FoundOut.Drinking))
                 state.Change(End);
             else
-                Say(BoilWaterTutorialState.TryDrinkWater, () => OnUseItem(itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking)).Forget());
+                SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking));
         });
         On(BoilWaterTutorialState.IntroduceDrinking, () =>
             Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking, () => state.Change(BoilWaterTutorialState.Farewell)).Forget());
