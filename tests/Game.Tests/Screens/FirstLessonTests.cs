@@ -193,7 +193,7 @@ public class FirstLessonTests : ScreenTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)]
+    [InlineData(false)] // he was only hungry
     public void WhoHasEatenByHimselfIsntShownHow(bool hasEaten)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
@@ -206,7 +206,11 @@ public class FirstLessonTests : ScreenTest
         Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
         Hero.OnCraftDone(chicken, 1, "");
         Step(10);
-        Assert.True(!hasEaten || Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(chicken.DataId)));
+        if (hasEaten)
+            BasePlayerCharacterController.Singleton!.UseItem(chicken.Id, default);
+        else
+            Hero.CurrentFood = 1;
+        StepUntil(() => Hero.CountNonEquipItems(chicken.Id) == 1, "he doesn't eat");
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial, "nothing happens");
         Assert.Equal(hasEaten, Scenes.FindFirst<DialogueSystemPopup>() is null);
     }

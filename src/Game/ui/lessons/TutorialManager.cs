@@ -59,10 +59,7 @@ public partial class TutorialManager
         if (IsOver(panel))
             return;
         if (!IsUnwanted())
-        {
             MakeManagers(panel);
-            GameInstance.PlayingCharacterEntity?.onUseItem += FoundOut.NoteUse;
-        }
         ClearQuests();
         Begin(panel).Forget();
     }
