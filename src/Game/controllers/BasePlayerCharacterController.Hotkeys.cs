@@ -101,9 +101,9 @@ public abstract partial class BasePlayerCharacterController
             _buildingItemIndex = itemIndex;
             PlaceBuilding();
         }
-        else if (item.IsUsable())
+        else if (item.IsUsable() && character.CallServerUseItem(itemIndex))
         {
-            character.CallServerUseItem(itemIndex);
+            FoundOut.NoteUse(item);
         }
     }
 

@@ -75,6 +75,29 @@ public class AdviceTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void WhoHasNotStoodStillYetIsOfferedItToo()
+    {
+        var way = 0.5f;
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        StepUntil(() => Walk() && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "it stays black");
+        for (var i = 0; i < 30; i++)
+            Walk();
+        Hero.StatPoint += 5;
+        Hero.Level++;
+        for (var i = 0; i < 10; i++)
+            Walk();
+        Assert.False(TutorialManager.Instance.IsPlayerFree);
+        Assert.NotNull(Find<AutoUpSkillPopup>());
+
+        bool Walk()
+        {
+            Hero.Teleport(Hero.EntityTransform.Position + new Vector3(way = -way, 0, 0), Quaternion.Identity, true);
+            Step();
+            return true;
+        }
+    }
+
     [Theory]
     [InlineData(5, 3, 4, "SASAS")]
     [InlineData(10, 2, 0, "SS")]

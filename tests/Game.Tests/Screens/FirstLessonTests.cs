@@ -199,13 +199,17 @@ public class FirstLessonTests : ScreenTest
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)]
+    [InlineData(false)] // he was only hungry
     public void WhoHasEatenByHimselfIsntShownHow(bool hasEaten)
     {
         var chicken = RoastChicken();
         Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 2));
         Step(10);
-        Assert.True(!hasEaten || Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(chicken.DataId)));
+        if (hasEaten)
+            BasePlayerCharacterController.Singleton!.UseItem(chicken.Id, default);
+        else
+            Hero.CurrentFood = 1;
+        StepUntil(() => Hero.CountNonEquipItems(chicken.Id) == 1, "he doesn't eat");
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial, "nothing happens");
         Assert.Equal(hasEaten, Scenes.FindFirst<DialogueSystemPopup>() is null);
     }

@@ -48,4 +48,24 @@ public class PromotionTests : ScreenTest
         Step(10);
         Assert.False(PromotionPopup.Instance.Exists());
     }
+
+    [Fact]
+    public void WhoHurriesThroughAMapIsShownItOnceOnTheNext()
+    {
+        var character = NewCharacter("Guardian", "Ada");
+        character.Level = 8;
+        PlayAlone(character);
+        StepUntil(() => PromotionPopup.Instance.Exists() && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "nothing is shown");
+        Press(Key.M);
+        Step(10);
+        Assert.False(PromotionPopup.Instance.Exists());
+        TutorialManager.Instance.ShowPomotionPopup().Forget();
+        Step(2);
+        TutorialManager.Instance.ClearTutorial();
+        TutorialManager.Instance.Initialized().Forget();
+        Press(Key.M);
+        StepUntil(() => PromotionPopup.Instance.Exists(), "it isn't shown again");
+        Step(10);
+        Assert.Single(Scenes.FindAll<PromotionPopup>());
+    }
 }

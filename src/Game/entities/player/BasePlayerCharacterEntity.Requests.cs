@@ -28,15 +28,10 @@ public abstract partial class BasePlayerCharacterEntity
 
     public void CallServerReady() => serverPlayerIsReady.Send(this);
 
-    /// <summary>The player has asked for it.</summary>
-    public event Action<BaseItem>? onUseItem;
-
     public bool CallServerUseItem(int index)
     {
         if (!ValidateRequestUseItem(index))
             return false;
-        if (NonEquipItems[index].GetItem() is { } item)
-            onUseItem?.Invoke(item);
         serverUseItem.Send(this, index);
         return true;
     }

@@ -24,6 +24,7 @@ public static class FoundOut
         Preferences.Save();
     }
 
+    /// <summary>Only for what the player uses himself: when he is hungry he eats without being asked.</summary>
     public static void NoteUse(BaseItem item)
     {
         if (item is FoodItem)

@@ -59,16 +59,9 @@ public partial class TutorialManager
         if (IsOver(panel))
             return;
         if (!IsUnwanted())
-        {
             MakeManagers(panel);
-            GameInstance.PlayingCharacterEntity?.onUseItem += FoundOut.NoteUse;
-        }
         ClearQuests();
-        await ShowPomotionPopup();
-        if (IsOver(panel))
-            return;
-        NextTutorial();
-        quietUntil = Time.Now + TimeToArrive;
+        Begin(panel).Forget();
     }
 
     /// <summary>Each frame, by the panel.</summary>
@@ -107,12 +100,22 @@ public partial class TutorialManager
     /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
     public async Task ShowPomotionPopup()
     {
-        await Wait.Until(() => Unasked.MayOpen);
-        if (GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
+        await Wait.Until(() => instance != this || Unasked.MayOpen);
+        if (instance != this || GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         popup?.MakeWay(); // the player may have opened something while it was fetched
         await Wait.Until(() => !popup.Exists());
+    }
+
+    // The player may be busy for long; nothing else waits for that.
+    private async Task Begin(TutorialPanel panel)
+    {
+        await ShowPomotionPopup();
+        if (IsOver(panel))
+            return;
+        NextTutorial();
+        quietUntil = Time.Now + TimeToArrive;
     }
 
     private void MakeManagers(TutorialPanel panel)

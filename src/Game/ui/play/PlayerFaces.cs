@@ -91,7 +91,10 @@ public sealed class PlayerFaces : Component
         studio = RectTransform.Make("Studio");
         var preview = studio.Add<Preview>();
         if (sitter.AddAsHeLooks(0, hero, preview.Stage.Transform) is null)
+        {
+            Leave();
             return;
+        }
         sitter.Show(0)!.UpdateAnimation(0);
         film = new CameraTexture(Pixels, Pixels) { IsStill = true };
         preview.Camera.Target = film;
