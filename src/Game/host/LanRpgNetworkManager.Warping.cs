@@ -17,6 +17,10 @@ public partial class LanRpgNetworkManager
     public override bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
         base.CanReach(playerCharacterEntity, mapName) && (playerCharacterEntity.IsOwnerClient || IsHere(mapName));
 
+    // A host who falls doesn't tear his guests away from where they are.
+    public override bool CanRiseOn(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
+        base.CanRiseOn(playerCharacterEntity, mapName) && (IsHere(mapName) || Players.Count() == 1);
+
     public override void WarpCharacter(
         BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
     {

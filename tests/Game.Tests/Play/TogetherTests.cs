@@ -144,6 +144,15 @@ public sealed class TogetherTests : TogetherTest
         Assert.Equal(1300, guest.Character.Gold);
         Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo!.StartPosition, guest.Character.EntityTransform.Position), 0, 3);
 
+        // So does the host, who would take him along.
+        var host = (BasePlayerCharacterEntity)Hero;
+        Assert.NotEqual(BaseGameNetworkManager.CurrentMapInfo.Id, host.RespawnMapName);
+        host.CurrentHp = 0;
+        host.ValidateRecovery(EntityInfo.Empty);
+        GameInstance.ServerCharacterHandlers.Respawn(0, host);
+        Assert.False(host.IsWarping);
+        Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo.StartPosition, host.EntityTransform.Position), 0, 3);
+
         List<CharacterItem> Stored() => Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, "Bob"));
     }
 

@@ -14,6 +14,9 @@ public abstract partial class BaseGameNetworkManager
         CanWarpCharacter(playerCharacterEntity)
         && (IsHere(mapName) || GameInstance.MapInfos.TryGetValue(mapName, out var map) && map.IsSceneSet());
 
+    /// <summary>Whether a character that died here may rise on that map.</summary>
+    public virtual bool CanRiseOn(BasePlayerCharacterEntity playerCharacterEntity, string mapName) => CanReach(playerCharacterEntity, mapName);
+
     protected static bool IsHere(string mapName) => string.IsNullOrEmpty(mapName) || mapName == CurrentMapInfo?.Id;
 
     /// <param name="giveBack">Returns what the way has cost, should it turn out to be closed.</param>

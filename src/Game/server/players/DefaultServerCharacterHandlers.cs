@@ -50,9 +50,9 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
             playerCharacter.CurrentPosition = position;
             return;
         }
-        // Nobody rises among those who killed him: neither a guest, who can't go home to another map, nor whoever has to wait for that map.
+        // Nobody rises among those who killed him: neither friends on a host, who stay on one map, nor whoever has to wait for that map.
         var start = BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default;
-        if (!Manager.CanReach(player, mapName))
+        if (!Manager.CanRiseOn(player, mapName))
             (portalType, mapName, position, overrideRotation) = (WarpPortalType.Default, "", start, false);
         else if (!string.IsNullOrEmpty(mapName) && mapName != BaseGameNetworkManager.CurrentMapInfo?.Id)
             player.Teleport(start, player.EntityTransform.Rotation, false);
