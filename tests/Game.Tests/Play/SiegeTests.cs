@@ -24,7 +24,7 @@ public sealed class SiegeTests : PlayTest
     public void Rubbish_fills_neither_the_world_nor_the_log(string attack, int players)
     {
         var siege = Bear(attack, 1.5);
-        Assert.InRange(siege.LogLines, 0, 1);
+        Assert.InRange(siege.LogLines, 0, 5); // of thousands of messages: each kind of complaint is written once
         Assert.InRange(siege.MostPlayers, 1, players);
         Assert.True(siege.Frames > 20, "the host stood still");
     }
