@@ -15,7 +15,11 @@ public partial class FilterInventoryCharacter
 
     public List<UICharacterItem> UICharacterPooling { get; } = [];
 
-    public void Initialized() => InitCategory();
+    public void Initialized()
+    {
+        firstId = null;
+        InitCategory();
+    }
 
     public void InitCategory()
     {
