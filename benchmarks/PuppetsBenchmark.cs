@@ -1,5 +1,4 @@
 using Engine;
-using Engine.Pictures;
 using Torvane;
 
 /// <summary>100 running, armed characters: what moving them costs when they are seen, and when they aren't.</summary>

@@ -1,5 +1,4 @@
 using Desktop;
-using Engine.Devices;
 using Showroom;
 
 // What the toolkit looks like: showroom PAGE [PICTURE [SECONDS]] opens a page, or saves a picture of it.

@@ -1,5 +1,4 @@
 using Engine.Devices;
-using Engine.Widgets;
 
 namespace Showroom;
 

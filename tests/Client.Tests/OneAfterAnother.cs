@@ -1,4 +1,2 @@
-using Xunit;
-
 // They share the engine of this process.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Net;
 
 /// <summary>A client that does everything it may do to the objects it owns, and asks a lot.</summary>
 public sealed class GuestScript(PeerWorld world, int seed)

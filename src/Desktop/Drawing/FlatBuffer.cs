@@ -1,4 +1,3 @@
-using Engine;
 using Engine.Pictures;
 using Raylib_cs;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Pictures;
 
 namespace Desktop.Drawing;
 

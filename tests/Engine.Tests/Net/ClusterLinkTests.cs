@@ -1,6 +1,5 @@
 using System.Net;
 using System.Net.Sockets;
-using Engine;
 using Engine.Net;
 
 /// <summary>Links between servers: who may come, and what a frame is.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine;
 using Engine.Storage;
 
 public class SaveFileTests : EngineTest

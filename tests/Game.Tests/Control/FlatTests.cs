@@ -1,4 +1,3 @@
-using Engine.Pictures;
 using Engine.Space;
 using Engine.Widgets;
 

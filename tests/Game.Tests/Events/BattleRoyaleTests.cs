@@ -1,4 +1,3 @@
-using Services;
 using VYD;
 
 namespace Events;

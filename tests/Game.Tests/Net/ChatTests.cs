@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Net;
 
 /// <summary>Nobody speaks for another.</summary>

@@ -1,6 +1,3 @@
-using Engine.Net;
-using Torvane.MMO;
-
 namespace Online;
 
 /// <summary>What lies in chests, when something comes between.</summary>

@@ -1,5 +1,4 @@
 using Engine.Net;
-using Services;
 using Torvane.MMO;
 using VYD;
 

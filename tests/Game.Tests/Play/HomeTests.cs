@@ -1,6 +1,5 @@
 using Engine.Storage;
 
-using Engine.Net;
 
 namespace Play;
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Brevant;
 using Engine.Storage;
 
 namespace Play;

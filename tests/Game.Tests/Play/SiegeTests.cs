@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Play;
 
 /// <summary>Whoever only sends rubbish to a host bothers nobody.</summary>

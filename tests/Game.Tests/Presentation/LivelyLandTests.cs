@@ -1,6 +1,4 @@
-using System.Numerics;
 using Engine.Pictures;
-using Engine.Space;
 
 namespace Presentation;
 

@@ -1,10 +1,8 @@
 using Brevant;
 using Engine.Devices;
-using Engine.Storage;
 using Engine.Widgets;
 using Online;
 using Play;
-using Services;
 using Torvane.MMO;
 
 namespace Screens;

@@ -1,7 +1,6 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Storage;
-using Engine.Widgets;
 
 namespace Screens;
 

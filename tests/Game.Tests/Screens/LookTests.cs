@@ -1,4 +1,3 @@
-using Brevant;
 using Engine.Devices;
 using Engine.Widgets;
 

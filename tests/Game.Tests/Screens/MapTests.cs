@@ -1,5 +1,4 @@
 using Brevant;
-using Engine.Space;
 using Engine.Widgets;
 
 namespace Screens;

@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using Engine.Devices;
-using Engine.Net;
 using Engine.Storage;
 using Engine.Widgets;
 using Online;

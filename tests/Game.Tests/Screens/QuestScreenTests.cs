@@ -1,6 +1,5 @@
 using Brevant;
 using Engine.Devices;
-using Engine.Net;
 using Engine.Widgets;
 
 namespace Screens;

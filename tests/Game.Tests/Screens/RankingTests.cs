@@ -1,6 +1,5 @@
 using Engine.Storage;
 using Play;
-using Services;
 using VYD;
 
 namespace Screens;

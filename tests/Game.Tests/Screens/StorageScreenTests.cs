@@ -1,6 +1,5 @@
 using Brevant;
 using Engine.Devices;
-using Engine.Widgets;
 
 namespace Screens;
 

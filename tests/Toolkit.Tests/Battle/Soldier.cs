@@ -1,4 +1,3 @@
-using Engine.Space;
 using QEL;
 
 /// <summary>One who walks straight to its target at 4 m/s.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine.Pictures;
 
 /// <summary>Shows a terrain with its water and plants, in pieces that are left out where nobody looks.</summary>

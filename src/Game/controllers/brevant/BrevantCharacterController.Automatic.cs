@@ -1,4 +1,3 @@
-using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;

@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 /// <summary>Attacks, skills, reloads and charges begin here, on the process that controls the character.</summary>

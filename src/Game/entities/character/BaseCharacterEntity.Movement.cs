@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 /// <summary>How fast and whether it moves, and how it gets onto a mount.</summary>

@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Engine.Pictures;
-
 namespace Torvane;
 
 /// <summary>The body that the shared movement moves.</summary>

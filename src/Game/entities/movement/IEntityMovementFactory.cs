@@ -1,5 +1,3 @@
-using Engine.Pictures;
-
 namespace Torvane;
 
 /// <summary>Gives an object what moves it, for tools that make new entities.</summary>

@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 // What the player has asked his guild for. The owner's client keeps the list and counts for today; the server tells it of changes.

@@ -1,5 +1,4 @@
 using Engine.Pictures;
-using Torvane;
 
 namespace Brevant;
 

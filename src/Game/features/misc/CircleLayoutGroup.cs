@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brevant;
 
 /// <summary>Puts its children on a circle, the first one at the right, the others against the clock.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Brevant;
 
 public static class VectorUtils

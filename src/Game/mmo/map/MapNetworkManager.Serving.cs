@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane.MMO;
 
 // A map server among the others. It saves everybody in rounds, and stops when somebody else has one of its characters.

@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane.MMO;
 
 // To another map, which another server has.

@@ -1,5 +1,4 @@
 using Engine.Net;
-using Torvane.MMO;
 
 namespace Torvane;
 

@@ -1,4 +1,3 @@
-using Engine.Net;
 using Engine.Space;
 
 namespace Torvane;

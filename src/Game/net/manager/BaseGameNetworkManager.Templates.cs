@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 // What the server may show its clients. Both sides register the same.

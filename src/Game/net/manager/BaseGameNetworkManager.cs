@@ -1,5 +1,4 @@
 using Engine.Net;
-using Engine.Space;
 
 namespace Torvane;
 

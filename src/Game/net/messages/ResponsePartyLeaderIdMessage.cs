@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 /// <summary>Who leads the party, and whom the leader has in view.</summary>

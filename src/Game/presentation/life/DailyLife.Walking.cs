@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine.Pictures;
-
 namespace Torvane;
 
 public sealed partial class DailyLife

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Torvane;
 
 /// <summary>It reaches as far as its middle is nearer than those of others.</summary>

@@ -1,5 +1,3 @@
-using Engine.Pictures;
-
 namespace Torvane;
 
 /// <summary>Equipment moves with the bones of the same names: those of what it replaces, else those of its wearer.</summary>

@@ -1,6 +1,5 @@
 using Engine.Sounds;
 using Engine.Storage;
-using Torvane;
 
 namespace QEL;
 

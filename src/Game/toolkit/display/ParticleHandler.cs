@@ -1,5 +1,3 @@
-using Torvane;
-
 /// <summary>An effect in three steps: it is cast, goes on for a while, and ends.</summary>
 public partial class ParticleHandler : Component
 {

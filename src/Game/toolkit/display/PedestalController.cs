@@ -1,6 +1,5 @@
 using Engine.Pictures;
 using Engine.Widgets;
-using Torvane;
 
 namespace QEL;
 

@@ -1,5 +1,3 @@
-using VYD;
-
 namespace Torvane;
 
 // Kills, the ladder, and what is given for all of it.

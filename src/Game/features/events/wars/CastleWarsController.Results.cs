@@ -1,5 +1,3 @@
-using VYD;
-
 namespace Torvane;
 
 // The ladders, the winners, and what they get.

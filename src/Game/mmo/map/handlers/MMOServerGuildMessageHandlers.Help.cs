@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane.MMO;
 
 // Members ask each other for help, wherever they are.

@@ -1,5 +1,3 @@
-using Engine.Net;
-
 namespace Torvane;
 
 public partial class ResponseDailyRewardListMessage : ResponseMessageWithData
