@@ -124,6 +124,23 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void TheLessonsOfADeletedCharacterAreForgotten()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        Preferences.SetString("foundOut", """["Ada Eating","Ada Lee Eating"]""");
+        Preferences.SetString("noLessons", """["Ada","Ada Lee"]""");
+        Preferences.SetString("saveTutorial", """[{"CharacterName":"Ada","TutorialTypeFinish":4},{"CharacterName":"Ada Lee","TutorialTypeFinish":5}]""");
+        Preferences.SetString("saveTutorialTemplate", """[{"CharacterName":"Ada","QuestId":"ThreeBoulders","state":2}]""");
+        ReachStart();
+        Click("Delete");
+        Click("Delete Ada");
+        Assert.Equal("""["Ada Lee Eating"]""", Preferences.GetString("foundOut"));
+        Assert.Equal("""["Ada Lee"]""", Preferences.GetString("noLessons"));
+        Assert.Equal("""[{"CharacterName":"Ada Lee","TutorialTypeFinish":5,"TutorialPocess":-1}]""", Preferences.GetString("saveTutorial"));
+        Assert.Equal("[]", Preferences.GetString("saveTutorialTemplate"));
+    }
+
+    [Fact]
     public void AfterAJoinThatFailedGamesAreLookedForAgain()
     {
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));

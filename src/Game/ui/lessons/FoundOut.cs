@@ -10,7 +10,7 @@ public static class FoundOut
     public const string Storing = nameof(Storing);
     public const string Home = nameof(Home);
 
-    private const string Key = "foundOut";
+    internal const string Key = "foundOut";
 
     public static bool Knows(string deed) => Read().Contains(Name(deed));
 
@@ -32,6 +32,9 @@ public static class FoundOut
         else if (item is WaterWithContainerItem)
             Note(Drinking);
     }
+
+    // Names may have spaces, deeds have none.
+    internal static bool IsOf(string characterName, string known) => known.LastIndexOf(' ') == characterName.Length && known.StartsWith(characterName, StringComparison.Ordinal);
 
     private static string Name(string deed) => $"{GameInstance.PlayingCharacter?.CharacterName} {deed}";
 

@@ -5,7 +5,7 @@ namespace Torvane;
 // Some have learnt to play elsewhere. Their characters get no lesson at all, not even later ones.
 public partial class TutorialManager
 {
-    private const string Unwanted = "noLessons";
+    internal const string Unwanted = "noLessons";
     private const double BetweenPays = 2;
 
     private double nextPay;

@@ -104,7 +104,10 @@ public partial class UICharacterList : UIBase
             Refuse(UITextKeys.UI_ERROR_NO_CHOSEN_CHARACTER_TO_DELETE, "Cannot delete character, No chosen character");
             return;
         }
+        var name = SelectedPlayerCharacterData.CharacterName;
         SelectedPlayerCharacterData.DeletePersistentCharacterData();
+        if (!GameInstance.Singleton.SaveSystem.LoadCharacters().Exists(other => other.CharacterName == name))
+            LessonMemory.Forget(name);
         LoadCharacters();
     }
 
