@@ -23,35 +23,34 @@ public static partial class PlayerCharacterDataExtensions
         return character;
     }
 
-    /// <summary>Raises a skill. A new one finds its place on the keys, if there is one.</summary>
+    /// <summary>Raises a skill. A new one finds its place on the keys, or the player hears that there is none.</summary>
     public static bool LearnSkill(this IPlayerCharacterData character, out UITextKeys message, int dataId, int level = 1, int itemIndex = -1)
     {
         if (!character.AddSkill(out message, dataId, level, itemIndex))
             return false;
         var entry = character.Skills[character.Skills.IndexOf(dataId)];
-        if (entry.level == level)
-            character.AddHotkey(entry.GetSkill()!);
+        if (entry.level == level && !character.AddHotkey(entry.GetSkill()!) && character is BasePlayerCharacterEntity player)
+            GameInstance.ServerGameMessageHandlers?.SendGameMessage(player.ConnectionId, UITextKeys.UI_NO_FREE_HOTKEY);
         return true;
     }
 
-    // Rolling has a key of its own.
-    private static void AddHotkey(this IPlayerCharacterData character, BaseSkill skill)
-    {
-        if (skill is { IsActive: true, canEquip: true, HarvestType: HarvestType.None } and not DodgeRollSkill)
-            character.AddHotkey(HotkeyType.Skill, skill.Id);
-    }
+    // False if it needs a key and none is free. Rolling has a key of its own.
+    private static bool AddHotkey(this IPlayerCharacterData character, BaseSkill skill) =>
+        skill is not { IsActive: true, canEquip: true, HarvestType: HarvestType.None } or DodgeRollSkill
+        || character.AddHotkey(HotkeyType.Skill, skill.Id);
 
-    private static void AddHotkey(this IPlayerCharacterData character, HotkeyType type, string relateId)
+    private static bool AddHotkey(this IPlayerCharacterData character, HotkeyType type, string relateId)
     {
         if (character.Hotkeys.Any(hotkey => hotkey.type == type && hotkey.relateId == relateId))
-            return;
+            return true;
         for (var place = 1; place <= HotkeyPlaces; place++)
         {
             var id = place.ToString(CultureInfo.InvariantCulture);
             if (character.IndexOfHotkey(id) >= 0)
                 continue;
             character.Hotkeys.Add(new() { hotkeyId = id, type = type, relateId = relateId });
-            return;
+            return true;
         }
+        return false;
     }
 }

@@ -138,6 +138,16 @@ public class ItemAndSkillListTests : ScreenTest
         Learn();
         Assert.DoesNotContain(Hero.Hotkeys, hotkey => hotkey.relateId == "StunningBlow");
         Assert.Equal(2, Hero.Skills[Hero.IndexOfSkill(blow.DataId)].level);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), IsRefusal);
+
+        Hero.Skills.RemoveAt(Hero.IndexOfSkill(blow.DataId));
+        for (var key = 1; key <= 8; key++)
+            Hero.AssignItemHotkey($"{key}", Make("Bread"));
+        Step(5);
+        Learn();
+        StepUntil(() => Scenes.FindAll<Label>().Any(IsRefusal), "nobody says that all keys are taken");
+
+        static bool IsRefusal(Label label) => label.Text.StartsWith("No key is free", StringComparison.Ordinal);
 
         void Learn()
         {
