@@ -8,6 +8,7 @@ public sealed class GuestProcess : IDisposable
 {
     private readonly Process process;
     private readonly ConcurrentDictionary<string, string> states = new();
+    private readonly ConcurrentQueue<string> log = new();
 
     public GuestProcess(int port, string className, string name)
     {
@@ -16,10 +17,13 @@ public sealed class GuestProcess : IDisposable
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
+            RedirectStandardError = true,
             UseShellExecute = false,
         })!;
         process.OutputDataReceived += (_, line) => Hear(line.Data ?? "");
+        process.ErrorDataReceived += (_, line) => log.Enqueue(line.Data ?? "");
         process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
     }
 
     public string Name { get; }
@@ -29,6 +33,15 @@ public sealed class GuestProcess : IDisposable
 
     /// <summary>His character here, at the host.</summary>
     public BasePlayerCharacterEntity? Character => Scenes.FindAll<BasePlayerCharacterEntity>().FirstOrDefault(player => player.CharacterName == Name);
+
+    /// <summary>How he is, and his log: what went wrong with him can't be seen from here.</summary>
+    public override string ToString()
+    {
+        var place = Character.Exists() ? $"at {Character.EntityTransform.Position}" : "nowhere";
+        var end = process.HasExited ? $", ended with {process.ExitCode}" : "";
+        var sights = states.Where(state => !state.Key.Contains('-')).Select(state => $"{state.Key}: {state.Value}"); // without beasts
+        return $"{Name} is {place}{end}, and sees {string.Join("; ", sights)}\n{string.Join('\n', log)}";
+    }
 
     public void Tell(string order) => process.StandardInput.WriteLine(order);
 

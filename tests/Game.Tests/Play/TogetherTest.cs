@@ -62,7 +62,7 @@ public abstract class TogetherTest : PlayTest
             clock.Restart();
             Step(1, step);
             passed += step;
-            Assert.True(passed < 120, passed < 120 ? "" : complaint());
+            Assert.True(passed < 120, passed < 120 ? "" : $"{complaint()}\n{string.Join('\n', guests)}");
         }
     }
 
