@@ -1,5 +1,3 @@
-using Engine.Storage;
-
 namespace Torvane;
 
 /// <summary>What each character has found out by himself, as the device remembers it. No lesson leads him there again.</summary>
@@ -12,16 +10,15 @@ public static class FoundOut
 
     internal const string Key = "foundOut";
 
-    public static bool Knows(string deed) => Read().Contains(Name(deed));
+    public static bool Knows(string deed) => LessonMemory.Read<string>(Key).Contains(Name(deed));
 
     public static void Note(string deed)
     {
-        var known = Read();
+        var known = LessonMemory.Read<string>(Key);
         if (known.Contains(Name(deed)))
             return;
         known.Add(Name(deed));
-        Preferences.SetString(Key, Json.ToJson(known));
-        Preferences.Save();
+        LessonMemory.Write(Key, known);
     }
 
     /// <summary>Only for what the player uses himself: when he is hungry he eats without being asked.</summary>
@@ -37,6 +34,4 @@ public static class FoundOut
     internal static bool IsOf(string characterName, string known) => known.LastIndexOf(' ') == characterName.Length && known.StartsWith(characterName, StringComparison.Ordinal);
 
     private static string Name(string deed) => $"{GameInstance.PlayingCharacter?.CharacterName} {deed}";
-
-    private static List<string> Read() => Json.TryFromJson<List<string>>(Preferences.GetString(Key, "[]"), out var known) && known is not null ? known : [];
 }

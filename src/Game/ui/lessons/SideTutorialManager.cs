@@ -1,5 +1,4 @@
 using Brevant;
-using Engine.Storage;
 using QEL;
 
 namespace Torvane;
@@ -22,15 +21,9 @@ public partial class SideTutorialManager(TutorialPanel tutorialPanel)
         InitSideQuest();
     }
 
-    /// <summary>What can't be read counts as nothing.</summary>
-    public List<ESideTutorialType> GetSaveSideTutorial() =>
-        Json.TryFromJson<List<ESideTutorialType>>(Preferences.GetString(saveSideTutorialkey, "[]"), out var saved) && saved is not null ? saved : [];
+    public List<ESideTutorialType> GetSaveSideTutorial() => LessonMemory.Read<ESideTutorialType>(saveSideTutorialkey);
 
-    public void SaveSideTutorial()
-    {
-        Preferences.SetString(saveSideTutorialkey, Json.ToJson(listAreadyPlay));
-        Preferences.Save();
-    }
+    public void SaveSideTutorial() => LessonMemory.Write(saveSideTutorialkey, listAreadyPlay);
 
     public void InitSideQuest()
     {

@@ -23,9 +23,7 @@ public partial class TemplateTutorialManager
         return record;
     }
 
-    /// <summary>What can't be read counts as nothing.</summary>
-    public List<SaveTutorialTemplate>? LoadSaveTutorialTemplate() =>
-        Json.TryFromJson<List<SaveTutorialTemplate>>(Preferences.GetString(saveTutorialTemplatekey, "[]"), out var saved) ? saved : null;
+    public List<SaveTutorialTemplate>? LoadSaveTutorialTemplate() => LessonMemory.Read<SaveTutorialTemplate>(saveTutorialTemplatekey);
 
     public void SaveTemplateTutorial(SaveTutorialTemplate record)
     {

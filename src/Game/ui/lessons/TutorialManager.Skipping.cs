@@ -1,5 +1,3 @@
-using Engine.Storage;
-
 namespace Torvane;
 
 // Some have learnt to play elsewhere. Their characters get no lesson at all, not even later ones.
@@ -11,11 +9,8 @@ public partial class TutorialManager
     private double nextPay;
 
     /// <summary>Before the character plays.</summary>
-    public static void SkipFor(string characterName)
-    {
-        Preferences.SetString(Unwanted, Json.ToJson(ReadUnwanted().Append(characterName).Distinct()));
-        Preferences.Save();
-    }
+    public static void SkipFor(string characterName) =>
+        LessonMemory.Write(Unwanted, [.. LessonMemory.Read<string>(Unwanted).Append(characterName).Distinct()]);
 
     /// <summary>From now on.</summary>
     public void SkipAll()
@@ -61,8 +56,5 @@ public partial class TutorialManager
         }
     }
 
-    private static bool IsUnwanted() => ReadUnwanted().Contains(GameInstance.PlayingCharacter?.CharacterName ?? "");
-
-    private static List<string> ReadUnwanted() =>
-        Json.TryFromJson<List<string>>(Preferences.GetString(Unwanted, "[]"), out var names) && names is not null ? names : [];
+    private static bool IsUnwanted() => LessonMemory.Read<string>(Unwanted).Contains(GameInstance.PlayingCharacter?.CharacterName ?? "");
 }
