@@ -42,7 +42,7 @@ public sealed class Guest
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-guest").FullName;
         GameInstance.CurrentState = AppState.InitialGame;
         Scenes.Open("Main");
-        while (GameInstance.CurrentState != AppState.Home || BaseGameNetworkManager.Singleton is null)
+        while (!IsInMenu)
             MainLoop.Step(0.05);
         manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         chronicle = new Chronicle(manager);
@@ -54,6 +54,9 @@ public sealed class Guest
         GameInstance.Singleton.NetworkSetting.networkPort = port;
         Join();
     }
+
+    /// <summary>Nobody can join from elsewhere.</summary>
+    private static bool IsInMenu => GameInstance.Singleton.Exists() && Scenes.Active.Name == GameInstance.Singleton.HomeSceneName;
 
     private static BasePlayerCharacterEntity? Hero => GameInstance.PlayingCharacterEntity;
 
@@ -114,7 +117,7 @@ public sealed class Guest
         }
     }
 
-    // The start menu may have opened since and forgotten whom it had chosen.
+    // The start menu has forgotten whom it had chosen.
     private void Join()
     {
         manager.selectedCharacter = character;
@@ -128,7 +131,7 @@ public sealed class Guest
     private void Try()
     {
         nextTry = Time.RealNow + 0.5;
-        if (task == "join" && !manager.IsNetworkActive)
+        if (task == "join" && IsInMenu && !manager.IsNetworkActive)
             Join();
         if (!Hero.Exists())
             return;

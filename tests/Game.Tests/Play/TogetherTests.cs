@@ -71,6 +71,8 @@ public sealed class TogetherTests : TogetherTest
         Scenes.FindAll<WarpPortalEntity>()[0].EnterWarp(staying.Character!);
         Until(() => staying["heard"] == "Only Ada can lead the way to another land.", "nobody says why the portal does nothing");
 
+        // His own device keeps him as he leaves.
+        Until(() => leaving["Cyd"] == staying["Cyd"], "he doesn't know himself what he wears");
         leaving.Tell("leave");
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "who left is still there");
         Until(() => staying["heard"] == "Cyd has left.", "nobody says that he has left");
