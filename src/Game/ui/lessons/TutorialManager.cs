@@ -42,10 +42,7 @@ public partial class TutorialManager
     public bool IsPlayerFree => freeMoment.HasCome;
 
     /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
-    public bool IsTimeForLesson =>
-        Time.Now >= quietUntil
-        && Unasked.MayOpen
-        && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
+    public bool IsTimeForLesson => Time.Now >= quietUntil && Unasked.MayOpen;
 
     /// <summary>On entering a map, when it is seen.</summary>
     public async Task Initialized()
