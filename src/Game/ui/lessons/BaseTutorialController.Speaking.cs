@@ -8,6 +8,22 @@ public abstract partial class BaseTutorialController
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
         OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
 
+    /// <summary>Sends the player somewhere. Who has been told once is only shown the way again.</summary>
+    protected void Send(Enum words, Action then)
+    {
+        var told = $"{words.GetType().Name}.{words}";
+        if (FoundOut.Knows(told))
+        {
+            then();
+            return;
+        }
+        OnPlayDialogue(words, () =>
+        {
+            FoundOut.Note(told);
+            then();
+        }).Forget();
+    }
+
     public string[] GetLineMessage(string[] key) => Array.ConvertAll(key, LocalizeManager.Instance.GetText);
 
     public async Task OnPlayDialogue(string[]? keys, Action? callback)

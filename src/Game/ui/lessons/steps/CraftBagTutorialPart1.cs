@@ -17,13 +17,12 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
     {
         On(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
         {
-            // Who has been called before knows the way.
-            var isCalled = Quests.GetCharacterQuest(Quests.GetQuestById(ESideTutorialType.CraftBagPart2Tutorial)) is not null;
             Quests.RequestAcceptQuest(ESideTutorialType.CraftBagPart2Tutorial);
-            if (isCalled)
-                GoToFire();
-            else
-                Say(CraftBagPart1TutorialState.NavigatorToCampFire, GoToFire);
+            Send(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
+            {
+                ShowFire();
+                state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
+            });
         });
         On(CraftBagPart1TutorialState.GuideToCraftBag, SubscriptionOpenCampFire);
         On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
@@ -57,12 +56,6 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
     }
 
     protected override void EndEnter() => DelayEnd().Forget();
-
-    private void GoToFire()
-    {
-        ShowFire();
-        state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
-    }
 
     private async Task DelayEnd()
     {

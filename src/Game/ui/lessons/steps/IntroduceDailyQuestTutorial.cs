@@ -31,7 +31,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
                 state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
                 return;
             }
-            Say(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
+            Send(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
             {
                 ShowWay().Forget();
                 state.Change(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC);
