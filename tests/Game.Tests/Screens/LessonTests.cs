@@ -48,6 +48,23 @@ public class LessonTests : ScreenTest
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
     }
 
+    [Fact]
+    public void WhoWasSentToTheBoardBeforeOnlyHasToTalkThere()
+    {
+        Enter("[1,2,3,4,5,6]", bea =>
+        {
+            bea.Level = 7;
+            bea.Quests = [new() { dataId = BaseGameData.MakeDataId("TheBoard") }];
+        });
+        Step(60);
+        QuestPlayerManager.instance!.CompeleteQuest(ESideTutorialType.IntroduceDailyQuestTutorial);
+        Step(5);
+        Assert.False(Assert.Single(Hero.Quests, quest => quest.GetQuest()!.Id == "TheBoard").isComplete); // from afar
+        StandBefore("Tilda");
+        Press(Key.E);
+        StepUntil(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial), "she has come for nothing");
+    }
+
     [Theory]
     [InlineData(2, 0, true)]
     [InlineData(2, 60, true)]

@@ -106,7 +106,9 @@ public partial class QuestPlayerManager : Component
     /// <summary>Nobody will ask for it any more: what is done is paid, the rest forgotten.</summary>
     public void Settle(Quest? quest)
     {
-        if (CheckIsAllTaskDone(quest))
+        // Nobody who should have heard of it is here.
+        var isDone = GetCharacterQuest(quest) is { isComplete: false } entry && entry.IsAllTasksDoneAndIsCompletingTarget(GameInstance.PlayingCharacter, null);
+        if (isDone)
             CompeleteQuest(quest);
         else
             GiveUp(quest);
