@@ -8,18 +8,18 @@ public abstract partial class BaseTutorialController
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
         OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
 
-    /// <summary>Sends the player somewhere. Who has been told once is only shown the way again.</summary>
+    /// <summary>Sends the player somewhere. Until the game is started again he is told once, and then only shown the way.</summary>
     protected void Send(Enum words, Action then)
     {
-        var told = $"{words.GetType().Name}.{words}";
-        if (FoundOut.Knows(told))
+        var told = (GameInstance.PlayingCharacter?.CharacterName, words);
+        if (Quests.Told.Contains(told))
         {
             then();
             return;
         }
         OnPlayDialogue(words, () =>
         {
-            FoundOut.Note(told);
+            Quests.Told.Add(told);
             then();
         }).Forget();
     }

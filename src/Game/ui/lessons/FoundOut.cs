@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>What each character has found out by himself, or been sent for, as the device remembers it. No lesson tells him again.</summary>
+/// <summary>What each character has found out by himself, as the device remembers it. No lesson leads him there again.</summary>
 public static class FoundOut
 {
     public const string Eating = nameof(Eating);

@@ -11,6 +11,9 @@ public partial class QuestPlayerManager : Component
     /// <summary>As soon as the player has asked for it.</summary>
     public static event Action<Quest>? abandonQuest;
 
+    /// <summary>Which words have sent which character somewhere. On another map the lessons are new and wouldn't know.</summary>
+    internal HashSet<(string? Character, Enum Words)> Told { get; } = [];
+
     public Quest? GetQuestById(TutorialType questId)
     {
         foreach (var entry in GameInstance.Singleton.QuestDataBase?.mainQuests ?? [])

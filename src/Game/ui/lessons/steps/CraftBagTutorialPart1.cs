@@ -17,12 +17,13 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
     {
         On(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
         {
+            // Who has been called before knows the way.
+            var isCalled = Quests.GetCharacterQuest(Quests.GetQuestById(ESideTutorialType.CraftBagPart2Tutorial)) is not null;
             Quests.RequestAcceptQuest(ESideTutorialType.CraftBagPart2Tutorial);
-            Send(CraftBagPart1TutorialState.NavigatorToCampFire, () =>
-            {
-                ShowFire();
-                state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
-            });
+            if (isCalled)
+                GoToFire();
+            else
+                Say(CraftBagPart1TutorialState.NavigatorToCampFire, GoToFire);
         });
         On(CraftBagPart1TutorialState.GuideToCraftBag, SubscriptionOpenCampFire);
         On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
@@ -56,6 +57,12 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
     }
 
     protected override void EndEnter() => DelayEnd().Forget();
+
+    private void GoToFire()
+    {
+        ShowFire();
+        state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
+    }
 
     private async Task DelayEnd()
     {
