@@ -139,6 +139,19 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoLiesDeadReadsWhoCanCallHimBack()
+    {
+        Meet();
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        Step(30);
+        Assert.Null(Saying("Bob can call you back to life right here."));
+        bob.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1));
+        Step(60);
+        Assert.NotNull(Saying("Bob can call you back to life right here."));
+    }
+
+    [Fact]
     public void WhenBothAskAtOnceNoQuestionStaysOpen()
     {
         Meet();
