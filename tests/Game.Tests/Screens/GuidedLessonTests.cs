@@ -44,6 +44,23 @@ public class GuidedLessonTests : ScreenTest
         AssertLed(() => Hero.CountNonEquipItems("bag_basic_pouch") == 0);
     }
 
+    [Fact]
+    public void NobodyStaysInTheDarkWhenNothingFollowsHisPress()
+    {
+        Enter();
+        var focus = Finish(UIManager.Instance!.CreateDialog<UIFocusSystemPanel>())!.FocusSystem;
+        var lost = 0;
+        focus.SetCallbackOnLost(() => lost++);
+        focus.WaituntilClickFocusTranform(GenericLayoutPanel.Instance!.StorageButton!.Transform, EShapeType.RECT, () => { });
+        Step(200);
+        Assert.Equal(0, lost); // he may take his time
+        Click(focus.buttonTutorial);
+        Step(60); // 3 seconds: a server may have to answer
+        Assert.Equal(0, lost);
+        Step(30);
+        Assert.Equal(1, lost);
+    }
+
     private void Begin(TutorialType finished, int state, string played, List<CharacterQuest> quests)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]

@@ -54,9 +54,8 @@ public sealed class FreeMoment
 
     // In a safe area the automatic modes rest.
     private static bool IsBusy(BasePlayerCharacterEntity player, PlayerCharacterController controller) =>
-        controller.IsOnTheWay
-        || controller.SelectedGameEntity is BasePlayerCharacterEntity
-        || (controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea;
+        controller.SelectedGameEntity is BasePlayerCharacterEntity
+        || (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay);
 
     private static bool IsPartyInTrouble()
     {
