@@ -10,10 +10,6 @@ public partial class RequestsDialogPanel : BaseDialog
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
 
-    // An answer takes its time to arrive, and what has run out can't be accepted any more.
-    private const double AnswerTime = 0.5;
-
-    private readonly Dictionary<UIBase, double> ends = [];
     private readonly List<(int Party, double End)> partyInvitations = [];
     private readonly List<(int Guild, double End)> guildInvitations = [];
 
@@ -57,16 +53,6 @@ public partial class RequestsDialogPanel : BaseDialog
 
     protected override void OnDestroyed() => UnSubscription();
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        foreach (var (question, end) in ends)
-        {
-            if (Time.UnscaledNow >= end && ends.Remove(question))
-                question.Hide();
-        }
-    }
-
     private void OnRequestDealing(BasePlayerCharacterEntity player) => Ask(uiDealingRequest, player, GameInstance.Singleton.dealingRequestDuration);
 
     private void OnRequestDueling(BasePlayerCharacterEntity player) => Ask(uIDuelingRequest, player, GameInstance.Singleton.duelingRequestDuration);
@@ -106,7 +92,7 @@ public partial class RequestsDialogPanel : BaseDialog
         if (question is null)
             return;
         question.ShowData(about);
-        ends[question] = Time.UnscaledNow + seconds - AnswerTime;
+        question.Get<QuestionTime>()?.Begin(seconds);
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
