@@ -17,6 +17,20 @@ public partial class RequestsDialogPanel : BaseDialog
 
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
 
+    /// <summary>Whether somebody waits for an answer.</summary>
+    public bool IsAsking
+    {
+        get
+        {
+            foreach (var question in ends.Keys)
+            {
+                if (question.IsVisible())
+                    return true;
+            }
+            return false;
+        }
+    }
+
     public void Init() => Subscription();
 
     public void Subscription()
