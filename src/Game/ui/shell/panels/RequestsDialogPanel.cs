@@ -18,18 +18,9 @@ public partial class RequestsDialogPanel : BaseDialog
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
 
     /// <summary>Whether somebody waits for an answer.</summary>
-    public bool IsAsking
-    {
-        get
-        {
-            foreach (var question in ends.Keys)
-            {
-                if (question.IsVisible())
-                    return true;
-            }
-            return false;
-        }
-    }
+    public bool IsAsking =>
+        uiDealingRequest?.IsVisible() == true || uIDuelingRequest?.IsVisible() == true
+        || uiPartyInvitation?.IsVisible() == true || uiGuildInvitation?.IsVisible() == true;
 
     public void Init() => Subscription();
 
