@@ -5,6 +5,9 @@ namespace Engine.Sounds;
 /// <summary>What holds for all sounds together.</summary>
 public static class SoundOutput
 {
+    /// <summary>The group to which the sounds of buttons belong.</summary>
+    public const string Widgets = "Widgets";
+
     private static readonly Dictionary<string, float> groups = new(StringComparer.Ordinal);
 
     /// <summary>False on a host without a window and on machines without sound; sounds then only take their time.</summary>

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Net;
 
 namespace Control;
 
@@ -221,10 +222,44 @@ public sealed class AutomaticPlayTests : ControlTest
         Assert.Equal(3, Ann.CountNonEquipItems(potion.DataId));
     }
 
+    [Fact]
+    public void Without_arrows_it_fights_with_what_else_it_has()
+    {
+        var arrows = new AmmoType { Name = "Arrows", defaultTitle = "Arrows" };
+        var arrow = Add(new AmmoItem { Name = "Arrow", ammoType = arrows, maxStack = 9 });
+        var shooting = new WeaponType { Name = "Bow", defaultTitle = "Bow", requireAmmoType = arrows, damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 } };
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = shooting });
+        var axe = Add(new WeaponItem { Name = "Axe", weaponType = Game.DefaultWeaponItem!.WeaponType! });
+        Learn(new Skill { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, availableWeapons = [shooting], requireAmmoType = RequireAmmoType.BasedOnWeapon, requireAmmoAmount = 1 });
+        Ann.SetHandItem(false, CharacterItem.Create(bow));
+        Ann.NonEquipItems.Add(CharacterItem.Create(arrow, 1, 2));
+        var wolf = SpawnMonster(new Vector3(0, 0, 9), 20);
+        Controller.SetAutoCombat(true);
+        Step(300);
+        Assert.Equal((false, RestReason.NoAmmo, 0), (wolf.IsDead(), Controller.RestReason, Ann.CountNonEquipItems(arrow.DataId)));
+
+        Ann.EquipWeaponSet = 1;
+        Ann.SetHandItem(false, CharacterItem.Create(axe));
+        Ann.EquipWeaponSet = 0;
+        GameInstance.ClientInventoryHandlers = new Belt(Ann);
+        Step(300);
+        Assert.Equal((true, RestReason.NothingNear, 1), (wolf.IsDead(), Controller.RestReason, Ann.EquipWeaponSet));
+    }
+
     private static Buff Lasting(Buff buff)
     {
         buff.duration = new() { baseAmount = 1000 };
         return buff;
+    }
+
+    private sealed class Belt(PlayerCharacterEntity owner) : DefaultClientInventoryHandlers, IClientInventoryHandlers
+    {
+        bool IClientInventoryHandlers.RequestSwitchEquipWeaponSet(
+            RequestSwitchEquipWeaponSetMessage data, ResponseCallback<ResponseSwitchEquipWeaponSetMessage>? callback)
+        {
+            owner.EquipWeaponSet = data.equipWeaponSet;
+            return true;
+        }
     }
 
     private Skill Learn(Skill skill)

@@ -80,6 +80,25 @@ public sealed class HotkeyTests : ControlTest
     }
 
     [Fact]
+    public void A_skill_says_why_it_rests_in_a_village()
+    {
+        var village = new GameObject("Village") { Layer = 2 }.Add<Engine.Space.BoxCollider>();
+        (village.Size, village.IsTrigger) = (new Vector3(9, 6, 9), true);
+        village.Add<SafeArea>();
+        var slash = new Skill { Name = "Slash", defaultTitle = "Slash", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
+        GameInstance.AddSkills([slash]);
+        Ann.Skills.Add(CharacterSkill.Create(slash, 1));
+        SpawnMonster(new Vector3(0, 0, 1));
+        Step(3);
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        Controller.UseHotkey(HotkeyType.Skill, "Slash", default);
+        Step(20);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal([UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA], told);
+    }
+
+    [Fact]
     public void One_key_picks_up_the_nearest()
     {
         var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });

@@ -21,6 +21,9 @@ public sealed class AutomaticPlayer : IDisposable
     private double nextThought;
     private int food;
     private int water;
+    private int? bow;
+    private int arrows;
+    private int gold;
     private bool wasDead;
     private bool isOnTheWay;
     private bool isResting;
@@ -43,6 +46,12 @@ public sealed class AutomaticPlayer : IDisposable
     public int Drinks { get; private set; }
 
     public int Deaths { get; private set; }
+
+    /// <summary>Arrows, whether they hit or not.</summary>
+    public int Shots { get; private set; }
+
+    /// <summary>In gold: found, and paid for what was sold.</summary>
+    public int Income { get; private set; }
 
     private static BasePlayerCharacterEntity Hero => GameInstance.PlayingCharacterEntity!;
 
@@ -69,6 +78,8 @@ public sealed class AutomaticPlayer : IDisposable
         helper.Visit();
         SpendPoints();
         firstTimes.Look(Hero);
+        Income += shopper.Takings;
+        (bow, arrows, gold) = (Hero.EquipWeapons.rightHand?.dataId, CountArrows(), Hero.Gold);
     }
 
     /// <summary>What it wears, has met, learnt or built for the first time since this was last asked.</summary>
@@ -78,9 +89,9 @@ public sealed class AutomaticPlayer : IDisposable
     public override string ToString()
     {
         var (place, bag) = (Hero.EntityTransform.Position, Hero.CachedData);
-        return $"{Hero.Level} levels, {Hero.Exp} exp, {Kills} kills, {Chiefs} chiefs, {Deaths} deaths, {Loot} finds, {Meals} meals, {Drinks} drinks; "
+        return $"{Hero.Level} levels, {Hero.Exp} exp, {Kills} kills, {Chiefs} chiefs, {Deaths} deaths, {Loot} finds, {Meals} meals, {Drinks} drinks, {Shots} shots, {Income} income; "
             + $"{Hero.CurrentHp} of {Hero.MaxHp} hp, {Hero.CurrentFood} food, {Hero.CurrentWater} water, {Hero.Gold} gold, "
-            + $"{Count("HealthPotion")} potions, {AutomaticShopper.CountArrows(Hero.EquipWeapons.rightHand?.GetWeaponItem())} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
+            + $"{Count("HealthPotion")} potions, {CountArrows()} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
             + $"{Worn()}, at {place.X:0} {place.Z:0}";
 
         static string Worn() => string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
@@ -91,6 +102,8 @@ public sealed class AutomaticPlayer : IDisposable
         ClientGenericActions.onNotifyRewardExp -= CountKill;
         ClientGenericActions.onNotifyRewardItem -= CountLoot;
     }
+
+    private static int CountArrows() => AutomaticShopper.CountArrows(Hero.EquipWeapons.rightHand?.GetWeaponItem());
 
     private void CountKill(RewardGivenType type, int exp)
     {
@@ -107,6 +120,10 @@ public sealed class AutomaticPlayer : IDisposable
         Meals += food > 0 && Hero.CurrentFood > food + 2 && !wasDead ? 1 : 0;
         Drinks += water > 0 && Hero.CurrentWater > water + 2 && !wasDead ? 1 : 0;
         (food, water) = (Hero.CurrentFood, Hero.CurrentWater);
+        var (bowNow, arrowsNow, goldNow) = (Hero.EquipWeapons.rightHand?.dataId, CountArrows(), Hero.Gold);
+        Shots += bow == bowNow ? Math.Max(arrows - arrowsNow, 0) : 0;
+        Income += Math.Max(goldNow - gold, 0);
+        (bow, arrows, gold) = (bowNow, arrowsNow, goldNow);
         var isDead = Hero.IsDead();
         Deaths += isDead && !wasDead ? 1 : 0;
         wasDead = isDead;

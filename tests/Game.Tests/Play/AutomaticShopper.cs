@@ -8,7 +8,6 @@ public sealed class AutomaticShopper
 {
     private const int LeastLevel = 8;
     private const int PriceToSellPrice = 4;
-    private const int PriceOfArrows = 2;
     private const int Quiver = 300;
 
     private const int LeastLevelForBooks = 22;
@@ -21,8 +20,12 @@ public sealed class AutomaticShopper
 
     public static int CountArrows(IWeaponItem? bow) => Arrows(bow) is { } arrows ? Hero.CountNonEquipItems(arrows.DataId) : 0;
 
+    /// <summary>What its last visit has earned; not what it has spent.</summary>
+    public int Takings { get; private set; }
+
     public void Visit()
     {
+        Takings = 0;
         if (Time.UnscaledNow < nextVisit)
             return;
         nextVisit = Time.UnscaledNow + 60;
@@ -72,7 +75,7 @@ public sealed class AutomaticShopper
             Buy(better, 1);
     }
 
-    private static void Sell()
+    private void Sell()
     {
         var bag = Hero.CachedData;
         if (bag.TotalItemSlot < 0.7f * bag.LimitItemSlot && bag.TotalItemWeight < 0.7f * bag.LimitItemWeight)
@@ -90,8 +93,10 @@ public sealed class AutomaticShopper
                 continue;
             if (item == Arrows(Hero.EquipWeapons.rightHand?.GetWeaponItem()) || Hero.Level < LeastLevel && item is AmmoItem)
                 continue;
-            if (Hero.DecreaseItemsByIndex(i, entry.amount, false))
-                Hero.Gold += item.SellPrice * entry.amount;
+            if (!Hero.DecreaseItemsByIndex(i, entry.amount, false))
+                continue;
+            Hero.Gold += item.SellPrice * entry.amount;
+            Takings += item.SellPrice * entry.amount;
         }
         Hero.FillEmptySlots();
     }
@@ -105,7 +110,7 @@ public sealed class AutomaticShopper
         return true;
     }
 
-    public static int Price(BaseItem item) => item.SellPrice * (item is AmmoItem ? PriceOfArrows : PriceToSellPrice);
+    public static int Price(BaseItem item) => item is AmmoItem ? item.Tier : item.SellPrice * PriceToSellPrice;
 
     private static bool IsForSale(IEquipmentItem item) =>
         item.Requirement.level <= Hero.Level && ((BaseItem)item).Rarity < 3 && item.CanEquip(Hero, 1, out _);

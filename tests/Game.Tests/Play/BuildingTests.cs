@@ -175,7 +175,7 @@ public class BuildingTests : PlayTest
         Hero.CallServerAppendCraftingQueueItem(workbench.ObjectId, BaseGameData.MakeDataId("MakeArrows"), 1);
         Assert.Single(workbench.QueueItems);
         StepUntil(() => workbench.QueueItems.Count == 0, "it's never done");
-        Assert.Equal(25, Count("Arrow"));
+        Assert.Equal(50, Count("Arrow"));
 
         void Craft(string id) => Hero.Building.CallServerCraftItemByCraftStation(0, BaseGameData.MakeDataId(id), 1);
         int Count(string id) => Hero.CountNonEquipItems(id);

@@ -146,6 +146,8 @@ internal sealed partial class Album
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
+        ("dead-helper", () => { Other.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1)); Die(); }),
+        ("take-along", () => ClientGenericActions.TakeGuestsAlong(["Bob", "Cyd"], GameInstance.MapInfos["Map01_New_Dawn_MapInfo"], _ => { })),
         ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
         ("dead-night", () => { TurnClock(0); Die(); }),
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it

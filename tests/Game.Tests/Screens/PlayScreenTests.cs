@@ -765,6 +765,21 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AnArcherIsToldBeforeHisArrowsAreGone()
+    {
+        Enter("Hunter");
+        var warning = First<UIWarningManager>().uiElementAmmo!;
+        Step(30);
+        Assert.False(warning.ActiveInHierarchy);
+        var arrow = Hero.NonEquipItems.First(item => item.GetItem()?.Id == "Arrow");
+        Hero.NonEquipItems = [CharacterItem.Create(arrow.GetItem()!, 1, 12)];
+        StepUntil(() => warning.ActiveInHierarchy, "nobody says so");
+        Assert.Equal("Few arrows left", warning.GetInChildren<Label>()!.Text);
+        Hero.NonEquipItems = [];
+        StepUntil(() => warning.GetInChildren<Label>()!.Text == "No arrows left", "he believes in some more");
+    }
+
+    [Fact]
     public void ARollOnAHotkeyLeadsAheadOfTheCamera()
     {
         Enter("Hunter");

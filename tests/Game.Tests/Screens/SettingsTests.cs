@@ -27,9 +27,9 @@ public class SettingsTests : ScreenTest
         for (var i = 0; i < settings.Length; i++)
             settings[i].LevelSetting = 0.25f * i;
         Volumes.Apply();
-        var heard = new[] { "Music", "Effects", "Surroundings" }.Select(SoundOutput.GetVolume).ToArray();
+        var heard = new[] { "Music", "Effects", SoundOutput.Widgets, "Surroundings" }.Select(SoundOutput.GetVolume).ToArray();
         Array.ForEach(settings, setting => setting.LevelSetting = 1);
         Volumes.Apply();
-        Assert.Equal([0, 0.25f, 0.5f], heard);
+        Assert.Equal([0, 0.25f, 0.25f, 0.5f], heard);
     }
 }

@@ -23,7 +23,7 @@ public class Button : Selectable, IPointerClick, ISubmit
         if (!CanBeUsed)
             return;
         if (sound is not null)
-            SoundOutput.Play(sound);
+            SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         onClick.Invoke();
     }
 }

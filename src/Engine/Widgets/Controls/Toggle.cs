@@ -57,7 +57,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         if (!CanBeUsed)
             return;
         if (sound is not null)
-            SoundOutput.Play(sound);
+            SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         IsOn = !isOn;
     }
 

@@ -97,8 +97,9 @@ public partial class AutomaticCharacterController
         {
             if (!skill.IsAttack)
                 continue;
-            hasAttack = true;
-            if (!character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, enemy.ObjectId, out _, out var level, out _))
+            var isUsable = character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, enemy.ObjectId, out _, out var level, out var refusal);
+            hasAttack |= isUsable || IsWorthWaitingFor(refusal);
+            if (!isUsable)
                 continue;
             var reach = skill.GetCastDistance(character, level, _isLeftHandAttacking);
             if (skill is SimpleAreaAttackSkill)
@@ -111,6 +112,14 @@ public partial class AutomaticCharacterController
         }
         return false;
     }
+
+    // No time brings back arrows, or puts another weapon in hand.
+    private static bool IsWorthWaitingFor(UITextKeys refusal) => refusal
+        is UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN
+        or UITextKeys.UI_ERROR_NOT_ENOUGH_MP
+        or UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA
+        or UITextKeys.UI_ERROR_NOT_ENOUGH_HP
+        or UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
 
     // What has been looked at for one purpose isn't looked at again in the same decision.
     private BaseSkill? Take(int index, bool isWanted)

@@ -40,6 +40,8 @@ public partial class BrevantCharacterController
                 return _lastPlaceOutside is null ? RestReason.SafeArea : RestReason.None;
             if (character.IsWeaponsSheathed)
                 return RestReason.Sheathed;
+            if (autoCombat && _isDisarmed)
+                return RestReason.NoAmmo;
             if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
                 return RestReason.None;
             if (autoCombat)
@@ -50,7 +52,7 @@ public partial class BrevantCharacterController
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
-        _isIdlenessTold = _isNothingToFight = false;
+        _isIdlenessTold = _isNothingToFight = _isDisarmed = false;
         StayIfSafe(isActive && !autoCombat);
         if (!isActive)
             (targetMob, _placeToSee) = (null, null);
@@ -146,7 +148,7 @@ public partial class BrevantCharacterController
         _lastPlaceOutside = character.EntityTransform.Position;
         if (!IsFree(character))
             return;
-        if (autoCombat && !IsOnWayToSee(character))
+        if (autoCombat && IsArmed(character) && !IsOnWayToSee(character))
         {
             UpdateFindEnemy();
             UpdateAttackEnemy();

@@ -9,4 +9,5 @@ public enum RestReason
     Sheathed,
     NoTool,
     OtherTool,
+    NoAmmo,
 }

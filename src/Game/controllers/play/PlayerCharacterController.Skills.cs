@@ -68,6 +68,8 @@ public partial class PlayerCharacterController
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);
             if (isUsed)
                 _isLeftHandAttacking = !_isLeftHandAttacking;
+            else if (character.IsInSafeArea && !skill.canUseInSafeZone)
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         }
         ClearQueueUsingSkill();
     }

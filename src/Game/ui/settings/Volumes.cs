@@ -19,6 +19,7 @@ public sealed class Volumes : Component
         SoundOutput.Volume = audio.masterVolumeSetting.Level;
         SoundOutput.SetVolume(Music, audio.bgmVolumeSetting.Level);
         SoundOutput.SetVolume(Effects, audio.sfxVolumeSetting.Level);
+        SoundOutput.SetVolume(SoundOutput.Widgets, audio.sfxVolumeSetting.Level);
         SoundOutput.SetVolume(Surroundings, audio.ambientVolumeSetting.Level);
     }
 

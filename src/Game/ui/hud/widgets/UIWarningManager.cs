@@ -2,28 +2,40 @@ namespace Torvane;
 
 public partial class UIWarningManager : Component
 {
-    public GameObject? uiElementOverweight;
+    private const int FewShots = 30;
+    private const double LookAgainDelay = 0.25;
 
-    private LocalizedTextUI? reason;
+    public GameObject? uiElementOverweight;
+    public GameObject? uiElementAmmo;
+
+    private double nextLook;
 
     protected override void OnFrame()
     {
-        if (uiElementOverweight is null || GameInstance.PlayingCharacterEntity.GetCaches() is not { } caches)
+        if (Time.UnscaledNow < nextLook || GameInstance.PlayingCharacterEntity is not { } character || character.GetCaches() is not { } caches)
             return;
-        if (caches.IsOverweight)
-            SayWhy(caches);
-        uiElementOverweight.SetActive(caches.IsOverweight);
+        nextLook = Time.UnscaledNow + LookAgainDelay;
+        // A bag can be full of light things.
+        var isTooHeavy = GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > caches.LimitItemWeight;
+        Warn(uiElementOverweight, caches.IsOverweight, isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS");
+        var shots = CountShots(character);
+        Warn(uiElementAmmo, shots < FewShots, shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
     }
 
-    // A bag can be full of light things.
-    private void SayWhy(CharacterDataCache caches)
+    private static int CountShots(BasePlayerCharacterEntity character)
     {
-        var isTooHeavy = GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > caches.LimitItemWeight;
-        var key = isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS";
-        reason ??= uiElementOverweight!.GetInChildren<LocalizedTextUI>(includeInactive: true);
-        if (reason is null || reason.key == key)
+        var weapon = character.EquipWeapons.rightHand;
+        return weapon.GetWeaponItem() is { WeaponType.RequireAmmoType: { } ammoType }
+            ? weapon.ammo + character.CountAmmos(ammoType, weapon.GetItem()!.Tier)
+            : int.MaxValue;
+    }
+
+    private static void Warn(GameObject? warning, bool isTrue, string key)
+    {
+        warning?.SetActive(isTrue);
+        if (!isTrue || warning?.GetInChildren<LocalizedTextUI>(includeInactive: true) is not { } text || text.key == key)
             return;
-        reason.key = key;
-        reason.SetLocalizedText();
+        text.key = key;
+        text.SetLocalizedText();
     }
 }

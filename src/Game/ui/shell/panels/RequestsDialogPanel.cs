@@ -10,12 +10,30 @@ public partial class RequestsDialogPanel : BaseDialog
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
 
-    // What has run out can't be accepted any more.
+    // An answer takes its time to arrive, and what has run out can't be accepted any more.
+    private const double AnswerTime = 0.5;
+
     private readonly Dictionary<UIBase, double> ends = [];
+    private readonly List<(int Party, double End)> partyInvitations = [];
+    private readonly List<(int Guild, double End)> guildInvitations = [];
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
 
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
+
+    /// <summary>Whether somebody waits for an answer.</summary>
+    public bool IsAsking
+    {
+        get
+        {
+            foreach (var question in ends.Keys)
+            {
+                if (question.IsVisible())
+                    return true;
+            }
+            return false;
+        }
+    }
 
     public void Init() => Subscription();
 
@@ -68,10 +86,19 @@ public partial class RequestsDialogPanel : BaseDialog
     private void OnRequestDueling(BasePlayerCharacterEntity player) => Ask(uIDuelingRequest, player, GameInstance.Singleton.duelingRequestDuration);
 
     private void OnNotifyPartyInvitation(PartyInvitationData invitation) =>
-        Ask(uiPartyInvitation, invitation, DefaultServerPartyHandlers.PartyInvitationDuration / 1000f);
+        Ask(uiPartyInvitation, invitation, Receive(partyInvitations, invitation.PartyId, DefaultServerPartyHandlers.PartyInvitationDuration));
 
     private void OnNotifyGuildInvitation(GuildInvitationData invitation) =>
-        Ask(uiGuildInvitation, invitation, DefaultServerGuildHandlers.GuildInvitationDuration / 1000f);
+        Ask(uiGuildInvitation, invitation, Receive(guildInvitations, invitation.GuildId, DefaultServerGuildHandlers.GuildInvitationDuration));
+
+    /// <summary>The server ends an invitation that was repeated together with the first.</summary>
+    /// <returns>The seconds that are left.</returns>
+    private static double Receive(List<(int Group, double End)> invitations, int group, int milliseconds)
+    {
+        invitations.RemoveAll(invitation => invitation.End <= Time.UnscaledNow);
+        invitations.Add((group, Time.UnscaledNow + milliseconds / 1000.0));
+        return invitations.Find(invitation => invitation.Group == group).End - Time.UnscaledNow;
+    }
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {
@@ -88,12 +115,12 @@ public partial class RequestsDialogPanel : BaseDialog
         OpenDuel(opponent, countDown, duration).Forget();
     }
 
-    private void Ask<T>(UISelectionEntry<T>? question, T about, float seconds)
+    private void Ask<T>(UISelectionEntry<T>? question, T about, double seconds)
     {
         if (question is null)
             return;
         question.ShowData(about);
-        ends[question] = Time.UnscaledNow + seconds;
+        ends[question] = Time.UnscaledNow + seconds - AnswerTime;
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
