@@ -73,7 +73,7 @@ public sealed class Gamepad
     }
 
     /// <summary>Whether anything on it is touched.</summary>
-    internal bool IsTouched
+    public bool IsTouched
     {
         get
         {

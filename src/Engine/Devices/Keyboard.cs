@@ -54,7 +54,8 @@ public static class Keyboard
             Set(key, false);
     }
 
-    internal static bool IsTouched => keys.HasChanged;
+    /// <summary>Whether any key went down or up in this frame.</summary>
+    public static bool IsTouched => keys.HasChanged;
 
     /// <summary>Also if somebody has taken the press.</summary>
     internal static bool IsDown(Key key) => keys.IsDown((int)key);

@@ -43,6 +43,9 @@ public static class Mouse
 
     public static bool WentUp(MouseButton button) => buttons.WentUp((int)button);
 
+    /// <summary>Whether any button went down or up in this frame.</summary>
+    public static bool IsTouched => buttons.HasChanged;
+
     /// <summary>Reported by the window or a test; hooks see it from the next frame on.</summary>
     public static void Set(MouseButton button, bool held)
     {

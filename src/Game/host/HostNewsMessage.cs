@@ -9,6 +9,9 @@ public partial struct HostNewsMessage : INetRecord
 
     /// <summary>Whom it is about.</summary>
     public string name;
+
+    /// <summary>Where somebody is taken.</summary>
+    public string map;
 }
 
 public enum HostNews : byte
@@ -16,6 +19,9 @@ public enum HostNews : byte
     HasCome,
     HasLeft,
 
-    /// <summary>To another map.</summary>
+    /// <summary>Only he, to another map.</summary>
     Leads,
+
+    /// <summary>To another map, now.</summary>
+    TakesAlong,
 }

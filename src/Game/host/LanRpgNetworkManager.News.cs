@@ -13,26 +13,31 @@ public partial class LanRpgNetworkManager
 
     private static void HandleNews(HostNewsMessage message)
     {
-        var text = message.news switch
+        var key = message.news switch
         {
             HostNews.HasCome => "TEXT_HAS_COME",
             HostNews.HasLeft => "TEXT_HAS_LEFT",
+            HostNews.TakesAlong => "TEXT_TAKES_ALONG",
             _ => "TEXT_HOST_LEADS",
         };
+        var map = GameInstance.MapInfos.GetValueOrDefault(message.map ?? "");
+        var text = TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(message.name), map?.Title ?? "");
         ClientGenericActions.ClientReceiveChatMessage(new()
         {
             channel = ChatChannel.System,
-            message = TextFormat.Format(LocalizeManager.Instance.GetText(text), Markup.Neutralize(message.name)),
+            message = text,
             timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
         });
+        if (message.news == HostNews.TakesAlong && map is not null)
+            ClientGenericActions.TakenAlong(map, text);
     }
 
-    private void TellOthers(long connectionId, HostNews news, string name)
+    private void TellOthers(long connectionId, HostNews news, string name, string map = "")
     {
         foreach (var player in Players)
         {
             if (player.ConnectionId != connectionId)
-                Server.Send(player.ConnectionId, GameNetworkingConsts.HostNews, new HostNewsMessage { news = news, name = name });
+                Server.Send(player.ConnectionId, GameNetworkingConsts.HostNews, new HostNewsMessage { news = news, name = name, map = map });
         }
     }
 }

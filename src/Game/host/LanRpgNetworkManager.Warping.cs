@@ -31,7 +31,7 @@ public partial class LanRpgNetworkManager
             if (!playerCharacterEntity.IsOwnerClient)
                 SayWhoLeads(playerCharacterEntity.ConnectionId);
             else if (GameInstance.MapInfos.TryGetValue(mapName, out var mapInfo) && mapInfo.IsSceneSet())
-                WarpEverybody(playerCharacterEntity, mapInfo, position, overrideRotation ? rotation : null);
+                Leave(playerCharacterEntity, mapInfo, position, overrideRotation ? rotation : null);
             return;
         }
         if (overrideRotation)
@@ -46,6 +46,22 @@ public partial class LanRpgNetworkManager
     private void SayWhoLeads(long guest) =>
         Server.Send(guest, GameNetworkingConsts.HostNews, new HostNewsMessage { news = HostNews.Leads, name = selectedCharacter!.CharacterName });
 
+    private void Leave(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
+    {
+        var guests = FindGuests().ToArray();
+        var giveBack = host.GiveBackFare;
+        if (guests.Length == 0 || !ClientGenericActions.TakeGuestsAlong(guests, mapInfo, Answer))
+            WarpEverybody(host, mapInfo, position, rotation);
+
+        void Answer(bool goes)
+        {
+            if (goes && CanWarpCharacter(host) && !host.IsDead())
+                WarpEverybody(host, mapInfo, position, rotation);
+            else
+                giveBack?.Invoke();
+        }
+    }
+
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {
         NoteOutcome(SaveFile.WriteTogether(() =>
@@ -54,6 +70,7 @@ public partial class LanRpgNetworkManager
             SaveSystem.SaveStorage(host, ServerStorageHandlers!.GetAllStorageItems());
             Save(saved => Move(saved, mapInfo, position, rotation), false, false);
         })).Forget();
+        TellOthers(host.ConnectionId, HostNews.TakesAlong, host.CharacterName, mapInfo.Id);
         SaveSystem.OnSceneChanging();
         ServerBuildingHandlers!.ClearBuildings();
         ServerStorageHandlers!.ClearStorage();

@@ -1,4 +1,5 @@
 using System.Net.Sockets;
+using Brevant;
 using Engine.Net;
 using Engine.Widgets;
 
@@ -28,6 +29,23 @@ public partial class UISceneGlobal : Component
         ClientGenericActions.onSavingFailed += () => Singleton?.ShowMessageDialog(Text("TEXT_NOT_SAVED"), Text("TEXT_DISK_IS_FULL"));
         ClientGenericActions.onSaveUnreadable += path =>
             Singleton?.ShowMessageDialog(Text("TEXT_SAVE_MISSING"), TextFormat.Format(Text("TEXT_CHARACTER_DAMAGED"), Markup.Neutralize(path)));
+        ClientGenericActions.onTakenAlong += (map, words) => UIManager.Instance?.ShowLoadingScene(map, words).Forget();
+        ClientGenericActions.onTakeGuestsAlong += AskForGuests;
+    }
+
+    private static void AskForGuests(IReadOnlyList<string> guests, BaseMapInfo map, Action<bool> onAnswered)
+    {
+        if (Singleton is { } dialogs)
+            dialogs.ShowMessageDialog(
+                TextFormat.Format(Text("TEXT_GO_TO_MAP"), map.Title),
+                TextFormat.Format(Text("TEXT_GUESTS_COME_ALONG"), string.Join(", ", guests.Select(Markup.Neutralize))),
+                showButtonOkay: false,
+                showButtonYes: true,
+                showButtonNo: true,
+                onClickYes: () => onAnswered(true),
+                onClickNo: () => onAnswered(false));
+        else
+            onAnswered(true);
     }
 
     private static string Text(string key) => LocalizeManager.Instance.GetText(key);

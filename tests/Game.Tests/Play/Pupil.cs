@@ -129,7 +129,7 @@ public sealed class Pupil(Action<int> step)
         {
             way = turns = 0;
             Click(new Vector2(nearest.Transform.Position.X, nearest.Transform.Position.Y));
-            step(20);
+            step(metres <= 3 ? 40 : 20); // there he looks round
         }
     }
 

@@ -91,6 +91,7 @@ public static class School
         {
             if (pictures is not null)
                 TakePicture(pictures);
+            TutorialManager.Instance.EndRest();
             pupil.Act();
             if (Time.Now > Patience)
                 return Faulty;

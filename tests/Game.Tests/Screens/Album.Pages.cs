@@ -65,6 +65,7 @@ internal sealed partial class Album
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
+        ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
         ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
@@ -145,6 +146,8 @@ internal sealed partial class Album
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
+        ("dead-helper", () => { Other.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1)); Die(); }),
+        ("take-along", () => ClientGenericActions.TakeGuestsAlong(["Bob", "Cyd"], GameInstance.MapInfos["Map01_New_Dawn_MapInfo"], _ => { })),
         ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
         ("dead-night", () => { TurnClock(0); Die(); }),
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it

@@ -136,6 +136,24 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void EscapeAsksWhetherToGoOnAndWhoIsAskedByAnotherPlayerCanAnswer()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Press(Key.Escape);
+        Step(5);
+        Click("Go on");
+        Step(5);
+        Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
+        Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(3);
+        Assert.False(IsHeld);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Click("No, thanks");
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "the lesson is lost");
+    }
+
+    [Fact]
     public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself()
     {
         Begin(TutorialType.CookingMealTutorial);

@@ -35,6 +35,50 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoHasBeenSentToTheBoardIsOnlyShownTheWayAgain()
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = 2);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody sends her");
+        Follow(() => Scenes.FindFirst<NavigatorObject>() is not null);
+        TutorialManager.Instance.ClearTutorial(); // as on another map
+        TutorialManager.Instance.Initialized().Forget();
+        Step(5);
+        Assert.Null(Scenes.FindFirst<NavigatorObject>());
+        StepUntil(() => Scenes.FindFirst<NavigatorObject>() is not null || Scenes.FindFirst<DialogueSystemPopup>() is not null, "she is forgotten");
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
+    [Fact]
+    public void WhoWasSentToTheBoardBeforeOnlyHasToTalkThere()
+    {
+        Enter("[1,2,3,4,5,6]", bea =>
+        {
+            bea.Level = 7;
+            bea.Quests = [new() { dataId = BaseGameData.MakeDataId("TheBoard") }];
+        });
+        Step(60);
+        QuestPlayerManager.instance!.CompeleteQuest(ESideTutorialType.IntroduceDailyQuestTutorial);
+        Step(5);
+        Assert.False(Assert.Single(Hero.Quests, quest => quest.GetQuest()!.Id == "TheBoard").isComplete); // from afar
+        StandBefore("Tilda");
+        Press(Key.E);
+        StepUntil(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial), "she has come for nothing");
+    }
+
+    [Theory]
+    [InlineData(2, 0, true)]
+    [InlineData(2, 60, true)]
+    [InlineData(7, 0, true)]
+    [InlineData(7, 60, false)] // nobody shouts after her any more
+    public void WhoHasGrownIsOnlyTaughtWhereHerTeacherStands(int level, float away, bool isTaught)
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = level);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, away), Quaternion.Identity, true);
+        Step(1300, 0.1);
+        Assert.Equal(isTaught, Scenes.FindFirst<DialogueSystemPopup>() is not null);
+    }
+
+    [Fact]
     public void ABagIsMadeOfGrass()
     {
         Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);
@@ -80,7 +124,7 @@ public class LessonTests : ScreenTest
     {
         Preferences.SetString(TemplateTutorialManager.saveTutorialTemplatekey, """[{"CharacterName":"Bea","QuestId":"ThreeBoulders","state":2}]""");
         Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 7);
-        StepUntil(HasQuest, "the lesson waits for a quest that nobody has", 30);
+        StepUntil(HasQuest, "the lesson waits for a quest that nobody has", 150);
         var panel = TutorialManager.Instance.Panel!;
         panel.callbackOnClickConfirmSkip!();
         Assert.Null(panel.callbackOnClickConfirmSkip);
@@ -150,6 +194,7 @@ public class LessonTests : ScreenTest
     {
         if (isThere())
             return true;
+        TutorialManager.Instance.EndRest();
         if (Scenes.FindFirst<PromotionPopup>() is { } offered)
             offered.Close();
         else if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)

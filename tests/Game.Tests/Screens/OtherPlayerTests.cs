@@ -59,8 +59,61 @@ public class OtherPlayerTests : ScreenTest
         ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
         Step(18, 0.5);
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
-        Step(3, 0.5);
+        Step(1, 0.5); // an answer wouldn't come in time
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+
+        // Asked again, it still ends with the first.
+        Step(2, 0.5);
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
+        Step(12, 0.5);
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
+        Step(4, 0.5);
+        Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
+        Step(4, 0.5);
+        Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+    }
+
+    // Nobody can ask who is in a party, even alone.
+    [Fact]
+    public void WhoFoundedAPartyToAskIsFreeAgainWhenNobodyComes()
+    {
+        MeetGuest();
+        Ask("Ask into the party");
+        StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count == 1, "he isn't asked");
+        Step(18, 0.5);
+        Assert.True(Hero.PartyId > 0);
+        Step(6, 0.5);
+        Step(5);
+        Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
+
+        // He has asked at the same time.
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        bob.PartyId = 7;
+        PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickCreateSendPartyInvitation();
+        Step(10);
+        Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
+    }
+
+    [Fact]
+    public void AHostIsAskedBeforeHeTakesHisGuestsToAnotherMap()
+    {
+        MeetGuest();
+        Hero.Gold = 100;
+        var map = GameInstance.MapInfos.Values.First(map => map.IsSceneSet() && map != BaseGameNetworkManager.CurrentMapInfo);
+        var way = new NpcDialog { type = NpcDialogType.Warp, warpMap = map, confirmRequirement = new() { gold = 10 } };
+        way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Step(3);
+        Assert.NotNull(Saying($"Go to {map.Title}?"));
+        Assert.NotNull(Saying("Coming along: Bob"));
+        Click("No");
+        Step(3);
+        Assert.Equal((100, false), (Hero.Gold, UISceneGlobal.Singleton!.IsAsking));
+        way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Step(3);
+        Click("Yes");
+        StepUntil(() => BaseGameNetworkManager.CurrentMapInfo == map && GameInstance.PlayingCharacterEntity.Exists(), "nobody goes");
+        Assert.Equal(90, Hero.Gold);
     }
 
     // Friends fall in fights.
@@ -83,6 +136,19 @@ public class OtherPlayerTests : ScreenTest
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());
+    }
+
+    [Fact]
+    public void WhoLiesDeadReadsWhoCanCallHimBack()
+    {
+        Meet();
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        Step(30);
+        Assert.Null(Saying("Bob can call you back to life right here."));
+        bob.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1));
+        Step(60);
+        Assert.NotNull(Saying("Bob can call you back to life right here."));
     }
 
     [Fact]
@@ -202,7 +268,6 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Step(8);
         Assert.True(bob.IsDealing);
-        Press(Key.Escape);
         Press(Key.Escape);
         Step(3);
         Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));
@@ -333,6 +398,14 @@ public class OtherPlayerTests : ScreenTest
     {
         Enter();
         bob = Bring("Bob");
+    }
+
+    /// <summary>The server knows him, too.</summary>
+    private void MeetGuest()
+    {
+        Meet();
+        bob.UserId = "Bob";
+        Manager.RegisterPlayerCharacter(77, bob);
     }
 
     private void Ask(string what)

@@ -52,6 +52,36 @@ public class SignsInWorldTests : ScreenTest
         Assert.All(signs, sign => Assert.True(sign.Transform.Position.X > 700));
     }
 
+    // How somebody else is can't be seen over how the player is himself, and no sign covers his friends.
+    [Fact]
+    public void NothingOfTheWorldLiesOverTheBars()
+    {
+        Enter();
+        var plate = Bring("Bob").UICharacterEntity!;
+        var camera = Camera.Main!;
+        Assert.Equal((0, 1), (Look(150, 630), Look(700, 500)));
+
+        var party = new PartyData(7, false, false, SocialCharacterData.Create(Hero));
+        party.AddMember(new SocialCharacterData { id = "Bob", characterName = "Bob" });
+        GameInstance.JoinedParty = party;
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Member, party);
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        place.Position = camera.ScreenToWorld(new Vector3(40, 545, 8));
+        Step(60);
+        var row = First<UISocialCharacter>(row => row.Data.id == "Bob");
+        Assert.True(((RectTransform)row.Transform).WorldRect.Meet(First<NavigatorIconUI>().face!.WorldRect) is { Height: <= 0 } or { Width: <= 0 });
+
+        float Look(float x, float y)
+        {
+            plate.Transform.Position = camera.ScreenToWorld(new Vector3(x, y, 8));
+            Step(10);
+            return plate.Get<WidgetGroup>()!.Opacity;
+        }
+    }
+
     [Fact]
     public void AClickOnASignAtTheEdgeGoesThere()
     {

@@ -5,6 +5,8 @@ namespace Screens;
 
 public class UnaskedTests : ScreenTest
 {
+    private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+
     [Fact]
     public void ARewardWaitsForTheBagAndTheEndOfAFight()
     {
@@ -61,5 +63,35 @@ public class UnaskedTests : ScreenTest
         GameInstance.JoinedParty.UpdateMember(bob with { currentHp = 0 });
         Step(2);
         Assert.False(Unasked.MayOpen);
+    }
+
+    [Fact]
+    public void NobodySpeaksToWhoIsAboutToDoSomething()
+    {
+        Enter();
+        var home = Hero.EntityTransform.Position;
+        var bob = Bring("Bob");
+        var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
+        horse.Teleport(home + Vector3.UnitX, Quaternion.Identity, true);
+        AssertBusy("he presses something", () => Press(Key.Z), () => { }, frames: 5);
+        AssertBusy("he has turned to somebody", () => Controller.SetTarget(bob, TargetActionType.ClickActivate, false), () => Controller.ClearTarget(false));
+        AssertBusy("somebody asks him", () => bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId), () => RequestsDialogPanel.Instance!.uiDealingRequest!.OnClickDecline());
+        AssertBusy("he rides", horse.OnActivate, Hero.CallServerExitVehicle);
+        AssertBusy("he swims", () => Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, true), () => Hero.Teleport(home, Quaternion.Identity, true));
+        EndSafeAreas();
+        AssertBusy("he fights a duel", () =>
+        {
+            bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+            Hero.Dueling.CallServerAcceptDuelingRequest();
+        }, () => Hero.Dueling.EndDueling(null));
+
+        static void AssertBusy(string why, Action begin, Action end, int frames = 60)
+        {
+            StepUntil(() => Unasked.MayOpen, $"nobody may speak before {why}");
+            begin();
+            Step(frames);
+            Assert.False(Unasked.MayOpen, why);
+            end();
+        }
     }
 }

@@ -19,6 +19,9 @@ public partial class PlayerCharacterController
         _pickupTarget = PickupTarget;
     }
 
+    /// <summary>To a place, or up to something that is yet to be done.</summary>
+    public bool IsOnTheWay => _destination is not null || _isFollowingTarget && !_didActionOnTarget && TargetEntity.Exists();
+
     public virtual void UpdateFollowTarget()
     {
         if (!_isFollowingTarget)

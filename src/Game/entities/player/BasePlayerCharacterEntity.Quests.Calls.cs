@@ -57,7 +57,7 @@ public abstract partial class BasePlayerCharacterEntity
     public virtual void CompleteQuestRpc(int questDataId, byte selectedRewardIndex)
     {
         var index = this.IndexOfQuest(questDataId);
-        if (index >= 0 && Quests[index].IsAllTasksDoneAndIsCompletingTarget(this, null))
+        if (index >= 0 && Quests[index].IsAllTasksDoneAndIsCompletingTarget(this, NpcAction.Partner))
             CompleteQuest(questDataId, selectedRewardIndex);
     }
 }

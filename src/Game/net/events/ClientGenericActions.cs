@@ -13,6 +13,8 @@ public static partial class ClientGenericActions
     public static event Action? onClientWarp;
     public static event Action? onSavingFailed;
     public static event Action<string>? onSaveUnreadable;
+    public static event Action<BaseMapInfo, string>? onTakenAlong;
+    public static event Action<IReadOnlyList<string>, BaseMapInfo, Action<bool>>? onTakeGuestsAlong;
     public static event Action<ChatMessage>? onClientReceiveChatMessage;
     public static event Action<UITextKeys>? onClientReceiveGameMessage;
     public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
@@ -44,6 +46,17 @@ public static partial class ClientGenericActions
 
     /// <summary>The game goes on without what is in that file.</summary>
     public static void SaveUnreadable(string path) => onSaveUnreadable?.Invoke(path);
+
+    /// <summary>The host goes to another map. A guest sees nothing of this one any more, and the next only when the host has loaded it.</summary>
+    public static void TakenAlong(BaseMapInfo map, string words) => onTakenAlong?.Invoke(map, words);
+
+    /// <summary>The host is about to go to another map, and his guests with him.</summary>
+    /// <returns>False if there is nobody who could be asked.</returns>
+    public static bool TakeGuestsAlong(IReadOnlyList<string> guests, BaseMapInfo map, Action<bool> onAnswered)
+    {
+        onTakeGuestsAlong?.Invoke(guests, map, onAnswered);
+        return onTakeGuestsAlong is not null;
+    }
 
     public static void ClientReceiveChatMessage(ChatMessage message) => onClientReceiveChatMessage?.Invoke(message);
 

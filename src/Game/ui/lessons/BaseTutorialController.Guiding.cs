@@ -9,6 +9,7 @@ public abstract partial class BaseTutorialController
     // A popup that has just opened still arranges itself.
     protected const int FramesToSettle = 10;
     private const int FirstEntries = 10;
+    private const double TimeToOpen = 2;
 
     /// <summary>By its place in the list; not finished if it can't be made.</summary>
     public Task OnCraftItem(int itemIndex, CraftPopup craftPopup, Action? callbackOnFinished) => Guide(async focus =>
@@ -82,23 +83,19 @@ public abstract partial class BaseTutorialController
             callbackOnFinished?.Invoke(false);
             return;
         }
-        await Pressed(popup.FocusSystem, button);
-        await Wait.Until(() => CharacterPopup.Instance is not null, UntilLeft);
-        await Wait.Frames(FramesToSettle, UntilLeft);
+        await Opened(popup.FocusSystem, button, () => CharacterPopup.Instance);
         await OnFocusItem(itemId, popup, isEquip, callbackOnFinished);
     }
 
     public async Task OnFocusItem(string itemId, UIFocusSystemPanel focusSystem, bool isEquip, Action<bool>? callbackOnFinished)
     {
         var isThere = false;
+        ItemDialogPopup.Instance?.Close(); // it may show something else
         CharacterPopup.Instance?.UiCharacterItems?.FilterInventoryCharacter.ShowFirst(itemId);
         await Wait.Frames(FramesToSettle, UntilLeft);
         if (GetItemButtonById(itemId) is { } entry)
         {
-            await Pressed(focusSystem.FocusSystem, entry);
-            await Wait.Until(() => ItemDialogPopup.Instance is not null, UntilLeft);
-            await Wait.Frames(FramesToSettle, UntilLeft);
-            var buttons = ItemDialogPopup.Instance?.ButtonsActivatorForUICharacterItem;
+            var buttons = (await Opened(focusSystem.FocusSystem, entry, () => ItemDialogPopup.Instance)).ButtonsActivatorForUICharacterItem;
             if ((isEquip ? buttons?.buttonEquip : buttons?.buttonUse) is { } use)
             {
                 await Pressed(focusSystem.FocusSystem, use);
@@ -159,6 +156,28 @@ public abstract partial class BaseTutorialController
         await Said(state);
         popup?.Close();
         then();
+    }
+
+    /// <summary>
+    /// What a button opens, once it is there to stay. The same button may close it: whoever has opened it himself isn't asked to
+    /// press, and whoever has closed it is asked again.
+    /// </summary>
+    protected async Task<T> Opened<T>(FocusSystem focus, Button button, Func<T?> find) where T : BaseDialog
+    {
+        var left = UntilLeft;
+        while (true)
+        {
+            if (find() is null)
+            {
+                var press = Pressed(focus, button);
+                await Wait.Until(() => press.IsCompleted || find() is not null, left);
+                var latest = Time.UnscaledNow + TimeToOpen;
+                await Wait.Until(() => find() is not null || Time.UnscaledNow > latest, left);
+            }
+            await Wait.Frames(FramesToSettle, left);
+            if (find() is { } popup)
+                return popup;
+        }
     }
 
     protected static Task Pressed(FocusSystem focus, Button button) =>

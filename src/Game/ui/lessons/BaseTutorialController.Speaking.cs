@@ -8,6 +8,22 @@ public abstract partial class BaseTutorialController
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
         OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
 
+    /// <summary>Sends the player somewhere. Until the game is started again he is told once, and then only shown the way.</summary>
+    protected void Send(Enum words, Action then)
+    {
+        var told = (GameInstance.PlayingCharacter?.CharacterName, words);
+        if (Quests.Told.Contains(told))
+        {
+            then();
+            return;
+        }
+        OnPlayDialogue(words, () =>
+        {
+            Quests.Told.Add(told);
+            then();
+        }).Forget();
+    }
+
     public string[] GetLineMessage(string[] key) => Array.ConvertAll(key, LocalizeManager.Instance.GetText);
 
     public async Task OnPlayDialogue(string[]? keys, Action? callback)

@@ -107,7 +107,7 @@ public abstract partial class BaseTutorialController : BaseStateController
         {
             watched = player;
             player.onDead.Add(StartAgain);
-            LetDefendHimself(player, player.CurrentHp, left).Forget();
+            LetAnswer(player, player.CurrentHp, left).Forget();
         }
         return popup;
     }
@@ -115,13 +115,13 @@ public abstract partial class BaseTutorialController : BaseStateController
     private bool IsInTrouble() =>
         controller.Exists() && controller.PlayingCharacterEntity is { } player && (player.IsDead() || controller.IsHunted());
 
-    // Whoever isn't the host hears of bites only by what they cost.
-    private async Task LetDefendHimself(BasePlayerCharacterEntity player, int hp, CancellationToken left)
+    // To a beast or to another player. Whoever isn't the host hears of bites only by what they cost.
+    private async Task LetAnswer(BasePlayerCharacterEntity player, int hp, CancellationToken left)
     {
         while (player.Exists())
         {
-            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp, left);
-            if (player.CurrentHp < hp && IsInTrouble())
+            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || FreeMoment.IsWanted(player), left);
+            if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || FreeMoment.IsWanted(player)))
                 StartAgain();
             hp = player.CurrentHp;
         }

@@ -1,8 +1,11 @@
+using Brevant;
+using Engine.Devices;
+
 namespace Torvane;
 
 /// <summary>
-/// When the player has time to listen: for a moment he has stood still and his hands rest, no fight is near or has just ended,
-/// and nobody of his party lies dead and waits for him.
+/// When the player has time to listen: for a moment he has stood still on firm ground and pressed nothing, nobody waits for his
+/// answer, no fight is near or has just ended, and nobody of his party lies dead and waits for him.
 /// </summary>
 public sealed class FreeMoment
 {
@@ -13,13 +16,15 @@ public sealed class FreeMoment
     private Vector3 place;
     private double since;
     private double lastTrouble = double.MinValue;
+    private bool wasHeld;
 
     public bool HasCome => Time.Now - since >= Rest && Time.Now - lastTrouble >= RestAfterFight;
 
     /// <summary>Each frame.</summary>
     public void Watch()
     {
-        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || IsBusy(player))
+        var isPressing = IsPressing();
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || isPressing || IsBusy(player))
             since = Time.Now;
         else if (Vector3.Distance(player.EntityTransform.Position, place) > Step)
             (place, since) = (player.EntityTransform.Position, Time.Now);
@@ -27,13 +32,31 @@ public sealed class FreeMoment
             lastTrouble = Time.Now;
     }
 
-    // In a safe area the automatic modes rest.
+    /// <summary>Somebody fights the player for sport, or has asked him something.</summary>
+    public static bool IsWanted(BasePlayerCharacterEntity player) => player.Dueling.IsDueling || RequestsDialogPanel.Instance is { IsAsking: true };
+
+    // What leads to something has yet to get there. Who answers a lesson only listens.
+    private bool IsPressing()
+    {
+        var isHeld = TutorialManager.Instance.Panel is { IsHeld: true };
+        var isAnswering = isHeld || wasHeld;
+        wasHeld = isHeld;
+        return !isAnswering && (Mouse.IsTouched || Keyboard.IsTouched || Gamepads.First.IsTouched);
+    }
+
     private static bool IsBusy(BasePlayerCharacterEntity player) =>
         player.IsDead()
         || player.IsPlayingActionAnimation()
-        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
-            && controller.Exists()
-            && (controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea;
+        || player.PassengingVehicleEntity is not null
+        || player.MovementState.Has(MovementState.IsUnderWater)
+        || IsWanted(player)
+        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && IsBusy(player, controller);
+
+    // In a safe area the automatic modes rest.
+    private static bool IsBusy(BasePlayerCharacterEntity player, PlayerCharacterController controller) =>
+        controller.IsOnTheWay
+        || controller.SelectedGameEntity is BasePlayerCharacterEntity
+        || (controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea;
 
     private static bool IsPartyInTrouble()
     {

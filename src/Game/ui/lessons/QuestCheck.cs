@@ -39,7 +39,7 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"the quest '{quest.Id}' stands in none of the lists of 'QuestDatabase'";
             else if (!lessons.Contains(quest) && !taught.Contains(quest.Id) && offers.TrueForAll(dialog => dialog.quest != quest))
                 yield return $"nobody gives the quest '{quest.Id}'";
-            foreach (var problem in quest.randomTasks.SelectMany(set => set.tasks ?? []).SelectMany(task => FindDeadEnds(quest, task)))
+            foreach (var problem in quest.randomTasks.SelectMany(set => set.tasks ?? []).SelectMany(task => FindDeadEnds(quest, task, lessons.Contains(quest))))
                 yield return $"the quest '{quest.Id}' {problem}";
         }
     }
@@ -61,7 +61,7 @@ internal sealed class QuestCheck : IContentCheck
             yield return "nobody can choose among so many rewards";
     }
 
-    private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task)
+    private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task, bool isLesson)
     {
         if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } monster } && !maps.Exists(map => map.MonsterKeys.Any(key => $"{key}_MonsterCharacter" == monster.Name)))
             yield return $"asks for a monster that lives nowhere, {monster.Id}";
@@ -70,7 +70,7 @@ internal sealed class QuestCheck : IContentCheck
         var place = maps.SelectMany(map => map.NpcSpawnDatas).Where(person => Assets.Load<GameObject>(person.NpcAssetReference ?? "")?.Get<NpcEntity>() == task.npcEntity).ToList();
         if (place.Count == 0)
             yield return "ends with somebody who stands nowhere";
-        else if (!place.Exists(person => task.npcEntity!.Graph?.GetDialogs().Any(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true))
+        else if (!isLesson && !place.Exists(person => task.npcEntity!.Graph?.GetDialogs().Any(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true))
             yield return $"ends with {task.npcEntity!.GameObject.Name}, who doesn't know of it";
     }
 }

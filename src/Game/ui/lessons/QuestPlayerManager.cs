@@ -11,6 +11,9 @@ public partial class QuestPlayerManager : Component
     /// <summary>As soon as the player has asked for it.</summary>
     public static event Action<Quest>? abandonQuest;
 
+    /// <summary>Which words have sent which character somewhere. On another map the lessons are new and wouldn't know.</summary>
+    internal HashSet<(string? Character, Enum Words)> Told { get; } = [];
+
     public Quest? GetQuestById(TutorialType questId)
     {
         foreach (var entry in GameInstance.Singleton.QuestDataBase?.mainQuests ?? [])
@@ -106,7 +109,9 @@ public partial class QuestPlayerManager : Component
     /// <summary>Nobody will ask for it any more: what is done is paid, the rest forgotten.</summary>
     public void Settle(Quest? quest)
     {
-        if (CheckIsAllTaskDone(quest))
+        // Nobody who should have heard of it is here.
+        var isDone = GetCharacterQuest(quest) is { isComplete: false } entry && entry.IsAllTasksDoneAndIsCompletingTarget(GameInstance.PlayingCharacter, null);
+        if (isDone)
             CompeleteQuest(quest);
         else
             GiveUp(quest);

@@ -9,10 +9,15 @@ public partial class TutorialManager
 {
     private const int LevelOfPromotion = 8;
 
-    /// <summary>Between two lessons the player plays.</summary>
+    /// <summary>Between two lessons the player plays, and for longer with each level.</summary>
     private const double Rest = 120;
 
+    private const double LongestRest = 600;
     private const double TimeToArrive = 4;
+
+    // Later most is found out by oneself. Then nobody shouts across the land, unless he hasn't been seen for long.
+    private const int LevelOfNewcomers = 3;
+    private const double LongAbsence = 1200;
 
     // From where a map begins: there its teacher stands.
     private const float AtTheTeacher = 14;
@@ -27,6 +32,7 @@ public partial class TutorialManager
     private FreeMoment freeMoment = new();
     private double quietUntil;
     private bool isAway;
+    private bool isAtTeacher;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
 
@@ -44,8 +50,12 @@ public partial class TutorialManager
     /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
     public bool IsTimeForLesson =>
         Time.Now >= quietUntil
-        && Unasked.MayOpen
-        && GameInstance.PlayingCharacterEntity is { PassengingVehicleEntity: null };
+        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence)
+        && Unasked.MayOpen;
+
+    private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
+
+    private static bool IsNewcomer => Level <= LevelOfNewcomers;
 
     /// <summary>On entering a map, when it is seen.</summary>
     public async Task Initialized()
@@ -78,7 +88,7 @@ public partial class TutorialManager
 
     public void NextTutorial()
     {
-        (quietUntil, isAway) = (Time.Now + Rest, false);
+        (quietUntil, isAway) = (Time.Now + Math.Min(Rest * Level, LongestRest), false);
         Dispose();
         if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
             templateTutorialManager?.PlayTemplateQuest();
@@ -115,7 +125,7 @@ public partial class TutorialManager
         if (IsOver(panel))
             return;
         NextTutorial();
-        quietUntil = Time.Now + TimeToArrive;
+        quietUntil = Time.Now + (IsNewcomer ? TimeToArrive : Rest);
     }
 
     private void MakeManagers(TutorialPanel panel)
@@ -130,16 +140,22 @@ public partial class TutorialManager
         awaitTutorialmanager.Initialized();
     }
 
-    // Whoever comes back to his teacher has nothing else to do.
+    internal void EndRest() => quietUntil = double.MinValue;
+
+    // A newcomer who comes back to his teacher has nothing else to do.
     private void WatchReturn()
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
         var distance = Vector3.Distance(player.EntityTransform.Position, map.StartPosition);
-        if (isAway && distance < AtTheTeacher)
-            (quietUntil, isAway) = (0, false);
-        else if (distance > Away)
+        isAtTeacher = distance < AtTheTeacher;
+        if (distance > Away)
             isAway = true;
+        if (!isAway || !isAtTeacher)
+            return;
+        isAway = false;
+        if (IsNewcomer)
+            EndRest();
     }
 
     // The map may be left meanwhile.

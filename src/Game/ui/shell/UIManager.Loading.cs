@@ -1,3 +1,5 @@
+using Torvane;
+
 namespace Brevant;
 
 public partial class UIManager
@@ -32,6 +34,13 @@ public partial class UIManager
         makingLoadingScene = null;
         Open(LoadingScenePopup);
         return LoadingScenePopup;
+    }
+
+    /// <summary>Before it's known to the program that it goes there.</summary>
+    public async Task ShowLoadingScene(BaseMapInfo map, string words)
+    {
+        if (await ShowLoadingScene() is { } popup)
+            popup.Get<ComingPlace>()?.Announce(map, words);
     }
 
     public void HideLoadingScene() => Hide(LoadingScenePopup);

@@ -17,6 +17,9 @@ public partial class PlayerCharacterNpcActionComponent
 
     public BaseNpcDialog? CurrentNpcDialog => _currentNpcDialog;
 
+    /// <summary>Who talks to the player.</summary>
+    public NpcEntity? Partner => partner;
+
     /// <summary>Waits for the player to choose his reward.</summary>
     public Quest? CompletingQuest { get; set; }
 

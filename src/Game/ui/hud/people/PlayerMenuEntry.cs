@@ -26,6 +26,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = Data.Id }, (context, code, response) =>
         {
             ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
+            FoundedParty.OnAsked(code == ResponseCode.Success).Forget();
             HideAfter(code);
         });
     }
@@ -91,7 +92,9 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
         {
             ClientPartyActions.ResponseCreateParty(context, code, response);
-            if (code == ResponseCode.Success && this.Exists())
-                onCreated();
+            if (code != ResponseCode.Success || !this.Exists())
+                return;
+            FoundedParty.Begin();
+            onCreated();
         });
 }

@@ -8,8 +8,8 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 {
     public GameObject[] guildWarInviteObjects = [];
 
-    /// <summary>Only for whoever is in no party; the first question founds one.</summary>
-    public GameObject[] withoutPartyObjects = [];
+    /// <summary>Only for whoever is in no party; the first question founds one. It stays in its place, because the other may found his while one looks.</summary>
+    public Button? partyButton;
 
     /// <summary>Nobody fights where one of the two is safe.</summary>
     public Button? duelButton;
@@ -73,7 +73,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         base.UpdateUI();
         if (Data.Exists())
         {
-            withoutPartyObjects.SetActive(Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data)));
+            partyButton?.IsInteractable = Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data));
             duelButton?.IsInteractable = GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } && !Data.IsInSafeArea;
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });

@@ -88,20 +88,22 @@ public sealed class NameInWorld : Component
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
-        var isTiny = letters is not null && letters.Size * (high.Y - low.Y) < SmallestRead * rect.Rect.Height;
+        // Below it is a gauge that nothing else hides.
+        var height = high.Y - low.Y;
+        var isCovered = low.Z > 0 && CoversNames.IsAnyOver(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
+        sheet?.Opacity = isBehindSomething || isCovered ? 0 : 1;
+        var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
             return;
         // The letters stand in the middle of a wide rectangle.
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
-        place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, high.Y - low.Y);
+        place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, height);
         if (Time.Frame < nextLook)
             return;
         nextLook = Time.Frame + FramesBetweenLooks;
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
-        if (sheet is not null)
-            sheet.Opacity = isBehindSomething ? 0 : 1;
     }
 
     private static bool IsHidden(Camera camera, Vector3 point)

@@ -46,7 +46,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     protected void AddFireStates(TState shown, TState making, TState next)
     {
         (this.shown, this.making) = (shown, making);
-        On(shown, () => Say(shown, () =>
+        On(shown, () => Send(shown, () =>
         {
             AddNavigatorByobjectName(Campfire).Forget();
             state.Change(making);

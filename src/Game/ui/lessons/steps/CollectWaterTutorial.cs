@@ -36,7 +36,7 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
     private async Task FocusButtonCollectWater()
     {
         // Many only pass by.
-        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true } && TutorialManager.Instance.IsTimeForLesson, UntilLeft);
+        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true } && Unasked.MayOpen, UntilLeft);
         await Hold();
         if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
         {

@@ -22,7 +22,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
                 return;
             }
-            Say(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
+            Send(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
             {
                 ShowFire();
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);

@@ -20,7 +20,7 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
                 return;
             }
             Accept();
-            Say(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
+            Send(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
         });
         On(HomeActivationState.ShowNavigatorSafeZone, () => Say(HomeActivationState.ShowNavigatorSafeZone, () =>
         {

@@ -19,7 +19,18 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget && player.CurrentMapName == tutorialMap;
 
     // The talk with her is part of it.
-    protected override bool IsLed => base.IsLed || NpcDialogPopup.Instance is not null && IsBeforeHer();
+    protected override bool IsLed => base.IsLed || IsTalkingToHer;
+
+    private bool IsTalkingToHer => NpcDialogPopup.Instance is not null && IsBeforeHer();
+
+    /// <summary>Who was sent before, and has come to her before he is sent again, has done it.</summary>
+    public override void CheckConditionProcess()
+    {
+        if (IsTalkingToHer && Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is { isComplete: false })
+            Finish();
+        else
+            base.CheckConditionProcess();
+    }
 
     protected override void AddStates()
     {
@@ -31,7 +42,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
                 state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
                 return;
             }
-            Say(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
+            Send(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
             {
                 ShowWay().Forget();
                 state.Change(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC);
@@ -60,7 +71,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     private void LookAround()
     {
         // Whoever talks to her needn't be shown how.
-        if (NPCNavigator.Exists() && NpcDialogPopup.Instance is not null && IsBeforeHer())
+        if (NPCNavigator.Exists() && IsTalkingToHer)
         {
             Greet(true);
             return;

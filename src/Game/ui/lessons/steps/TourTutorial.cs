@@ -16,9 +16,7 @@ public abstract class TourTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         Accept();
         await Hold();
         if (GenericLayoutPanel.Instance?.CharacterButton is { } button)
-            await Pressed(await Focus(), button);
-        await Wait.Until(() => CharacterPopup.Instance is not null, UntilLeft);
-        await Wait.Frames(FramesToSettle, UntilLeft);
+            await Opened(await Focus(), button, () => CharacterPopup.Instance);
         if (FindPage()?.toggle is { } tab)
             await Pressed(await Focus(), tab);
         await Wait.Frames(FramesToSettle, UntilLeft);

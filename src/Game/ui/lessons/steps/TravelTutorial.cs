@@ -23,9 +23,9 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         {
             Accept();
             OnAccepted();
-            Say(FirstState, () => state.Change(shown));
+            Send(FirstState, () => state.Change(shown));
         });
-        On(shown, () => Say(shown, () =>
+        On(shown, () => Send(shown, () =>
         {
             ShowWay().Forget();
             state.Change(reaching);

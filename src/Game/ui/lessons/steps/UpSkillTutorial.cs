@@ -61,9 +61,8 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
     {
         if (InfoButton is { } button)
         {
-            await Pressed(await Focus(), button);
-            await Wait.Until(() => SkillDialogPopup.Instance is not null, UntilLeft);
-            await Wait.Frames(FramesToSettle, UntilLeft);
+            SkillDialogPopup.Instance?.Close();
+            await Opened(await Focus(), button, () => SkillDialogPopup.Instance);
         }
         await Explain(SkillDialogPopup.Instance?.UICharacterSkill.Transform, UpSkillTutorialState.IntroduceInfo, UpSkillTutorialState.IntroduceCooking);
     }

@@ -8,6 +8,9 @@ public partial class FocusSystem : Component
 {
     private const float Patience = 0.5f;
 
+    // Answers from a server take up to three.
+    private const float LongestPause = 4;
+
     public Unmask unmask = null!;
     public Vector2 sizeOffset;
     public RectTransform highlight = null!;
@@ -19,7 +22,7 @@ public partial class FocusSystem : Component
 
     private RectTransform? target;
     private bool isAwaited;
-    private float missedFor;
+    private float idleFor;
     private KeyCap? key;
     [RunTime] private Action? callbackOnLost;
 
@@ -40,14 +43,14 @@ public partial class FocusSystem : Component
         highlightSprite.Sprite = GetMaskSpriteByShape(highlightShapes, shape);
         highlight.GameObject.SetActive(true);
         this.target = target.Transform as RectTransform;
-        missedFor = 0;
+        idleFor = 0;
         Follow();
     }
 
     public Sprite? GetMaskSpriteByShape(List<SpriteShape> listSpriteShape, EShapeType shape) =>
         listSpriteShape.Find(entry => entry.Shape == shape)?.Sprite;
 
-    /// <summary>The control has gone before it was pressed: its panel was closed.</summary>
+    /// <summary>The control has gone before it was pressed: its panel was closed. Or nothing has followed, and all is dark.</summary>
     public void SetCallbackOnLost(Action? callback) => callbackOnLost = callback;
 
     // All is dark until there is something to press.
@@ -59,24 +62,25 @@ public partial class FocusSystem : Component
 
     protected override void OnLateFrame()
     {
-        if (target is null)
-            return;
-        if (target.GameObject.Exists() && target.GameObject.ActiveInHierarchy)
+        var isSeen = target is not null && target.GameObject.Exists() && target.GameObject.ActiveInHierarchy;
+        // Something else may stand in its place by now.
+        highlight.GameObject.SetActive(isSeen);
+        if (isSeen)
         {
-            missedFor = 0;
-            highlight.GameObject.SetActive(true);
             Follow();
             // Some press the key that stands on what is shown.
             if (isAwaited && key?.WasPressed == true)
                 buttonTutorial.onClick.Invoke();
-            return;
         }
-        // Something else may stand in its place by now.
-        highlight.GameObject.SetActive(false);
-        missedFor += Time.UnscaledDelta;
-        if (!isAwaited || missedFor < Patience)
-            return;
-        isAwaited = false;
+        if (isAwaited ? isSeen : DialogueSystemPopup.Instance is not null)
+            idleFor = 0;
+        else if ((idleFor += Time.UnscaledDelta) >= (isAwaited ? Patience : LongestPause))
+            GiveUp();
+    }
+
+    private void GiveUp()
+    {
+        (isAwaited, idleFor) = (false, 0);
         callbackOnLost?.Invoke();
     }
 

@@ -13,6 +13,13 @@ public sealed class SkipLesson : Component
     /// <summary>Who wants no lessons needs no way out.</summary>
     protected override void OnCreated() => GameObject.SetActive(TutorialManager.Instance.MainTutorialManager is not null);
 
+    /// <summary>While a lesson holds the controls, Escape means the way out, too.</summary>
+    protected override void OnFrame()
+    {
+        if (TutorialManager.Instance.Panel is { IsHeld: true } && UIStackManager.IsGivenUp)
+            Ask();
+    }
+
     private async Task AskOnce()
     {
         if (isAsking || UIManager.Instance is not { } ui)

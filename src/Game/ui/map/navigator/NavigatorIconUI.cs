@@ -93,9 +93,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen keeps off the edges, so that it can be read, and above the bars and what can be done here. An arrow says
-    /// if the target lies below it. What lies behind stands at the side to which one turns for it: in the middle it would seem
-    /// to be at the player's feet.
+    /// What is seen keeps off the edges, so that it can be read, above the bars and what can be done here, and below how the
+    /// player and his party are. An arrow says if the target lies below or above it. What lies behind stands at the side to
+    /// which one turns for it: in the middle it would seem to be at the player's feet.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
     public bool KeepWhole(bool isBehind)
@@ -111,10 +111,13 @@ public partial class NavigatorIconUI : Component, IPointerClick
             side = 0;
         // The newest lines of the chat stand at the left.
         var bottom = Screen.Height * (kept.X < Screen.Width * 0.26f ? 0.285f : 0.225f);
-        kept.Y = Math.Clamp(at.Y, bottom, Screen.Height - top);
+        var highest = Screen.Height - top;
+        if (kept.X < Screen.Width * 0.22f && GameplayScreen.Current is { } screen)
+            highest = Math.Clamp(screen.EndOfBars - face.WorldRect.Height, bottom, highest);
+        kept.Y = Math.Clamp(at.Y, bottom, highest);
         face.Position = kept;
-        if (kept.Y > at.Y + 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
-            SetArrowPositon(EDirection.Top);
+        if (Math.Abs(kept.Y - at.Y) > 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
+            SetArrowPositon(kept.Y > at.Y ? EDirection.Top : EDirection.Down);
         return kept != at;
     }
 

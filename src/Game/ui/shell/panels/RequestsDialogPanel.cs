@@ -10,12 +10,17 @@ public partial class RequestsDialogPanel : BaseDialog
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
 
-    // What has run out can't be accepted any more.
-    private readonly Dictionary<UIBase, double> ends = [];
+    private readonly List<(int Party, double End)> partyInvitations = [];
+    private readonly List<(int Guild, double End)> guildInvitations = [];
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
 
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
+
+    /// <summary>Whether somebody waits for an answer.</summary>
+    public bool IsAsking =>
+        uiDealingRequest?.IsVisible() == true || uIDuelingRequest?.IsVisible() == true
+        || uiPartyInvitation?.IsVisible() == true || uiGuildInvitation?.IsVisible() == true;
 
     public void Init() => Subscription();
 
@@ -53,25 +58,24 @@ public partial class RequestsDialogPanel : BaseDialog
 
     protected override void OnDestroyed() => UnSubscription();
 
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        foreach (var (question, end) in ends)
-        {
-            if (Time.UnscaledNow >= end && ends.Remove(question))
-                question.Hide();
-        }
-    }
-
     private void OnRequestDealing(BasePlayerCharacterEntity player) => Ask(uiDealingRequest, player, GameInstance.Singleton.dealingRequestDuration);
 
     private void OnRequestDueling(BasePlayerCharacterEntity player) => Ask(uIDuelingRequest, player, GameInstance.Singleton.duelingRequestDuration);
 
     private void OnNotifyPartyInvitation(PartyInvitationData invitation) =>
-        Ask(uiPartyInvitation, invitation, DefaultServerPartyHandlers.PartyInvitationDuration / 1000f);
+        Ask(uiPartyInvitation, invitation, Receive(partyInvitations, invitation.PartyId, DefaultServerPartyHandlers.PartyInvitationDuration));
 
     private void OnNotifyGuildInvitation(GuildInvitationData invitation) =>
-        Ask(uiGuildInvitation, invitation, DefaultServerGuildHandlers.GuildInvitationDuration / 1000f);
+        Ask(uiGuildInvitation, invitation, Receive(guildInvitations, invitation.GuildId, DefaultServerGuildHandlers.GuildInvitationDuration));
+
+    /// <summary>The server ends an invitation that was repeated together with the first.</summary>
+    /// <returns>The seconds that are left.</returns>
+    private static double Receive(List<(int Group, double End)> invitations, int group, int milliseconds)
+    {
+        invitations.RemoveAll(invitation => invitation.End <= Time.UnscaledNow);
+        invitations.Add((group, Time.UnscaledNow + milliseconds / 1000.0));
+        return invitations.Find(invitation => invitation.Group == group).End - Time.UnscaledNow;
+    }
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {
@@ -88,12 +92,12 @@ public partial class RequestsDialogPanel : BaseDialog
         OpenDuel(opponent, countDown, duration).Forget();
     }
 
-    private void Ask<T>(UISelectionEntry<T>? question, T about, float seconds)
+    private void Ask<T>(UISelectionEntry<T>? question, T about, double seconds)
     {
         if (question is null)
             return;
         question.ShowData(about);
-        ends[question] = Time.UnscaledNow + seconds;
+        question.Get<QuestionTime>()?.Begin(seconds);
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
@@ -107,7 +111,7 @@ public partial class RequestsDialogPanel : BaseDialog
             return;
         }
         popup.SetData(partner);
-        GenericLayoutPanel.Instance?.OpenBag();
+        GenericLayoutPanel.Instance?.OpenBag(popup.UiDealing);
     }
 
     private async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)

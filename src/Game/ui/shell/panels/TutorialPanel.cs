@@ -21,6 +21,9 @@ public partial class TutorialPanel : BaseDialog
 
     public TutorialTemplateLibrary? TutorialTemplateLibrary => tutorialTemplateLibrary;
 
+    /// <summary>Whether a lesson holds the controls.</summary>
+    public bool IsHeld => blockClick.Exists() && blockClick.GameObject.ActiveSelf;
+
     public async Task Initialized() =>
         tutorialTemplateLibrary = await ResourceController.GetAssetAddressable<TutorialTemplateLibrary>("TutorialLibrary", permanent: true);
 
@@ -59,7 +62,7 @@ public partial class TutorialPanel : BaseDialog
     // Nobody may be shut out because something went wrong.
     private void LetGoOfTheForgotten()
     {
-        if (!blockClick.Exists() || !blockClick.GameObject.ActiveSelf || (heldFor += Time.UnscaledDelta) < LongestPause)
+        if (!IsHeld || (heldFor += Time.UnscaledDelta) < LongestPause)
             return;
         heldFor = 0;
         if (UIManager.Instance?.Dialogs.Exists(dialog => dialog is DialogueSystemPopup or UIFocusSystemPanel && dialog.Exists()) == true)

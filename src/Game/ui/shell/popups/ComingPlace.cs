@@ -12,26 +12,38 @@ public sealed class ComingPlace : Component
     [Authored] private Label title = null!;
     [Authored] private Label story = null!;
     [Authored] private RawImage view = null!;
+    [Authored] private LocalizedTextUI wait = null!;
 
     private string? scene;
+    private (string From, string To)? announced;
     private string usual = "";
+
+    /// <summary>Where somebody else leads, and what is to be said of it while it lasts.</summary>
+    public void Announce(BaseMapInfo map, string words)
+    {
+        announced = (GameInstance.CurrentSceneName ?? "", map.SceneName);
+        wait.Get<Label>()!.Text = words;
+    }
 
     protected override void OnCreated() => usual = title.Text;
 
     // It would only take room while nobody sees it.
     protected override void OnDisabled()
     {
-        scene = null;
+        (scene, announced) = (null, null);
         view.Texture = null;
+        wait.SetLocalizedText();
     }
 
     protected override void OnFrame()
     {
         var room = ((RectTransform)Transform.Parent!).Rect.Size;
         view.Rect.Size = shape * Math.Max(room.X / shape.X, room.Y / shape.Y);
-        if (scene == GameInstance.CurrentSceneName)
+        // He may be lost on the way, and the program goes home.
+        var coming = announced is { } way && way.From == GameInstance.CurrentSceneName ? way.To : GameInstance.CurrentSceneName;
+        if (scene == coming)
             return;
-        scene = GameInstance.CurrentSceneName;
+        scene = coming;
         var map = GameInstance.MapInfos.Values.FirstOrDefault(map => map.SceneName == scene);
         (title.Text, story.Text) = (map?.Title ?? usual, map?.Description ?? "");
         var picture = $"Views/{scene}.jpg";

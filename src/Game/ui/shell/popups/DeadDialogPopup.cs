@@ -16,7 +16,11 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>Why one can't rise on the spot.</summary>
     public GameObject? need;
 
+    /// <summary>Who here could call the player back.</summary>
+    public Label? help;
+
     private int shownLoss;
+    private double nextLook;
     private bool isReturning;
 
     public void Initialized()
@@ -61,6 +65,8 @@ public partial class DeadDialogPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (Time.UnscaledNow >= nextLook)
+            LookForHelp();
         if (loss is null || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
             return;
         var lost = player.GetPrivateInt32(GenericUtils.GenerateHashId("LastExpBeforeDeath")) - player.Exp;
@@ -68,6 +74,17 @@ public partial class DeadDialogPopup : BaseDialog
             return;
         shownLoss = lost;
         loss.Text = lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "";
+    }
+
+    private void LookForHelp()
+    {
+        nextLook = Time.UnscaledNow + 1;
+        var helper = BaseGameNetworkManager.Singleton?.Assets.SpawnedObjects.Select(found => found.Get<BasePlayerCharacterEntity>()).FirstOrDefault(player =>
+            player is { IsOwnerClient: false } && !player.IsDead()
+            && player.Skills.Any(skill => skill.level > 0 && skill.GetSkill() is SimpleResurrectionSkill));
+        help?.Text = helper is null
+            ? ""
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CAN_CALL_BACK"), Markup.Neutralize(helper.CharacterName));
     }
 
     private static int FindResurrectionItem()
