@@ -31,7 +31,7 @@ public partial class BrevantCharacterController
         else if (_setWithoutAmmo is { } set && HasFoundEnough(character, set))
         {
             _setWithoutAmmo = null;
-            Draw(set);
+            SwitchEquipWeaponSet(set);
         }
         _isDisarmed = isDisarmed;
         return !isDisarmed;
@@ -43,13 +43,10 @@ public partial class BrevantCharacterController
         {
             if (i == character.EquipWeaponSet || !IsReady(character, character.SelectableWeaponSets[i].rightHand))
                 continue;
-            Draw(i);
+            SwitchEquipWeaponSet(i);
             return;
         }
     }
-
-    private static void Draw(int set) => GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-        new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = (byte)set }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
 
     private static bool HasFoundEnough(BasePlayerCharacterEntity character, int set) =>
         set < character.SelectableWeaponSets.Count
