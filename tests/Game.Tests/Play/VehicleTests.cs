@@ -60,9 +60,12 @@ public sealed class VehicleTests : PlayTest
     {
         var wagon = Stabled("Wagon");
         GetOn(wagon);
-        var place = new Vector3(115, 6, 75);
-        Hero.PointClickMovement(place);
-        StepUntil(() => Vector3.Distance(wagon.Transform.Position with { Y = 6 }, place) < 1, "it got stuck");
+        // The last one lies on top of something, before which it stops.
+        foreach (var (place, off) in new[] { (new Vector3(115, 6, 75), 1), (new Vector3(130, 6, 121), 1), (new Vector3(79, 7.9f, 128.4f), 5) })
+        {
+            Hero.PointClickMovement(place);
+            StepUntil(() => Vector3.Distance(wagon.Transform.Position, place) < off, $"it got stuck at {wagon.Transform.Position} on its way to {place}", 30);
+        }
     }
 
     [Fact]
