@@ -280,7 +280,6 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         Assert.True(bob.IsDealing);
         Press(Key.Escape);
-        Press(Key.Escape);
         Step(3);
         Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));
 

@@ -37,6 +37,20 @@ public static class Navigation
         return true;
     }
 
+    /// <summary>
+    /// The same for a body that is wider than people. It keeps away from what it would run into, so it may begin and end a
+    /// little beside the places that were asked for.
+    /// </summary>
+    public static bool FindRoute(Vector3 from, Vector3 to, Route route, float radius)
+    {
+        var margin = (int)MathF.Round((radius - TileBuilder.Radius) / NavTile.CellSize);
+        var reach = Reach + margin * NavTile.CellSize;
+        if (margin < 1 || !NavPlace.TryFind(from, reach, out var start, margin: margin) || !NavPlace.TryFind(to, reach, out var end, margin: margin))
+            return FindRoute(from, to, route);
+        RouteSearch.Find(start, end, route);
+        return true;
+    }
+
     /// <summary>Makes the map of an area now, so that nobody waits for it later. False if it was there.</summary>
     public static bool Prepare(Bounds area) =>
         NavMap.Prepare(NavMap.Tile(area.Min.X), NavMap.Tile(area.Min.Z), NavMap.Tile(area.Max.X), NavMap.Tile(area.Max.Z));

@@ -111,7 +111,7 @@ public partial class RequestsDialogPanel : BaseDialog
             return;
         }
         popup.SetData(partner);
-        GenericLayoutPanel.Instance?.OpenBag();
+        GenericLayoutPanel.Instance?.OpenBag(popup.UiDealing);
     }
 
     private async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)
