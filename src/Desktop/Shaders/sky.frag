@@ -70,8 +70,10 @@ void main()
         if (night > 0.0)
             colour += Stars(look) * open * (1.0 - cover);
         colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - step(0.5, night)) * (1.0 - cover);
+        // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
+        float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cloud.a > 0.0)
-            colour = mix(colour, Cloud(look, cloud, colour), 0.68 * smoothstep(0.02, 0.5, cloud.a) * smoothstep(0.0, 0.2, look.y)); // they are no landmarks
+            colour = mix(colour, Cloud(look, cloud, colour), 0.68 * smoothstep(0.02, 0.5, cloud.a) * smoothstep(foot, 0.2 + foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {

@@ -18,7 +18,6 @@ public static class MainLoop
     private static MainThread mainThread = new();
     private static int mainThreadId = Environment.CurrentManagedThreadId;
     private static double physicsTime;
-    private static bool isRunning;
 
     /// <summary>The window's half of a frame; without a window they stay empty.</summary>
     public static Action? ReadDevices { get; set; }
@@ -29,6 +28,9 @@ public static class MainLoop
 
     /// <summary>Frames a second that <see cref="Run"/> aims at; a window may wait on its own instead.</summary>
     public static int TargetFrameRate { get; set; } = 60;
+
+    /// <summary>Somebody has asked to end; whoever steps by hand looks here.</summary>
+    public static bool HasQuit { get; private set; }
 
     public static bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
 
@@ -42,6 +44,7 @@ public static class MainLoop
         mainThread = new MainThread();
         SynchronizationContext.SetSynchronizationContext(mainThread);
         physicsTime = 0;
+        HasQuit = false;
         FrameHooks.Reset();
         WaitQueue.Reset();
         Destruction.Reset();
@@ -86,9 +89,9 @@ public static class MainLoop
     /// <summary>Steps in real time until <see cref="Quit"/>.</summary>
     public static void Run()
     {
-        isRunning = true;
+        HasQuit = false;
         var last = Stopwatch.GetTimestamp();
-        while (isRunning)
+        while (!HasQuit)
         {
             var now = Stopwatch.GetTimestamp();
             Step(Math.Min(Stopwatch.GetElapsedTime(last, now).TotalSeconds, 0.25));
@@ -103,7 +106,7 @@ public static class MainLoop
         Quitting?.Invoke();
     }
 
-    public static void Quit() => isRunning = false;
+    public static void Quit() => HasQuit = true;
 
     private static void StepPhysics()
     {

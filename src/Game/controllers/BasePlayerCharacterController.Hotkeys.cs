@@ -71,12 +71,10 @@ public abstract partial class BasePlayerCharacterController
     }
 
     /// <summary>The server knows which sets there are.</summary>
-    protected void SwitchEquipWeaponSet()
-    {
-        var next = (byte)(PlayingCharacterEntity!.EquipWeaponSet + 1);
-        GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-            new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = next }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
-    }
+    protected void SwitchEquipWeaponSet() => SwitchEquipWeaponSet(PlayingCharacterEntity!.EquipWeaponSet + 1);
+
+    protected static void SwitchEquipWeaponSet(int next) => GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
+        new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = (byte)next }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
 
     /// <summary>The player has chosen where.</summary>
     protected virtual void PlaceBuilding() => ShowConstructBuildingDialog();

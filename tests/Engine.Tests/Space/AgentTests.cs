@@ -71,6 +71,26 @@ public class AgentTests : EngineTest
         float Length() => Navigation.FindRoute(from, to, route) && route.Status == RouteStatus.Complete ? route.Length : 0;
     }
 
+    /// <summary>People fit between the trees, a wagon doesn't; and it leaves itself room at corners.</summary>
+    [Fact]
+    public void A_wagon_keeps_away_from_what_people_pass()
+    {
+        for (var z = -8; z <= 8; z += 2)
+            CastTests.Place<CapsuleCollider>("tree", new Vector3(0, 1, z), tree => (tree.Radius, tree.Height) = (0.3f, 4));
+        var (from, to, route) = (new Vector3(-5, 0, 1), new Vector3(5, 0, 1), new Route());
+        Assert.True(Navigation.FindRoute(from, to, route, 0.3f));
+        Assert.Equal((RouteStatus.Complete, 10), (route.Status, MathF.Round(route.Length)));
+        Assert.True(Navigation.FindRoute(from, to, route, 0.8f));
+        Assert.Equal(RouteStatus.Complete, route.Status);
+        var corner = route.Corners.MaxBy(place => MathF.Abs(place.Z));
+        Assert.InRange(MathF.Abs(corner.Z), 9.05f, 9.6f);
+
+        // It is forgotten with the ground below it.
+        CastTests.Place<BoxCollider>("house", new Vector3(0, 1, 14), box => box.Size = new Vector3(1, 2, 12)).Add<RouteObstacle>();
+        Assert.True(Navigation.FindRoute(from, to, route, 0.8f));
+        Assert.True(route.Corners.Min(place => place.Z) < -8.5f);
+    }
+
     [Fact]
     public void Ground_that_has_changed_often_is_forgotten()
     {

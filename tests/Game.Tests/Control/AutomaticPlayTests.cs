@@ -244,6 +244,13 @@ public sealed class AutomaticPlayTests : ControlTest
         GameInstance.ClientInventoryHandlers = new Belt(Ann);
         Step(300);
         Assert.Equal((true, RestReason.NothingNear, 1), (wolf.IsDead(), Controller.RestReason, Ann.EquipWeaponSet));
+
+        Ann.NonEquipItems.Add(CharacterItem.Create(arrow, 1, 9));
+        Step(30);
+        Assert.Equal(1, Ann.EquipWeaponSet);
+        Ann.NonEquipItems.Add(CharacterItem.Create(arrow, 1, 30));
+        Step(30);
+        Assert.Equal(0, Ann.EquipWeaponSet);
     }
 
     private static Buff Lasting(Buff buff)

@@ -56,6 +56,48 @@ public sealed class VehicleTests : PlayTest
     }
 
     [Fact]
+    public void AWagonFindsItsWayPastWhatPeoplePass()
+    {
+        var wagon = Stabled("Wagon");
+        GetOn(wagon);
+        // The last one lies on top of something, before which it stops.
+        foreach (var (place, off) in new[] { (new Vector3(115, 6, 75), 1), (new Vector3(130, 6, 121), 1), (new Vector3(79, 7.9f, 128.4f), 5) })
+        {
+            Hero.PointClickMovement(place);
+            StepUntil(() => Vector3.Distance(wagon.Transform.Position, place) < off, $"it got stuck at {wagon.Transform.Position} on its way to {place}", 30);
+        }
+    }
+
+    [Fact]
+    public void AClickOnItsTailMeansTheWagon()
+    {
+        var wagon = Stabled("Wagon").Transform;
+        var beside = wagon.Position + Vector3.UnitY - wagon.Forward * 1.9f + wagon.Right * 4;
+        Assert.True(Engine.Space.Physics.Raycast(beside, -wagon.Right, 5, out var hit, GameInstance.Singleton.GetTargetLayerMask()));
+        Assert.Equal("Wagon", hit.GameObject.Get<IGameEntity>()?.Entity.Name);
+    }
+
+    [Fact]
+    public void PeopleWalkAroundAWagonThatWasLeft()
+    {
+        var wagon = Stabled("Wagon");
+        GetOn(wagon);
+        wagon.Teleport(new Vector3(115, 6, 75), Quaternion.Identity, false);
+        Step(20);
+        Hero.CallServerExitVehicle();
+        Step(5);
+        var middle = wagon.Transform.Position;
+        var wall = new GameObject("Wall");
+        wall.Transform.Position = middle + new Vector3(-3.6f, 1, 0);
+        wall.Add<Engine.Space.BoxCollider>().Size = new Vector3(6, 3, 0.3f);
+        wall.Add<Engine.Space.RouteObstacle>();
+        Hero.Teleport(middle - new Vector3(2, 0, 4), Quaternion.Identity, false);
+        Step(3);
+        Hero.PointClickMovement(middle + new Vector3(-2, 0, 4));
+        StepUntil(() => Hero.EntityTransform.Position.Z > middle.Z + 3.5f, "he stands before it", 5);
+    }
+
+    [Fact]
     public void AHorseThatWasCalledGoesWithItsRiderAndComesAlongInTheSave()
     {
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])];

@@ -26,13 +26,16 @@ public sealed class WaysTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, goal with { Y = 0 }), 0, 1);
     }
 
-    [Fact]
-    public void HeSwimsAshoreAndWalksOn()
+    [Theory]
+    [InlineData("in the lake", 84, 0)]
+    [InlineData("on the island", 105.75f, 4.67f)]
+    public void HeSwimsAshoreAndWalksOn(string from, float x, float height)
     {
-        Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, false);
+        Hero.Teleport(new Vector3(x, height, 0), Quaternion.Identity, false);
         Step(20);
+        Assert.Equal(from == "in the lake", (Hero.MovementState & MovementState.IsUnderWater) != 0);
         Hero.PointClickMovement(new Vector3(60, 5, 60));
-        Step(600);
+        Step(800);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, new Vector3(60, 5, 60)), 0, 1);
     }
 }

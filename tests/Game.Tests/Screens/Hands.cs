@@ -31,7 +31,7 @@ internal sealed class Hands
     {
         Directory.CreateDirectory(folder);
         var hands = new Hands(folder, width, height);
-        while (Console.ReadLine() is { } order)
+        while (!MainLoop.HasQuit && Console.ReadLine() is { } order)
         {
             try
             {

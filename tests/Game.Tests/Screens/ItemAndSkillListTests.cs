@@ -52,6 +52,12 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("<color=red>1/12</color>", "<color=red>1/12</color>")]
     public void FiguresHaveOneDecimalAtMost(string given, string shown) => Assert.Equal(shown, Figures.Shorten(given));
 
+    [Theory]
+    [InlineData("Duration: 360,000.00", "Duration: 4d 4h")]
+    [InlineData("Cooldown: 90", "Cooldown: 1m 30s")]
+    [InlineData("1.50", "1.5s")]
+    public void SecondsAreToldAsTime(string given, string shown) => Assert.Equal(shown, SecondsText.Tell(given));
+
     [Fact]
     public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
     {

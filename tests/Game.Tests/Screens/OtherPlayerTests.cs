@@ -86,13 +86,24 @@ public class OtherPlayerTests : ScreenTest
         Step(5);
         Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
 
-        // He has asked at the same time.
-        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
-        Step(8);
-        bob.PartyId = 7;
-        PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickCreateSendPartyInvitation();
-        Step(10);
+        // He has asked at the same time, and stays in his party or leaves it.
+        AskAtOnce();
+        Step(40);
         Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
+        AskAtOnce();
+        bob.PartyId = 0;
+        Step(40);
+        Assert.Contains($"{Hero.PartyId}_{bob.Id}", DefaultServerPartyHandlers.PartyInvitations);
+
+        void AskAtOnce()
+        {
+            BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+            Step(8);
+            bob.PartyId = 7;
+            PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickCreateSendPartyInvitation();
+            Step(10);
+            Assert.Empty(DefaultServerPartyHandlers.PartyInvitations);
+        }
     }
 
     [Fact]
@@ -268,7 +279,6 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Step(8);
         Assert.True(bob.IsDealing);
-        Press(Key.Escape);
         Press(Key.Escape);
         Step(3);
         Assert.Equal((null, false, false), (TradePopup.Instance, bob.IsDealing, Hero.IsDealing));

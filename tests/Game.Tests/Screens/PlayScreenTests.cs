@@ -276,6 +276,28 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AClickThatClosesAPanelTouchesNothingBehindIt()
+    {
+        Enter();
+        Press(Key.Escape);
+        Step(8);
+        var anvil = new GameObject("Anvil").Add<ClickWorldSpace>();
+        var body = anvil.GameObject.Add<BoxCollider>();
+        (body.Size, body.IsTrigger) = (new(4), true);
+        anvil.Transform.Position = Camera.Main!.Transform.Position + Camera.Main.Transform.Forward * 5;
+        var touches = 0;
+        anvil.SetCallback(() => touches++);
+        Click("Go on");
+        Assert.Empty(Scenes.FindAll<MainMenuPopup>());
+        Assert.Equal(0, touches);
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step();
+        Assert.Equal(1, touches);
+    }
+
+    [Fact]
     public void AnItemTellsOfItselfAndWhatCanBeDoneWithIt()
     {
         Enter();

@@ -107,9 +107,7 @@ public class StorageScreenTests : ScreenTest
         Assert.Equal(3, Hero.CountNonEquipItems("Log"));
         Press(Key.Escape);
         Step(3);
-        Press(Key.Escape);
-        Step(3);
-        Assert.Null(PlayerStoragePopup.Instance);
+        Assert.Equal((null, null), (PlayerStoragePopup.Instance, CharacterPopup.Instance));
 
         Click(GenericLayoutPanel.Instance!.StorageButton!);
         StepUntil(() => PlayerStoragePopup.Instance is not null, "it opens only once");

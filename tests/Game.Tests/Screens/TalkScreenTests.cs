@@ -51,6 +51,31 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void OneEscapeLeavesTheMerchantAndTheBagThatHeOpened()
+    {
+        Enter();
+        TalkTo("Mira", "What do you sell?");
+        Assert.NotNull(CharacterPopup.Instance);
+        Press(Key.I); // only the bag
+        Step(3);
+        Assert.Equal((true, null), (NpcDialogPopup.Instance is not null, CharacterPopup.Instance));
+        Press(Key.Escape);
+        Step(5);
+        Assert.Null(NpcDialogPopup.Instance);
+
+        TalkTo("Mira", "What do you sell?");
+        Press(Key.Escape);
+        Step(5);
+        Assert.Equal((null, null), (NpcDialogPopup.Instance, CharacterPopup.Instance));
+        Press(Key.I);
+        Step(5);
+        TalkTo("Mira", "What do you sell?");
+        Press(Key.Escape);
+        Step(5);
+        Assert.Equal((true, false), (NpcDialogPopup.Instance is null, CharacterPopup.Instance is null)); // it was open before
+    }
+
+    [Fact]
     public void AnswersLeadOnAndTheLastOneEndsIt()
     {
         Enter();

@@ -15,11 +15,24 @@ internal static class NavMap
     private static readonly TileBuilder[] builders = [.. Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new TileBuilder())];
     private static readonly List<(int X, int Z)> missing = [];
 
+    // For vehicles, made of the tiles above and thrown away with them.
+    private static readonly Dictionary<(int X, int Z, int Margin), NavTile> wide = [];
+
     public static void Reset()
     {
+        wide.Clear();
         foreach (var tile in tiles.Values)
             Retire(tile);
         tiles.Clear();
+    }
+
+    public static NavTile TileAt(int x, int z, int margin)
+    {
+        if (margin == 0)
+            return TileAt(x, z);
+        if (!wide.TryGetValue((x, z, margin), out var tile))
+            wide.Add((x, z, margin), tile = WideTile.Build(x, z, margin));
+        return tile;
     }
 
     public static NavTile TileAt(int x, int z)
@@ -32,9 +45,9 @@ internal static class NavMap
     }
 
     /// <summary>The tile together with its ways into those around it.</summary>
-    public static NavTile JoinedAt(int x, int z)
+    public static NavTile JoinedAt(int x, int z, int margin = 0)
     {
-        var tile = TileAt(x, z);
+        var tile = TileAt(x, z, margin);
         if (!tile.IsJoined)
             RegionBuilder.Join(tile);
         return tile;
@@ -135,7 +148,20 @@ internal static class NavMap
                 }
             }
         }
+        if (wasKnown)
+            ForgetWide(Tile(low.X) - 1, Tile(high.X) + 1, Tile(low.Z) - 1, Tile(high.Z) + 1);
         return wasKnown;
+    }
+
+    // Also those that have looked over the border.
+    private static void ForgetWide(int left, int right, int front, int back)
+    {
+        foreach (var (place, tile) in wide)
+        {
+            tile.IsJoined = false;
+            if (place.X >= left && place.X <= right && place.Z >= front && place.Z <= back && wide.Remove(place))
+                tile.Release();
+        }
     }
 
     private static void Retire(NavTile tile)

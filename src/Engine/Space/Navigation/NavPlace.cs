@@ -11,7 +11,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     /// The nearest place within a distance. For somebody who is to step off some regions, it lies lower, and neither on nor
     /// under them.
     /// </summary>
-    public static bool TryFind(Vector3 position, float distance, out NavPlace place, HashSet<NavRegion>? outside = null)
+    public static bool TryFind(Vector3 position, float distance, out NavPlace place, HashSet<NavRegion>? outside = null, int margin = 0)
     {
         place = default;
         if (!(distance >= 0) || !(position.LengthSquared() < ColliderIndex.Farthest * ColliderIndex.Farthest))
@@ -35,7 +35,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
         {
             var (tileX, tileZ) = (x >> 6, z >> 6);
             if (tile is null || tile.X != tileX || tile.Z != tileZ)
-                tile = NavMap.JoinedAt(tileX, tileZ);
+                tile = NavMap.JoinedAt(tileX, tileZ, margin);
             var (column, row) = (x & (NavTile.Cells - 1), z & (NavTile.Cells - 1));
             var cell = row * NavTile.Cells + column;
             for (var floor = tile.FirstFloor[cell]; floor < tile.FirstFloor[cell + 1]; floor++)
@@ -69,7 +69,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     /// <summary>Goes towards a point as far as the floor reaches, along its edge where it has to.</summary>
     public void Walk(Vector3 target)
     {
-        NavMap.JoinedAt(Tile.X, Tile.Z);
+        NavMap.JoinedAt(Tile.X, Tile.Z, Tile.Margin);
         for (var i = 0; i < 64; i++)
         {
             var middle = Tile.Middle(Column, Row, 0);
@@ -106,7 +106,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
         Point = stepX != 0 ? Point with { X = border.X } : Point with { Z = border.Z };
         (Column, Row) = ((Column + stepX) & (NavTile.Cells - 1), (Row + stepZ) & (NavTile.Cells - 1));
         if (tile != Tile)
-            tile = NavMap.JoinedAt(tile.X, tile.Z);
+            tile = NavMap.JoinedAt(tile.X, tile.Z, tile.Margin);
         (Tile, Floor) = (tile, floor);
         return true;
     }

@@ -6,7 +6,7 @@ namespace Engine.Space;
 /// The walkable ground of one square of the map, as cells. A cell has a floor for each storey; a floor knows the
 /// floors of the next cells that one can step to, also those of other tiles.
 /// </summary>
-internal sealed class NavTile(int x, int z)
+internal sealed class NavTile(int x, int z, int margin = 0)
 {
     public const int Cells = 64;
     public const float CellSize = 0.25f;
@@ -17,6 +17,9 @@ internal sealed class NavTile(int x, int z)
 
     public readonly int X = x;
     public readonly int Z = z;
+
+    /// <summary>Above zero it is for bodies that need so many cells more than people around them.</summary>
+    public readonly int Margin = margin;
 
     /// <summary>The floors of a cell begin here and end where those of the next one begin.</summary>
     public readonly int[] FirstFloor = new int[Cells * Cells + 1];

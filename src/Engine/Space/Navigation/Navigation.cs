@@ -11,6 +11,9 @@ public static class Navigation
     /// <summary>How far the ends of a route may be from walkable ground.</summary>
     private const float Reach = 2;
 
+    /// <summary>Wagons have to stop farther from what stands close together.</summary>
+    private const float WideReach = 10;
+
     /// <summary>How far the ground may be from somebody who has climbed onto something that no way leads down from.</summary>
     private const float LongestStepDown = 6;
 
@@ -34,6 +37,19 @@ public static class Navigation
         RouteSearch.Find(start, end, route);
         if (route.Status == RouteStatus.Partial && RouteSearch.TryStepDown(from, LongestStepDown, start, end, out var ground))
             RouteSearch.Find(ground, end, route);
+        return true;
+    }
+
+    /// <summary>
+    /// The same for a body that is wider than people. It keeps away from what it would run into, so it may begin and end a
+    /// little beside the places that were asked for.
+    /// </summary>
+    public static bool FindRoute(Vector3 from, Vector3 to, Route route, float radius)
+    {
+        var margin = (int)MathF.Round((radius - TileBuilder.Radius) / NavTile.CellSize);
+        if (margin < 1 || !NavPlace.TryFind(from, WideReach, out var start, margin: margin) || !NavPlace.TryFind(to, WideReach, out var end, margin: margin))
+            return FindRoute(from, to, route);
+        RouteSearch.Find(start, end, route);
         return true;
     }
 

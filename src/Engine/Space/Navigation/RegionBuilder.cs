@@ -37,7 +37,7 @@ internal static class RegionBuilder
         for (var direction = 0; direction < NavTile.Directions; direction++)
         {
             var (stepX, stepZ) = NavTile.Step(direction);
-            var next = NavMap.TileAt(tile.X + stepX, tile.Z + stepZ);
+            var next = NavMap.TileAt(tile.X + stepX, tile.Z + stepZ, tile.Margin);
             if (next == tile.Around[direction])
                 continue;
             (tile.Around[direction], isKnown) = (next, false);
@@ -69,7 +69,7 @@ internal static class RegionBuilder
         var (stepX, stepZ) = NavTile.Step(direction);
         (column, row) = (column + stepX, row + stepZ);
         if ((uint)column >= NavTile.Cells || (uint)row >= NavTile.Cells)
-            nextTile = NavMap.TileAt(tile.X + stepX, tile.Z + stepZ);
+            nextTile = NavMap.TileAt(tile.X + stepX, tile.Z + stepZ, tile.Margin);
         nextFloor = nextTile.FirstFloor[Wrap(row) * NavTile.Cells + Wrap(column)] + choice;
         return true;
     }

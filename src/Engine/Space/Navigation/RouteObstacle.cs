@@ -1,8 +1,8 @@
 namespace Engine.Space;
 
 /// <summary>
-/// For what comes or goes while a scene is open, such as buildings: routes lead around its object's colliders as long as
-/// this is switched on.
+/// For what comes or goes while a scene is open, such as buildings and vehicles that were left: routes lead around its
+/// object's colliders as long as this is switched on.
 /// </summary>
 public sealed class RouteObstacle : Component
 {

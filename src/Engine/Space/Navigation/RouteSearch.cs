@@ -54,7 +54,7 @@ internal static class RouteSearch
             var apart = Vector3.DistanceSquared(NearestIn(region, to.Point), to.Point);
             if (apart < leastApart)
                 (nearest, leastApart) = (region, apart);
-            NavMap.JoinedAt(region.Tile.X, region.Tile.Z);
+            NavMap.JoinedAt(region.Tile.X, region.Tile.Z, region.Tile.Margin);
             for (var i = 0; i < region.Portals.Length; i++)
                 Consider(region, i, to.Point);
         }
@@ -93,7 +93,7 @@ internal static class RouteSearch
         shores.Enqueue(region);
         while (island.Count < PatientRegions && shores.TryDequeue(out var shore))
         {
-            NavMap.JoinedAt(shore.Tile.X, shore.Tile.Z);
+            NavMap.JoinedAt(shore.Tile.X, shore.Tile.Z, shore.Tile.Margin);
             foreach (ref readonly var portal in shore.Portals.AsSpan())
             {
                 if (island.Add(portal.To))

@@ -103,9 +103,9 @@ internal sealed class TileBuilder
         return digest;
     }
 
-    private static bool StandsStill(Collider collider) =>
-        collider is not Mover
-        && collider.Get<RouteObstacle>() is not { IsRunning: false }
+    private static bool StandsStill(Collider collider) => collider is Mover
+        ? collider.Get<RouteObstacle>() is { IsRunning: true }
+        : collider.Get<RouteObstacle>() is not { IsRunning: false }
         && collider.GetInParent<Mover>() is null
         && collider.GetInParent<Body>() is null
         && collider.GetInParent<Shuttle>() is null

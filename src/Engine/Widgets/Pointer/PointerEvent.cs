@@ -31,6 +31,9 @@ public sealed class PointerEvent(int id, MouseButton button)
     /// <summary>The object that is being dragged.</summary>
     public GameObject? Dragged { get; internal set; }
 
+    /// <summary>The topmost object where the press began, until the frame after its end.</summary>
+    internal GameObject? BeganOn;
+
     internal GameObject? Clickable;
     internal GameObject? Draggable;
     internal bool IsDown;

@@ -43,9 +43,17 @@ public static class Pointers
             found.Add(hit.GameObject);
     }
 
+    /// <summary>
+    /// The widget on which the press began that is at this pixel now, or has just ended there. What it did may have taken the
+    /// widget away since.
+    /// </summary>
+    public static GameObject? FindPressed(Vector2 pixel) => FindPressed(mouse, pixel) ?? FindPressed(fingers, pixel);
+
     internal static void Run()
     {
         IsOverWidget = false;
+        Forget(mouse);
+        Forget(fingers);
         if (!Mouse.IsPresent && !Touches.HasScreen)
             return;
         Canvases.Refresh();
@@ -62,11 +70,30 @@ public static class Pointers
     {
         foreach (var pointer in mouse.Concat(fingers))
         {
-            pointer.Hit = pointer.Pressed = pointer.Dragged = pointer.Clickable = pointer.Draggable = null;
+            pointer.Hit = pointer.BeganOn = pointer.Pressed = pointer.Dragged = pointer.Clickable = pointer.Draggable = null;
             pointer.IsDown = false;
             pointer.Entered.Clear();
         }
         IsOverWidget = false;
+    }
+
+    private static GameObject? FindPressed(PointerEvent[] pointers, Vector2 pixel)
+    {
+        foreach (var pointer in pointers)
+        {
+            if (pointer.BeganOn is not null && pointer.Position == pixel)
+                return pointer.BeganOn;
+        }
+        return null;
+    }
+
+    private static void Forget(PointerEvent[] pointers)
+    {
+        foreach (var pointer in pointers)
+        {
+            if (!pointer.IsDown)
+                pointer.BeganOn = null;
+        }
     }
 
     private static void RunMouse()
@@ -136,6 +163,7 @@ public static class Pointers
     {
         pointer.IsDown = true;
         pointer.PressedAt = pointer.Position;
+        pointer.BeganOn = pointer.Hit;
         pointer.Dragged = null;
         pointer.Clickable = Above<IPointerClick>(pointer.Hit);
         pointer.Draggable = Above<IDrag>(pointer.Hit) ?? Above<IBeginDrag>(pointer.Hit);

@@ -1,12 +1,17 @@
 namespace Torvane;
 
-/// <summary>Whoever has shot his last arrow while he plays by himself goes on with what else he carries ready.</summary>
+/// <summary>
+/// Whoever has shot his last arrow while he plays by himself goes on with what else he carries ready, until he has found new
+/// ones.
+/// </summary>
 public partial class BrevantCharacterController
 {
     private const double LookAtArmsAgainDelay = 0.5;
+    private const int EnoughToShootAgain = 30;
 
     private double _nextLookAtArms;
     private bool _isDisarmed;
+    private int? _setWithoutAmmo;
 
     private bool IsArmed(BasePlayerCharacterEntity character)
     {
@@ -20,7 +25,13 @@ public partial class BrevantCharacterController
             IsOutOfAmmo(); // tells it
             if (!_isDisarmed)
                 DropTarget();
+            _setWithoutAmmo = character.EquipWeaponSet;
             DrawOtherWeapon(character);
+        }
+        else if (_setWithoutAmmo is { } set && HasFoundEnough(character, set))
+        {
+            _setWithoutAmmo = null;
+            SwitchEquipWeaponSet(set);
         }
         _isDisarmed = isDisarmed;
         return !isDisarmed;
@@ -32,11 +43,15 @@ public partial class BrevantCharacterController
         {
             if (i == character.EquipWeaponSet || !IsReady(character, character.SelectableWeaponSets[i].rightHand))
                 continue;
-            GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-                new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = (byte)i }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+            SwitchEquipWeaponSet(i);
             return;
         }
     }
+
+    private static bool HasFoundEnough(BasePlayerCharacterEntity character, int set) =>
+        set < character.SelectableWeaponSets.Count
+        && character.SelectableWeaponSets[set].rightHand is var bow
+        && character.CountAmmos(bow.GetWeaponItem()?.WeaponType?.RequireAmmoType, bow.GetItem()?.Tier ?? 0) >= EnoughToShootAgain;
 
     private static bool IsReady(BasePlayerCharacterEntity character, CharacterItem item) =>
         item.GetWeaponItem() is { } weapon && (weapon.MaxDurability <= 0 || item.durability > 0) && HasAmmo(character, item);

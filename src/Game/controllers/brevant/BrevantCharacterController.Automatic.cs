@@ -55,7 +55,7 @@ public partial class BrevantCharacterController
         _isIdlenessTold = _isNothingToFight = _isDisarmed = false;
         StayIfSafe(isActive && !autoCombat);
         if (!isActive)
-            (targetMob, _placeToSee) = (null, null);
+            (targetMob, _placeToSee, _setWithoutAmmo) = (null, null, null);
         if (isActive && !autoCombat)
             _findEnemyCountDown = 0;
         // What it had in mind interests nobody any more, unless they are at it.

@@ -97,6 +97,8 @@ public partial class BuiltInEntityMovementFunctions3D
     private void FindWay(Vector3 position)
     {
         _targetDistance = 0;
+        if (HasNavPaths && _isUnderWater && _knownGround is not null)
+            _knownGround = -1; // on the other shore he looks for the way from there
         if (HasNavPaths && !_isUnderWater && _knownGround is { } known && known != Navigation.Version)
         {
             _knownGround = Navigation.Version;

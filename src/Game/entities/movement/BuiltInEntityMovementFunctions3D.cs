@@ -10,8 +10,10 @@ public partial class BuiltInEntityMovementFunctions3D
 {
     private const int WaterLayer = 4;
     private const float NavMeshReach = 5;
+    private const float WedgedDistance = 0.3f;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];
+    private static readonly Collider[] s_water = new Collider[1];
 
     private readonly Route _route = new();
     private Vector3 _destination;
@@ -181,6 +183,9 @@ public partial class BuiltInEntityMovementFunctions3D
         return rate * maxMoveSpeed;
     }
 
+    private static bool IsInWater(Vector3 place) =>
+        Physics.OverlapSphere(place, 0.1f, s_water, 1 << WaterLayer) > 0;
+
     // Where no way leads, he keeps the one that he has.
     private void SetMovePaths(Vector3 position, bool useNavMesh)
     {
@@ -192,10 +197,18 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest))
             return;
-        if (Navigation.FindRoute(Entity.EntityTransform.Position, nearest, _route))
+        var start = Entity.EntityTransform.Position;
+        var isFound = Entity is IVehicleEntity
+            ? Navigation.FindRoute(start, nearest, _route, EntityMovement.GetBounds().Size.X / 2)
+            : Navigation.FindRoute(start, nearest, _route);
+        if (isFound)
         {
-            NavPaths = new Queue<Vector3>(_route.Corners.Skip(1));
+            // A wagon between two trees gets out from there first.
+            var isWedged = Vector3.Distance(_route.Corners[0], start) > Settings.stoppingDistance + WedgedDistance;
+            NavPaths = new Queue<Vector3>(_route.Corners.Skip(Entity is IVehicleEntity && isWedged ? 0 : 1));
             _knownGround = Navigation.Version;
+            if (_route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity && IsInWater(_route.Corners[^1]))
+                NavPaths.Enqueue(nearest); // he swims on from there
         }
         else if (_isUnderWater)
         {

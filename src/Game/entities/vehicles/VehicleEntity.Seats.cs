@@ -97,6 +97,13 @@ public partial class VehicleEntity
             Seat((byte)index, passengerId);
         else
             _passengers.Remove((byte)index);
+        StandInTheWay();
+    }
+
+    /// <summary>People walk around it as long as nobody drives it.</summary>
+    private void StandInTheWay()
+    {
+        GetOrAdd<RouteObstacle>().IsEnabled = syncPassengerIds[0] == 0;
     }
 
     // A client can hear of a passenger before it sees him, and see him again after he was out of sight.

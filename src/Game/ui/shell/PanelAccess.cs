@@ -29,6 +29,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     private Canvas? sheet;
     private int order;
 
+    // What it was opened for.
+    private PanelAccess? leader;
+
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
@@ -38,7 +41,7 @@ public sealed class PanelAccess : Component, IKeyTaker
         open.RemoveAll(panel => !panel.Exists());
         if (open.FindLast(panel => !panel.standsBy) is not { } newest)
             return false;
-        newest.Close();
+        (newest.leader is { } leader && open.Contains(leader) ? leader : newest).Close();
         return true;
     }
 
@@ -72,6 +75,9 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
+    /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
+    public void GoWith(PanelAccess? other) => leader = other;
+
     public void TakeKeys()
     {
         if (UIStackManager.IsGivenUp)
@@ -99,6 +105,8 @@ public sealed class PanelAccess : Component, IKeyTaker
     {
         KeyTakers.Remove(this);
         open.Remove(this);
+        leader = null;
+        open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
     }
 

@@ -33,7 +33,7 @@ public partial class UIStartVending : UIBase
             base.Show();
     }
 
-    public override void OnShow() => GenericLayoutPanel.Instance?.OpenBag();
+    public override void OnShow() => GenericLayoutPanel.Instance?.OpenBag(this);
 
     public void AddItem(string id, int amount, int price)
     {

@@ -6,21 +6,42 @@ namespace Torvane;
 /// </summary>
 internal static class FoundedParty
 {
-    private static (int Id, int Questions) founded;
+    private const int AskAgainDelay = 1000;
 
-    public static void Begin() => founded = (GameInstance.JoinedParty?.id ?? 0, 0);
+    private static (int Id, int Questions, bool IsRefused) founded;
 
-    public static async Task OnAsked(bool isAsked)
+    public static void Begin() => founded = (GameInstance.JoinedParty?.id ?? 0, 0, false);
+
+    public static async Task OnAsked()
+    {
+        founded.Questions++;
+        var last = founded;
+        await Wait.UnscaledMilliseconds(DefaultServerPartyHandlers.PartyInvitationDuration + 1000);
+        if (last == founded)
+            LeaveIfAlone();
+    }
+
+    /// <summary>The other has founded his own at the same time. One of them leaves his, and the other asks again.</summary>
+    public static async Task OnRefused(string inviteeId, Action askAgain)
     {
         // Others may still think about it.
-        if (!isAsked && founded.Questions > 0)
+        if (founded.Questions > 0)
             return;
-        if (isAsked)
-            founded.Questions++;
+        if (founded.IsRefused || string.CompareOrdinal(GameInstance.PlayingCharacter?.Id, inviteeId) > 0)
+        {
+            LeaveIfAlone();
+            return;
+        }
+        founded.IsRefused = true;
         var last = founded;
-        if (isAsked)
-            await Wait.UnscaledMilliseconds(DefaultServerPartyHandlers.PartyInvitationDuration + 1000);
-        if (last == founded && GameInstance.JoinedParty is { } party && party.id == last.Id && party.CountMember() == 1)
+        await Wait.UnscaledMilliseconds(AskAgainDelay);
+        if (last == founded && GameInstance.JoinedParty?.id == founded.Id)
+            askAgain();
+    }
+
+    private static void LeaveIfAlone()
+    {
+        if (GameInstance.JoinedParty is { } party && party.id == founded.Id && party.CountMember() == 1)
             GameInstance.ClientPartyHandlers?.RequestLeaveParty((_, _, _) => { });
     }
 }

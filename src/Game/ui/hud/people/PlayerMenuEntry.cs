@@ -21,14 +21,8 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
 
     public virtual void OnClickSendPartyInvitation()
     {
-        if (!Data.Exists())
-            return;
-        GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = Data.Id }, (context, code, response) =>
-        {
-            ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
-            FoundedParty.OnAsked(code == ResponseCode.Success).Forget();
-            HideAfter(code);
-        });
+        if (Data.Exists())
+            SendPartyInvitation(Data.Id);
     }
 
     public virtual void OnClickSendGuildInvitation()
@@ -64,6 +58,17 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         if (uiAnotherCharacter.Exists())
             uiAnotherCharacter.ShowOther(Data);
     }
+
+    private void SendPartyInvitation(string inviteeId) =>
+        GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = inviteeId }, (context, code, response) =>
+        {
+            ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
+            if (code == ResponseCode.Success)
+                FoundedParty.OnAsked().Forget();
+            else
+                FoundedParty.OnRefused(inviteeId, () => SendPartyInvitation(inviteeId)).Forget();
+            HideAfter(code);
+        });
 
     // The screen that held it may be gone by now.
     protected void HideAfter(ResponseCode code)

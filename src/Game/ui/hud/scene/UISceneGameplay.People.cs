@@ -70,7 +70,7 @@ public partial class UISceneGameplay
             return;
         panel.UnsetData();
         Open((UIBase)panel);
-        GenericLayoutPanel.Instance?.OpenBag();
+        GenericLayoutPanel.Instance?.OpenBag(panel);
     }
 
     private void Open(UIBase panel)

@@ -31,7 +31,11 @@ public partial class UISceneGameplay
             return true;
         _pointerOverUIResults.Clear();
         var position = InputManager.MousePosition();
-        Pointers.FindHits(new Vector2(position.X, position.Y), _pointerOverUIResults);
+        var pixel = new Vector2(position.X, position.Y);
+        // A click belongs to what was pressed, also if that has closed or changed its panel.
+        if (Pointers.FindPressed(pixel) is { } pressed)
+            _pointerOverUIResults.Add(pressed);
+        Pointers.FindHits(pixel, _pointerOverUIResults);
         foreach (var hit in _pointerOverUIResults)
         {
             if (ignorePointerOverUITags.Contains(hit.Tag))

@@ -37,7 +37,7 @@ public partial class UISceneGameplay
             return;
         panel.Show(storageType, storageOwnerId, building, weightLimit, slotLimit);
         Remember(panel);
-        GenericLayoutPanel.Instance?.OpenBag();
+        GenericLayoutPanel.Instance?.OpenBag(panel);
     }
 
     public override void HideStorageDialog() => HideStorages(doNotClose: false);

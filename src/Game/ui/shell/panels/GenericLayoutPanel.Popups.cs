@@ -26,15 +26,15 @@ public partial class GenericLayoutPanel
     /// <summary>For keys: the page opens, or closes if it is the one that is open.</summary>
     public void ToggleCharacterPage(CharacterPopup.ECharacterPopupPage page) => OpenCharacterPage(page).Forget();
 
-    /// <summary>For panels that take things out of it.</summary>
-    public void OpenBag() => OpenBagPage().Forget();
+    /// <summary>For panels that take things out of it. If it wasn't open before, it goes with them.</summary>
+    public void OpenBag(Component beside) => OpenBagBeside(beside).Forget();
 
     /// <summary>Things are moved between it and the bag.</summary>
-    public Task OpenStoragePopup()
+    public async Task OpenStoragePopup()
     {
-        if (storagePopup.Popup is null)
-            OpenBag();
-        return storagePopup.Open();
+        var isNew = storagePopup.Popup is null;
+        if (await storagePopup.Open() is { } popup && isNew)
+            OpenBag(popup);
     }
 
     public Task OpenMainMenuPopup() => mainMenuPopup.Toggle();
@@ -105,11 +105,19 @@ public partial class GenericLayoutPanel
         if (said is not null || npcDialogPopup.Popup is not null)
             (await npcDialogPopup.Open())?.Say(said);
         // Merchants buy, too.
-        if (said is { IsShop: true })
-            OpenBag();
+        if (said is { IsShop: true } && npcDialogPopup.Popup is { } shop)
+            OpenBag(shop);
     }
 
-    private async Task OpenBagPage() => (await chartacterPopup.Open())?.OpenPage(CharacterPopup.ECharacterPopupPage.Inventory);
+    private async Task OpenBagBeside(Component other)
+    {
+        var isNew = chartacterPopup.Popup is null;
+        if (await chartacterPopup.Open() is not { } bag)
+            return;
+        bag.OpenPage(CharacterPopup.ECharacterPopupPage.Inventory);
+        if (isNew && other.Exists())
+            bag.Get<PanelAccess>()?.GoWith(other.GetInParent<PanelAccess>());
+    }
 
     private async Task OpenCharacterPage(CharacterPopup.ECharacterPopupPage page)
     {

@@ -10,10 +10,6 @@ public partial class RequestsDialogPanel : BaseDialog
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
 
-    // An answer takes its time to arrive, and what has run out can't be accepted any more.
-    private const double AnswerTime = 0.5;
-
-    private readonly Dictionary<UIBase, double> ends = [];
     private readonly List<(int Party, double End)> partyInvitations = [];
     private readonly List<(int Guild, double End)> guildInvitations = [];
 
@@ -22,18 +18,9 @@ public partial class RequestsDialogPanel : BaseDialog
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
 
     /// <summary>Whether somebody waits for an answer.</summary>
-    public bool IsAsking
-    {
-        get
-        {
-            foreach (var question in ends.Keys)
-            {
-                if (question.IsVisible())
-                    return true;
-            }
-            return false;
-        }
-    }
+    public bool IsAsking =>
+        uiDealingRequest?.IsVisible() == true || uIDuelingRequest?.IsVisible() == true
+        || uiPartyInvitation?.IsVisible() == true || uiGuildInvitation?.IsVisible() == true;
 
     public void Init() => Subscription();
 
@@ -70,16 +57,6 @@ public partial class RequestsDialogPanel : BaseDialog
     }
 
     protected override void OnDestroyed() => UnSubscription();
-
-    protected override void OnFrame()
-    {
-        base.OnFrame();
-        foreach (var (question, end) in ends)
-        {
-            if (Time.UnscaledNow >= end && ends.Remove(question))
-                question.Hide();
-        }
-    }
 
     private void OnRequestDealing(BasePlayerCharacterEntity player) => Ask(uiDealingRequest, player, GameInstance.Singleton.dealingRequestDuration);
 
@@ -120,7 +97,7 @@ public partial class RequestsDialogPanel : BaseDialog
         if (question is null)
             return;
         question.ShowData(about);
-        ends[question] = Time.UnscaledNow + seconds - AnswerTime;
+        question.Get<QuestionTime>()?.Begin(seconds);
     }
 
     private async Task OpenTrade(BasePlayerCharacterEntity partner)
@@ -134,7 +111,7 @@ public partial class RequestsDialogPanel : BaseDialog
             return;
         }
         popup.SetData(partner);
-        GenericLayoutPanel.Instance?.OpenBag();
+        GenericLayoutPanel.Instance?.OpenBag(popup.UiDealing);
     }
 
     private async Task OpenDuel(BasePlayerCharacterEntity opponent, float countDown, float duration)
