@@ -155,16 +155,19 @@ public class CharacterPanelTests : ScreenTest
         ReachStart();
         var global = UISceneGlobal.Singleton!;
         var said = new List<string>();
-        global.ShowMessageDialog("a", "", false, true, true, onClickYes: () => said.Add("lost"));
-        global.ShowMessageDialog("b", "", false, true, true, onClickYes: () => said.Add("yes"), onClickNo: () =>
-            global.ShowInputDialog("c", "", said.Add, "twelve"));
+        global.ShowMessageDialog("a", "", false, true, true, onClickYes: () => said.Add("lost"), onClickNo: () => said.Add("replaced"));
+        global.ShowMessageDialog("b", "", false, true, true, onClickNo: () => said.Add("both"), onClickYes: () =>
+            global.ShowMessageDialog("c", "", false, true, true, onClickYes: () => said.Add("yes"), onClickNo: () =>
+                global.ShowInputDialog("d", "", said.Add, "twelve")));
+        Step();
+        Click("Yes");
         Step();
         Click("No");
         Assert.False(global.uiMessageDialog.IsVisible());
         Press(Key.Enter);
-        Assert.Equal(["twelve"], said);
+        Assert.Equal(["replaced", "twelve"], said);
         Assert.False(global.IsAsking);
-        global.ShowPasswordDialog("d", "", said.Add, contentType: ContentType.Password, placeHolder: "four signs");
+        global.ShowPasswordDialog("e", "", said.Add, contentType: ContentType.Password, placeHolder: "four signs");
         Assert.Equal((ContentType.Password, "four signs"), (global.uiInputDialog.ContentType, global.uiInputDialog.PlaceHolderText));
         Press(Key.Escape);
         Assert.False(global.IsAsking);

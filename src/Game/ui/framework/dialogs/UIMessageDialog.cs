@@ -2,7 +2,10 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question.</summary>
+/// <summary>
+/// Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question. A
+/// question that another message replaces is answered with no.
+/// </summary>
 public partial class UIMessageDialog : UIBase, IKeyTaker
 {
     public TextWrapper? uiTextTitle;
@@ -20,6 +23,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private Action? _onClickNo;
     private Action? _onClickCancel;
     private int asked;
+    private int answered;
     private Button? first;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
@@ -48,6 +52,11 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         string yes = "TEXT_YES"
     )
     {
+        if (IsVisible() && answered != asked)
+        {
+            answered = asked;
+            _onClickNo?.Invoke();
+        }
         textYes?.key = yes;
         textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
@@ -109,7 +118,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     private void Answer(Action? chosen)
     {
-        var question = asked;
+        var question = answered = asked;
         chosen?.Invoke();
         if (question == asked)
             Hide();
