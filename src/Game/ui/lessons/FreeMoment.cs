@@ -11,6 +11,10 @@ public sealed class FreeMoment
 {
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
+
+    // Whoever has chosen another player may be about to trade. He may also have forgotten him: only a click elsewhere lets go.
+    private const double RestBesideOthers = 6;
+
     private const float Step = 0.3f;
 
     private Vector3 place;
@@ -18,7 +22,11 @@ public sealed class FreeMoment
     private double lastTrouble = double.MinValue;
     private bool wasHeld;
 
-    public bool HasCome => Time.Now - since >= Rest && Time.Now - lastTrouble >= RestAfterFight;
+    public bool HasCome =>
+        Time.Now - since >= (HasChosenSomebody ? RestBesideOthers : Rest) && Time.Now - lastTrouble >= RestAfterFight;
+
+    private static bool HasChosenSomebody =>
+        BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.SelectedGameEntity is BasePlayerCharacterEntity;
 
     /// <summary>Each frame.</summary>
     public void Watch()
@@ -54,8 +62,7 @@ public sealed class FreeMoment
 
     // In a safe area the automatic modes rest.
     private static bool IsBusy(BasePlayerCharacterEntity player, PlayerCharacterController controller) =>
-        controller.SelectedGameEntity is BasePlayerCharacterEntity
-        || (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay);
+        controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay;
 
     private static bool IsPartyInTrouble()
     {
