@@ -30,6 +30,8 @@ public sealed class Pupil(Action<int> step)
             step(5);
         else if (Find<DeadDialogPopup>() is { respawnButton: { } respawn })
             Click(respawn);
+        else if (Find<MessagePopup>() is { negativeButton: { } goOn })
+            Click(goOn); // Escape came too late, and asks about the lesson that has just begun
         else if (Find<DialogueSystemPopup>() is { } words)
             Click(words.btnSkip);
         else if (Find<UIFocusSystemPanel>() is { } focus)
@@ -42,6 +44,8 @@ public sealed class Pupil(Action<int> step)
             Click(talk.CacheMenuList.Uis.Last(answer => answer.ActiveInHierarchy).Get<Button>()!);
         else if (Scenes.FindAll<PanelAccess>().Length > 0 || Find<HomeScreen>() is not null)
             Press(Key.Escape);
+        else if (Scenes.FindAll<ExitVehicleActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)))
+            Press(Key.L); // a click may have put him on a horse
         else
             FollowPins();
     }
@@ -123,6 +127,8 @@ public sealed class Pupil(Action<int> step)
             if (way == 0)
                 way = nearest.Transform.Position.X < Screen.Width / 2 ? -30 : 30;
             Turn(way);
+            if (metres <= 3 && turns == 0)
+                step(40); // nobody speaks to him while he moves
             looks -= turns++ < 12 ? 1 : 0;
         }
         else
