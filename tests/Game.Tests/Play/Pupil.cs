@@ -139,11 +139,18 @@ public sealed class Pupil(Action<int> step)
         }
     }
 
-    /// <summary>The keys that stand at the bottom.</summary>
-    private static Key? Offer() =>
-        Scenes.FindAll<PickUpButtonActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)) ? Key.G
-        : ControllerConsolePanel.Instance?.ActivateButton is { GameObject.ActiveInHierarchy: true } ? Key.E
-        : null;
+    /// <summary>One of the keys that stand at the bottom.</summary>
+    private static Key? Offer()
+    {
+        List<Key> keys = [];
+        if (Scenes.FindAll<PickUpButtonActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)))
+            keys.Add(Key.G);
+        if (ControllerConsolePanel.Instance?.ActivateButton is { GameObject.ActiveInHierarchy: true })
+            keys.Add(Key.E);
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.DetectiveBuilding?.FindUsable() is not null)
+            keys.Add(Key.C);
+        return keys.Count == 0 ? null : keys[Random.Shared.Next(keys.Count)];
+    }
 
     /// <summary>Something stands in the way, and he walks along it for a while.</summary>
     private void GoAround()
