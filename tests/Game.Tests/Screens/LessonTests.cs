@@ -79,6 +79,19 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWasInterruptedIsLedOnWhereverSheIs()
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = 7);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody sends her", 150);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
+        Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(3);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Click("No, thanks");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she is forgotten");
+    }
+
+    [Fact]
     public void ABagIsMadeOfGrass()
     {
         Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);

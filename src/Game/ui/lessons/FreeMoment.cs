@@ -50,12 +50,10 @@ public sealed class FreeMoment
         || player.PassengingVehicleEntity is not null
         || player.MovementState.Has(MovementState.IsUnderWater)
         || IsWanted(player)
-        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && IsBusy(player, controller);
-
-    // In a safe area the automatic modes rest.
-    private static bool IsBusy(BasePlayerCharacterEntity player, PlayerCharacterController controller) =>
-        controller.SelectedGameEntity is BasePlayerCharacterEntity
-        || (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay);
+        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
+            && controller.Exists()
+            // In a safe area the automatic modes rest.
+            && (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay);
 
     private static bool IsPartyInTrouble()
     {

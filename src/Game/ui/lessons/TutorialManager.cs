@@ -140,6 +140,7 @@ public partial class TutorialManager
         awaitTutorialmanager.Initialized();
     }
 
+    /// <summary>The next lesson begins as soon as the player is free, wherever he is.</summary>
     internal void EndRest() => quietUntil = double.MinValue;
 
     // A newcomer who comes back to his teacher has nothing else to do.
