@@ -133,6 +133,17 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WorkThatWasBegunBeforeIsPaidWhereverItEnds()
+    {
+        Preferences.SetString(TemplateTutorialManager.saveTutorialTemplatekey, """[{"CharacterName":"Bea","QuestId":"ThreeBoulders","state":3}]""");
+        Enter("[0,1,2,3,4,5,6]", bea => (bea.Level, bea.Quests) = (7, [new() { dataId = BaseGameData.MakeDataId("ThreeBoulders") }]));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
+        Step(200);
+        Hero.Quests[0].ObjectiveCompleted[Hero.Quests[0].GetQuest()!.GetTasks(0)[0].Harvestable!.DataId] = 3;
+        StepUntil(() => Hero.Quests[0].isComplete, "nobody pays her", 150);
+    }
+
+    [Fact]
     public void ALostQuestComesBackAndASkippedOneGoesUnpaid()
     {
         Preferences.SetString(TemplateTutorialManager.saveTutorialTemplatekey, """[{"CharacterName":"Bea","QuestId":"ThreeBoulders","state":2}]""");

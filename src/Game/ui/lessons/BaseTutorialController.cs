@@ -133,7 +133,6 @@ public abstract partial class BaseTutorialController : BaseStateController
             return;
         Log.Info($"{GetType().Name} was interrupted and begins again");
         OnLeave();
-        TutorialManager.Instance.EndRest(); // he may be far from his teacher
         OnEnter();
     }
 }
