@@ -154,16 +154,6 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void WhoHasClickedOnAFriendIsStillTaught()
-    {
-        Begin(null);
-        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
-        controller.SetTarget(Bring("Bob"), TargetActionType.ClickActivate, true);
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Assert.Equal("Bob", controller.SelectedGameEntity?.Title);
-    }
-
-    [Fact]
     public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself()
     {
         Begin(TutorialType.CookingMealTutorial);

@@ -79,6 +79,19 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWasInterruptedIsLedOnWhereverSheIs()
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = 7);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody sends her", 150);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
+        Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(3);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Click("No, thanks");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she is forgotten");
+    }
+
+    [Fact]
     public void ABagIsMadeOfGrass()
     {
         Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);
@@ -117,6 +130,17 @@ public class LessonTests : ScreenTest
 
         // Those that came by themselves aren't guided.
         static bool IsGuided(CharacterQuest quest) => !quest.isComplete && !quest.GetQuest()!.Id.StartsWith("Hands", StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void WorkThatWasBegunBeforeIsPaidWhereverItEnds()
+    {
+        Preferences.SetString(TemplateTutorialManager.saveTutorialTemplatekey, """[{"CharacterName":"Bea","QuestId":"ThreeBoulders","state":3}]""");
+        Enter("[0,1,2,3,4,5,6]", bea => (bea.Level, bea.Quests) = (7, [new() { dataId = BaseGameData.MakeDataId("ThreeBoulders") }]));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
+        Step(200);
+        Hero.Quests[0].ObjectiveCompleted[Hero.Quests[0].GetQuest()!.GetTasks(0)[0].Harvestable!.DataId] = 3;
+        StepUntil(() => Hero.Quests[0].isComplete, "nobody pays her", 150);
     }
 
     [Fact]

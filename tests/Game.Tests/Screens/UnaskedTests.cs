@@ -74,7 +74,11 @@ public class UnaskedTests : ScreenTest
         var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
         horse.Teleport(home + Vector3.UnitX, Quaternion.Identity, true);
         AssertBusy("he presses something", () => Press(Key.Z), () => { }, frames: 5);
-        AssertBusy("he has turned to somebody", () => Controller.SetTarget(bob, TargetActionType.ClickActivate, false), () => Controller.ClearTarget(false));
+        AssertBusy("he has turned to somebody", () => Controller.SetTarget(bob), () => { });
+        StepUntil(() => Unasked.MayOpen, "he follows his friend, who stands still");
+        Press(Key.W);
+        StepUntil(() => Unasked.MayOpen, "he has walked on, and only keeps him selected");
+        Assert.Equal(bob, Controller.SelectedGameEntity);
         AssertBusy("somebody asks him", () => bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId), () => RequestsDialogPanel.Instance!.uiDealingRequest!.OnClickDecline());
         AssertBusy("he rides", horse.OnActivate, Hero.CallServerExitVehicle);
         AssertBusy("he swims", () => Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, true), () => Hero.Teleport(home, Quaternion.Identity, true));

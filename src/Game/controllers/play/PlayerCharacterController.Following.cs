@@ -19,7 +19,7 @@ public partial class PlayerCharacterController
         _pickupTarget = PickupTarget;
     }
 
-    /// <summary>To a place, or up to something that is yet to be done.</summary>
+    /// <summary>To a place, up to something that is yet to be done, or with another player whom one has turned to.</summary>
     public bool IsOnTheWay => _destination is not null || _isFollowingTarget && !_didActionOnTarget && TargetEntity.Exists();
 
     public virtual void UpdateFollowTarget()

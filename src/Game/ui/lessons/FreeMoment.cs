@@ -12,7 +12,7 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
-    // Whoever has chosen another player may be about to trade. He may also have forgotten him: only a click elsewhere lets go.
+    // Whoever has turned to another player may be about to trade. He also follows him from then on, and may do so all evening.
     private const double RestBesideOthers = 6;
 
     private const float Step = 0.3f;
@@ -22,11 +22,10 @@ public sealed class FreeMoment
     private double lastTrouble = double.MinValue;
     private bool wasHeld;
 
-    public bool HasCome =>
-        Time.Now - since >= (HasChosenSomebody ? RestBesideOthers : Rest) && Time.Now - lastTrouble >= RestAfterFight;
+    public bool HasCome => Time.Now - since >= (HasTurnedToSomebody ? RestBesideOthers : Rest) && Time.Now - lastTrouble >= RestAfterFight;
 
-    private static bool HasChosenSomebody =>
-        BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.SelectedGameEntity is BasePlayerCharacterEntity;
+    private static bool HasTurnedToSomebody =>
+        BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.TargetGameEntity is BasePlayerCharacterEntity;
 
     /// <summary>Each frame.</summary>
     public void Watch()
@@ -58,11 +57,10 @@ public sealed class FreeMoment
         || player.PassengingVehicleEntity is not null
         || player.MovementState.Has(MovementState.IsUnderWater)
         || IsWanted(player)
-        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && IsBusy(player, controller);
-
-    // In a safe area the automatic modes rest.
-    private static bool IsBusy(BasePlayerCharacterEntity player, PlayerCharacterController controller) =>
-        controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay;
+        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
+            && controller.Exists()
+            // In a safe area the automatic modes rest.
+            && (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay && !HasTurnedToSomebody);
 
     private static bool IsPartyInTrouble()
     {

@@ -47,10 +47,13 @@ public partial class TutorialManager
     /// <summary>Whether anybody may speak to the player now.</summary>
     public bool IsPlayerFree => freeMoment.HasCome;
 
-    /// <summary>Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do.</summary>
-    public bool IsTimeForLesson =>
+    /// <summary>
+    /// Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do. One that
+    /// has begun before goes on wherever he is.
+    /// </summary>
+    public bool IsTimeFor(Quest? lesson) =>
         Time.Now >= quietUntil
-        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence)
+        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false })
         && Unasked.MayOpen;
 
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;

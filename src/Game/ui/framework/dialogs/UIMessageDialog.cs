@@ -2,10 +2,7 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>
-/// Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question. A
-/// question that another message replaces is answered with no.
-/// </summary>
+/// <summary>Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question.</summary>
 public partial class UIMessageDialog : UIBase, IKeyTaker
 {
     public TextWrapper? uiTextTitle;
@@ -23,7 +20,6 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private Action? _onClickNo;
     private Action? _onClickCancel;
     private int asked;
-    private int answered;
     private Button? first;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
@@ -52,11 +48,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         string yes = "TEXT_YES"
     )
     {
-        if (IsVisible() && answered != asked)
-        {
-            answered = asked;
-            _onClickNo?.Invoke();
-        }
+        _onClickNo?.Invoke(); // what is pushed aside isn't agreed to
         textYes?.key = yes;
         textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
@@ -118,7 +110,8 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     private void Answer(Action? chosen)
     {
-        var question = answered = asked;
+        var question = asked;
+        _onClickNo = null;
         chosen?.Invoke();
         if (question == asked)
             Hide();

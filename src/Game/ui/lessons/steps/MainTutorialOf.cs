@@ -58,7 +58,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             return;
         else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
             BeElsewhere();
-        else if (TutorialManager.Instance.IsTimeForLesson)
+        else if (TutorialManager.Instance.IsTimeFor(quest))
             Begin();
     }
 

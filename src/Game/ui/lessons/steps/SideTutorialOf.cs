@@ -58,7 +58,7 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
             state.Change(End);
             return;
         }
-        if (!TutorialManager.Instance.IsTimeForLesson)
+        if (!TutorialManager.Instance.IsTimeFor(Quests.GetQuestById(tutorialType)))
             return;
         base.OnEnter();
         Manager!.SetIsHaveTutorialPlaying(true);

@@ -61,7 +61,7 @@ public class TemplateTutorial : BaseTutorialController
             callbackOnSkip?.Invoke();
             return;
         }
-        if (!TutorialManager.Instance.IsTimeForLesson)
+        if (!TutorialManager.Instance.IsTimeFor(Quests.GetQuestById(QuestId)))
             return;
         OfferSkip(Skip);
         var saved = TutorialManager.Instance.TemplateTutorialManager?.GetSaveTutorialTemplate();
