@@ -154,6 +154,19 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoLosesSightOfHisPreyIsShownWhereItLives()
+    {
+        Begin(TutorialType.CreateSpearTutorial);
+        Listen();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "he isn't sent");
+        Step(30, 0.1);
+        Assert.Null(Scenes.FindFirst<NavigatorObject>());
+        foreach (var chicken in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => monster.Name.Contains("Chicken")).ToArray())
+            chicken.NetworkDestroy();
+        StepUntil(() => Scenes.FindFirst<NavigatorObject>() is not null, "he is left alone");
+    }
+
+    [Fact]
     public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself()
     {
         Begin(TutorialType.CookingMealTutorial);

@@ -4,6 +4,8 @@ namespace Torvane;
 
 public abstract partial class BaseTutorialController
 {
+    private const int TimeBetweenLooks = 1000;
+
     private readonly List<string> tracked = [];
 
     /// <summary>Closes what shows the way.</summary>
@@ -33,8 +35,7 @@ public abstract partial class BaseTutorialController
             return;
         tracked.Add(objectName);
         popup.AddNavigatorObjectName(objectName);
-        if (!IsInSight(objectName))
-            LeadToHome(objectName).Forget();
+        LeadToHome(objectName).Forget();
     }
 
     /// <summary>The player has found it.</summary>
@@ -59,21 +60,40 @@ public abstract partial class BaseTutorialController
 
     private static bool IsInSight(string objectName) => Scenes.FindAll<NavigatorTracking>().Any(found => found.gameObjectName == objectName);
 
-    // Guests only know of what is near them, but they know the map. What doesn't live in the wild is where people are.
+    // Guests only know of what is near them, but they know the map. Whoever runs from a bear has to find it again.
     private async Task LeadToHome(string objectName)
     {
+        var left = UntilLeft;
+        NavigatorObject? marker = null;
+        try
+        {
+            for (; tracked.Contains(objectName); await Wait.Milliseconds(TimeBetweenLooks, left))
+            {
+                if (IsInSight(objectName))
+                    RemoveNavigator(marker);
+                else if (!marker.Exists() && FindHome(objectName) is { } home)
+                    marker = await AddNavigator(home, null);
+            }
+        }
+        finally
+        {
+            RemoveNavigator(marker);
+        }
+    }
+
+    // What doesn't live in the wild is where people are.
+    private static Vector3? FindHome(string objectName)
+    {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
-            return;
+            return null;
         List<Component> homes = [.. HomesOf<HarvestableEntity>(objectName), .. HomesOf<BaseMonsterCharacterEntity>(objectName), .. HomesOf<ItemDropEntity>(objectName)];
         if (homes.Count == 0)
             homes.AddRange(Scenes.FindAll<SafeArea>());
         if (homes.MinBy(home => Vector3.Distance(home.Transform.Position, player.EntityTransform.Position)) is not { } nearest)
-            return;
+            return null;
         var place = nearest.Transform.Position;
         (nearest as GameArea)?.FindGroundedPosition(place, GameArea.GROUND_DETECTION_DISTANCE, out place);
-        var marker = await AddNavigator(place, null);
-        await Wait.Until(() => !marker.Exists() || !tracked.Contains(objectName) || IsInSight(objectName));
-        RemoveNavigator(marker);
+        return place;
     }
 
     private static IEnumerable<GameArea> HomesOf<T>(string objectName) where T : BaseGameEntity =>
