@@ -91,6 +91,20 @@ public class AgentTests : EngineTest
         Assert.True(route.Corners.Min(place => place.Z) < -8.5f);
     }
 
+    /// <summary>Z 16 is the border between two tiles. People pass it without touching the post's own.</summary>
+    [Fact]
+    public void A_wagon_keeps_away_from_what_comes_beyond_a_border()
+    {
+        var (from, to, route) = (new Vector3(2, 0, 15.8f), new Vector3(14, 0, 15.8f), new Route());
+        Assert.Equal(2, Corners());
+        var post = CastTests.Place<BoxCollider>("post", new Vector3(8, 1, 16.5f), box => box.Size = new Vector3(0.2f, 2, 0.2f)).Add<RouteObstacle>();
+        Assert.True(Corners() > 2);
+        post.IsEnabled = false;
+        Assert.Equal(2, Corners());
+
+        int Corners() => Navigation.FindRoute(from, to, route, 0.8f) ? route.Corners.Count : 0;
+    }
+
     [Fact]
     public void Ground_that_has_changed_often_is_forgotten()
     {

@@ -101,10 +101,12 @@ public sealed class VehicleTests : PlayTest
     public void AHorseThatWasCalledGoesWithItsRiderAndComesAlongInTheSave()
     {
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])];
+        var ground = Engine.Space.Navigation.Version;
         Hero.CallServerUseItem(0);
         StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
         var horse = Hero.PassengingVehicleEntity!.Entity;
         Assert.Equal(horse.HashAssetId, Hero.MountDataId);
+        Assert.Equal(ground, Engine.Space.Navigation.Version); // nobody has to look for his way again
         Manager.StopHost();
         Step(5);
 

@@ -122,6 +122,10 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal((100, false), (Hero.Gold, UISceneGlobal.Singleton!.IsAsking));
         way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
         Step(3);
+        UISceneGlobal.Singleton.ShowMessageDialog("", "Something else comes in between");
+        Assert.Equal(100, Hero.Gold);
+        way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
+        Step(3);
         Click("Yes");
         StepUntil(() => BaseGameNetworkManager.CurrentMapInfo == map && GameInstance.PlayingCharacterEntity.Exists(), "nobody goes");
         Assert.Equal(90, Hero.Gold);

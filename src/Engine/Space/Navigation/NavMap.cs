@@ -149,17 +149,20 @@ internal static class NavMap
             }
         }
         if (wasKnown)
-            ForgetWide(Tile(low.X) - 1, Tile(high.X) + 1, Tile(low.Z) - 1, Tile(high.Z) + 1);
+            ForgetWide(low, high);
         return wasKnown;
     }
 
     // Also those that have looked over the border.
-    private static void ForgetWide(int left, int right, int front, int back)
+    private static void ForgetWide(Vector3 low, Vector3 high)
     {
         foreach (var (place, tile) in wide)
         {
             tile.IsJoined = false;
-            if (place.X >= left && place.X <= right && place.Z >= front && place.Z <= back && wide.Remove(place))
+            var reach = place.Margin * NavTile.CellSize;
+            if (place.X >= Tile(low.X - reach) && place.X <= Tile(high.X + reach)
+                && place.Z >= Tile(low.Z - reach) && place.Z <= Tile(high.Z + reach)
+                && wide.Remove(place))
                 tile.Release();
         }
     }

@@ -100,10 +100,11 @@ public partial class VehicleEntity
         StandInTheWay();
     }
 
-    /// <summary>People walk around it as long as nobody drives it.</summary>
+    /// <summary>People walk around it as long as nobody drives it. One that was called for a driver never stands alone.</summary>
     private void StandInTheWay()
     {
-        GetOrAdd<RouteObstacle>().IsEnabled = syncPassengerIds[0] == 0;
+        if (IsSceneObject)
+            GetOrAdd<RouteObstacle>().IsEnabled = syncPassengerIds[0] == 0;
     }
 
     // A client can hear of a passenger before it sees him, and see him again after he was out of sight.

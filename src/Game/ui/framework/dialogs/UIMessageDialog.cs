@@ -48,6 +48,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         string yes = "TEXT_YES"
     )
     {
+        _onClickNo?.Invoke(); // what is pushed aside isn't agreed to
         textYes?.key = yes;
         textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
@@ -110,6 +111,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private void Answer(Action? chosen)
     {
         var question = asked;
+        _onClickNo = null;
         chosen?.Invoke();
         if (question == asked)
             Hide();
