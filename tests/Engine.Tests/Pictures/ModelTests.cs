@@ -82,7 +82,7 @@ public sealed class ModelTests : EngineTest
     public void A_beast_that_stands_on_a_thing_has_its_own_bones()
     {
         var stand = new GameObject("Stand").Add<ModelView>();
-        stand.Model = Assets.Load<Model>("Models/Capstan");
+        stand.Model = Assets.Load<Model>("Models/Cart");
         var pig = new GameObject("Pig", stand.GameObject).Add<ModelView>();
         pig.Model = Assets.Load<Model>("Models/Pig");
         Assert.Equal(pig.Model!.Skeleton.Count, pig.Bones.Length);

@@ -76,6 +76,17 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoLeavesBeforeTheBagIsThereIsNotLeftWithIt()
+    {
+        Enter();
+        TalkTo("Mira");
+        GenericLayoutPanel.Instance!.OpenBag(NpcDialogPopup.Instance!);
+        NpcDialogPopup.Instance!.Close();
+        Step(10);
+        Assert.Null(CharacterPopup.Instance);
+    }
+
+    [Fact]
     public void AnswersLeadOnAndTheLastOneEndsIt()
     {
         Enter();

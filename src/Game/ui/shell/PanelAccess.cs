@@ -76,7 +76,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     }
 
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
-    public void GoWith(PanelAccess? other) => leader = other;
+    public void GoWith(PanelAccess other) => leader = other;
 
     public void TakeKeys()
     {

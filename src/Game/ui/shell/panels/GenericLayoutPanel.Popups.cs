@@ -115,8 +115,12 @@ public partial class GenericLayoutPanel
         if (await chartacterPopup.Open() is not { } bag)
             return;
         bag.OpenPage(CharacterPopup.ECharacterPopupPage.Inventory);
-        if (isNew && other.Exists())
-            bag.Get<PanelAccess>()?.GoWith(other.GetInParent<PanelAccess>());
+        if (!isNew)
+            return;
+        if (other.Exists() && other.GetInParent<PanelAccess>() is { } leader)
+            bag.Get<PanelAccess>()?.GoWith(leader);
+        else
+            bag.Close(); // the other has closed meanwhile
     }
 
     private async Task OpenCharacterPage(CharacterPopup.ECharacterPopupPage page)
