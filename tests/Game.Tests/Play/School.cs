@@ -73,7 +73,10 @@ public static class School
             if (pupil is null || Vector3.Distance(place, pupil.EntityTransform.Position) > 0.5f)
                 (place, waited) = (pupil?.EntityTransform.Position ?? place, 0);
             else if (waited * Frame > 60)
+            {
                 Scenes.FindAll<WarpPortalEntity>().FirstOrDefault(portal => portal.warpToMapInfo.Exists())?.EnterWarp(hero);
+                UISceneGlobal.Singleton?.uiMessageDialog.OnClickYes(); // he takes the pupil along
+            }
         }
     }
 
