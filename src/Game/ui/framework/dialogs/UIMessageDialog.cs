@@ -48,7 +48,10 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         string yes = "TEXT_YES"
     )
     {
-        _onClickNo?.Invoke(); // what is pushed aside isn't agreed to
+        // What is pushed aside isn't agreed to; that may ask something itself.
+        var refuse = _onClickNo;
+        _onClickNo = null;
+        refuse?.Invoke();
         textYes?.key = yes;
         textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
