@@ -113,6 +113,23 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal((vanish ? 1 : 0, vanish), (lantern.Absence, flame.Mesh is null));
     }
 
+    [Theory]
+    [InlineData(0.1f, false)]
+    [InlineData(4, true)]
+    public void A_spark_before_the_lens_is_no_boulder(float z, bool isSeen)
+    {
+        var sparks = new GameObject("Sparks").Add<Particles>();
+        sparks.Transform.Position = camera.Transform.Position + new Vector3(0, 0, z);
+        MainLoop.HasWindow = true;
+        sparks.Play();
+        sparks.Prepare(camera);
+        Step(2, 0.1);
+        MainLoop.HasWindow = false;
+        Assert.NotEqual(0, sparks.Count);
+        foreach (var spark in sparks.Instances)
+            Assert.Equal(isSeen, spark.Row0.AsVector3().Length() > 0);
+    }
+
     [Fact]
     public void It_fades_while_somebody_looks()
     {

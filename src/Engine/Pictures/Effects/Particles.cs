@@ -8,6 +8,10 @@ public sealed class Particles : ManyView
 {
     private const float FarFrom = 30;
 
+    // Metres before the eye: a spark there would be a boulder.
+    private const float Hidden = 0.5f;
+    private const float Whole = 1.5f;
+
     private static readonly Mesh chip = MakeChip();
 
     /// <summary>What each one looks like; a small ball by itself.</summary>
@@ -54,6 +58,7 @@ public sealed class Particles : ManyView
     private float elapsed;
     private bool hasLostHold;
     private bool isFar;
+    private Vector3? seenFrom;
 
     public bool IsPlaying { get; private set; }
 
@@ -73,6 +78,8 @@ public sealed class Particles : ManyView
     {
         var eye = camera.Transform.Position;
         isFar = Vector3.DistanceSquared(eye, Centre) > FarFrom * FarFrom;
+        if (camera.Focus is not null)
+            seenFrom = eye;
         hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, eye);
     }
 
@@ -171,6 +178,8 @@ public sealed class Particles : ManyView
         var share = one.Age / one.Life;
         // Comes quickly, goes slowly.
         var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
+        if (seenFrom is { } eye)
+            now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole - Hidden), 0, 1);
         var tilt = tumbles ? one.Spin : 0;
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;

@@ -11,6 +11,9 @@ public partial class FocusSystem : Component
     // Answers from a server take up to three.
     private const float LongestPause = 4;
 
+    // Panels open and settle in a number of frames, and a slow device needs longer for these.
+    private const float LongestFrame = 0.05f;
+
     public Unmask unmask = null!;
     public Vector2 sizeOffset;
     public RectTransform highlight = null!;
@@ -74,7 +77,7 @@ public partial class FocusSystem : Component
         }
         if (isAwaited ? isSeen : DialogueSystemPopup.Instance is not null)
             idleFor = 0;
-        else if ((idleFor += Time.UnscaledDelta) >= (isAwaited ? Patience : LongestPause))
+        else if ((idleFor += Math.Min(Time.UnscaledDelta, LongestFrame)) >= (isAwaited ? Patience : LongestPause))
             GiveUp();
     }
 
