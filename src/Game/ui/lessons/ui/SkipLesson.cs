@@ -30,10 +30,11 @@ public sealed class SkipLesson : Component
             if (await ui.CreateDialog<MessagePopup>() is not { } popup)
                 return;
             var texts = LocalizeManager.Instance;
-            popup.SetMessage(texts.GetText("TEXT_SKIP_LESSON"), texts.GetText("TEXT_SKIP_LESSON_QUESTION"));
+            var skip = TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip;
+            popup.SetMessage(texts.GetText("TEXT_SKIP_LESSON"), texts.GetText(skip is null ? "TEXT_SKIP_ALL_QUESTION" : "TEXT_SKIP_LESSON_QUESTION"));
             popup.SetRedButton(texts.GetText("TEXT_GO_ON"), null);
             popup.SetYellowButton(texts.GetText("TEXT_SKIP_ALL"), () => TutorialManager.Instance.SkipAll());
-            if (TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is { } skip)
+            if (skip is not null)
                 popup.SetGreenButton(texts.GetText("TEXT_SKIP_THIS"), () => skip());
             // What the lesson points at is hidden behind the question.
             var pointer = Scenes.FindAll<UIFocusSystemPanel>().FirstOrDefault()?.Get<Canvas>();
