@@ -13,7 +13,10 @@ public partial class NetworkServer : NetworkEndpoint
     private const ushort MostFragments = 2048;
 
     // In milliseconds, for what is still to be sent when the server stops.
-    private const int LongestFarewell = 100;
+    private const int LongestFarewell = 500;
+
+    // The socket's thread takes everything from the queue first, and sends it together a moment later.
+    private const int TimeToSend = 50;
 
     private readonly Dictionary<long, Link> links = [];
     private NetManager? socket;
@@ -209,6 +212,8 @@ public partial class NetworkServer : NetworkEndpoint
             socket?.TriggerUpdate();
             Thread.Sleep(1);
         }
+        if (socket is { ConnectedPeersCount: > 0 })
+            Thread.Sleep(TimeToSend);
     }
 
     private bool IsWelcome(NetDataReader greeting, object address, out string name)
