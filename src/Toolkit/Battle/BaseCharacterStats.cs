@@ -61,7 +61,7 @@ public abstract class BaseCharacterStats
     /// <summary>Through JSON, so that it takes whatever derived records add.</summary>
     public T Clone<T>() where T : BaseCharacterStats
     {
-        var copy = Json.FromJson<T>(Json.ToDatabaseJson(this))!;
+        var copy = Json.Copy((T)this);
         copy.Recalculate();
         return copy;
     }

@@ -21,7 +21,7 @@ public static partial class AppDataExample
     {
         if (!Assets.Has(configFileName) || Assets.Load<RawFile>(configFileName) is not { } file)
         {
-            Log.Error($"config file not found: {configFileName}");
+            Log.Error($"config file not found: {Assets.PathOf(configFileName)}");
             return;
         }
         foreach (var line in file.Text.Split('\r', '\n'))

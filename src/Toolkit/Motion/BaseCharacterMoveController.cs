@@ -44,6 +44,7 @@ public abstract partial class BaseCharacterMoveController
     {
         this.physicalData = physicalData;
         physicalData.Rigidbody?.keepsRotation = true;
+        physicalData.Rigidbody?.bounce = 0; // or each landing is followed by a hop
         InitStates();
     }
 

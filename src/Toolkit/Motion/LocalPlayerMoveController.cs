@@ -47,8 +47,7 @@ public abstract class LocalPlayerMoveController : BaseCharacterMoveController
     protected virtual void InputProcess()
     {
         IsMoving = false;
-        deltaMousePosition.X = InputManager.GetAxis("Mouse X", false);
-        deltaMousePosition.Y = InputManager.GetAxis("Mouse Y", false);
+        deltaMousePosition = new Vector3(MouseAxes.Move, 0);
         MouseMoveUpdate();
         MouseScrollUpdate();
         rawDirection = Vector3.Zero;

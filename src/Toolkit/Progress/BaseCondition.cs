@@ -17,7 +17,7 @@ public abstract class BaseCondition
     /// <summary>The target, an int.</summary>
     public object? value;
 
-    internal CALLBACK? OnFulFilled;
+    protected internal CALLBACK? OnFulFilled;
 
     internal bool IsFulFilled { get; set; }
 

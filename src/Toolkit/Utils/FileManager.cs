@@ -29,12 +29,12 @@ public static class FileManager
     {
         var target = Path.Combine(path, fileName + ".json");
         Directory.CreateDirectory(path);
-        File.WriteAllText(target + ".new", Json.ToDatabaseJson(saveData, indented: true));
+        File.WriteAllText(target + ".new", Json.ToWholeJson(saveData));
         File.Move(target + ".new", target, overwrite: true);
         onComplete();
     }
 
-    public static T? LoadJsonFile<T>(string path) => File.Exists(path) ? Json.FromJson<T>(File.ReadAllText(path)) : default;
+    public static T? LoadJsonFile<T>(string path) => File.Exists(path) ? Json.FromWholeJson<T>(File.ReadAllText(path)) : default;
 
     public static void SetIntPlayerPref(string key, int value) => Preferences.SetInt(key, value);
 

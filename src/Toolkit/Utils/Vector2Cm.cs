@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Toolkit;
 
 /// <summary>A place in whole hundredths of a metre. What is smaller is cut off.</summary>
@@ -16,8 +18,10 @@ public class Vector2Cm
     /// <summary>Keeps two of the rotation's four numbers.</summary>
     public Vector2Cm(Quaternion rotation) : this(new Vector2(rotation.X, rotation.Y)) { }
 
+    [JsonIgnore]
     public Vector2 vector2 => new(x * 0.01f, y * 0.01f);
 
+    [JsonIgnore]
     public Vector2 normalized => new Vector2(x, y).Normalized();
 
     public override string ToString() => $"[{x}, {y}]";

@@ -78,6 +78,7 @@ public class BattleTests : EngineTest
         copy.medals[0] = 9;
         Assert.Equal((3, 20, 3.5f), (copy.level, copy.hp, copy.DetectRange));
         Assert.Equal((10, 1), (stats.hp, stats.medals[0]));
+        Assert.Null(new SoldierStats { medals = null! }.Clone<SoldierStats>().medals);
     }
 
     private void Begin(params Soldier[] soldiers)

@@ -38,6 +38,24 @@ public class NetworkTests : EngineTest
     }
 
     [Fact]
+    public void NothingIsLeftOutWhileTheServerAnswers()
+    {
+        const int messages = 3000;
+        var (heard, port) = (0, FreePort());
+        var server = new TCPServer();
+        server.Init(IPAddress.Loopback, port, (_, count) => Interlocked.Add(ref heard, count));
+        server.Start();
+        WaitFor(() => server.IsReady);
+        var client = new TCPClient();
+        client.Init(IPAddress.Loopback, port, null);
+        for (var i = 0; i < messages; i++)
+            client.SendData([1]);
+        WaitFor(() => Volatile.Read(ref heard) == messages);
+        client.Stop();
+        server.Stop();
+    }
+
+    [Fact]
     public void AServerCanStartWhenItsPortIsFreeAgain()
     {
         var other = new TcpListener(IPAddress.Loopback, 0);

@@ -188,6 +188,22 @@ public class MoveTests : EngineTest
         }
     }
 
+    [Fact]
+    public void NobodyIsBrakedByTheGroundThatHeWalksOn()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        ground.Size = new Vector3(100, 1, 100);
+        ground.Transform.Position = new Vector3(0, -0.5f, 0);
+        var item = new GameObject("Flat");
+        item.Add<SphereCollider>();
+        item.Transform.Position = new Vector3(0, 0.5f, 0);
+        var walker = new FlatOther();
+        walker.Init(new Base2DPhysicalData { BaseTransform = item.Transform, Rigidbody2D = item.Add<Body2D>() });
+        walker.StartMove(Vector2.UnitX, 2, CharacterMoveState.Walk);
+        Step(40); // 2 s
+        Assert.Equal(4, item.Transform.Position.X, 0.2f);
+    }
+
     private sealed class Walker : BaseCharacterMoveController
     {
         public void Go(Vector3 way, bool isMoving) => (direction, IsMoving) = (way, isMoving);

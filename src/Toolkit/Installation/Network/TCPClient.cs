@@ -9,29 +9,18 @@ public class TCPClient
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
     private readonly byte[] _recieveBuffer = new byte[8142];
     private CALLBACK<byte[], int>? onRecieveData;
+    private volatile bool isReceiving;
 
-    /// <summary>The other side may have gone without our having read that yet.</summary>
-    public bool IsConnected
-    {
-        get
-        {
-            try
-            {
-                return socket.Connected && !(socket.Poll(1, SelectMode.SelectRead) && socket.Available == 0);
-            }
-            catch (Exception error) when (error is SocketException or ObjectDisposedException)
-            {
-                return false;
-            }
-        }
-    }
+    /// <summary>Until the other side has closed. The socket itself would go on saying that it's connected.</summary>
+    public bool IsConnected => isReceiving;
 
     /// <summary>Waits for the connection and fails if there is none.</summary>
     public void Init(IPAddress ipAddress, int port, CALLBACK<byte[], int>? onRecieveData)
     {
         socket.Connect(ipAddress, port);
         this.onRecieveData = onRecieveData;
-        Receive().Forget();
+        isReceiving = true;
+        Task.Run(Receive).Forget(); // what already waits isn't for the caller's thread
     }
 
     public void SendData(byte[] data)
@@ -52,7 +41,11 @@ public class TCPClient
         }
     }
 
-    public void Stop() => socket.Close();
+    public void Stop()
+    {
+        isReceiving = false;
+        socket.Close();
+    }
 
     private async Task Receive()
     {
@@ -64,6 +57,10 @@ public class TCPClient
         catch (Exception error) when (error is SocketException or ObjectDisposedException)
         {
             Log.Info($"the connection has ended: {error.Message}");
+        }
+        finally
+        {
+            isReceiving = false;
         }
     }
 

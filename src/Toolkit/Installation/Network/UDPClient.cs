@@ -34,6 +34,7 @@ public class UDPClient : IDisposable
     public void Dispose()
     {
         Socket?.Dispose();
+        Socket = null;
         GC.SuppressFinalize(this);
     }
 

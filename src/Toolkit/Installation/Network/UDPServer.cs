@@ -3,13 +3,14 @@ using System.Net.Sockets;
 
 namespace Toolkit;
 
-/// <summary>Hears from everybody and can answer the first that it has heard from, up to a limit, together.</summary>
+/// <summary>Hears from everybody and can answer all that it has heard from together.</summary>
 public static class UDPServer
 {
     private static readonly Dictionary<IPAddress, IPEndPoint> clients = [];
     private static UdpClient? udpListener;
     private static CALLBACK<byte[]>? onReceiveData;
 
+    /// <summary>What the installation is meant for; nobody is turned away.</summary>
     public static int MaxPlayers { get; private set; }
 
     public static int Port { get; private set; }
@@ -54,8 +55,7 @@ public static class UDPServer
         Log.Error("receive something!");
         lock (clients)
         {
-            if (clients.Count < MaxPlayers)
-                clients.TryAdd(received.RemoteEndPoint.Address, received.RemoteEndPoint);
+            clients.TryAdd(received.RemoteEndPoint.Address, received.RemoteEndPoint);
         }
         Datagrams.Pass(onReceiveData, received.Buffer);
     }

@@ -124,7 +124,9 @@ public class AreaTrigger : Component, ITriggerListener
             Log.Error("function name in 'keyName' should not be null.");
             return;
         }
-        foreach (var component in receiver?.GetAll<Component>() ?? [])
+        if (!receiver.Exists())
+            return;
+        foreach (var component in receiver.GetAll<Component>())
             component.GetType().GetMethod(keyName, AnyMethod, Type.EmptyTypes)?.Invoke(component, null);
     }
 

@@ -19,7 +19,7 @@ public abstract class BaseItemData<T> where T : BaseItemMasterData
     /// <summary>With the same id.</summary>
     internal T1 Clone<T1>(T masterData) where T1 : BaseItemData<T>
     {
-        var copy = Json.FromJson<T1>(Json.ToDatabaseJson(this))!;
+        var copy = Json.Copy((T1)this);
         copy.MasterData = masterData;
         return copy;
     }

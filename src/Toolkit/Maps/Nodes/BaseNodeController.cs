@@ -11,10 +11,8 @@ public abstract class BaseNodeController<T1, T2> where T1 : BaseNodeMasterData w
     public virtual void Init(T1[] masters, T2[] dataNodes)
     {
         masterDict = [];
-        foreach (var master in masters)
-            masterDict.TryAdd(master.id, master);
         nodeListByTypeDict = masters
-            .Where(master => masterDict[master.id] == master)
+            .Where(master => masterDict.TryAdd(master.id, master))
             .GroupBy(master => master.type)
             .ToDictionary(group => group.Key, group => group.ToList());
         dataDict = [];

@@ -24,8 +24,8 @@ public class CameraDragController : BaseCameraController
     {
         if (cameraMovementObject is null || !InputManager.GetMouseButton(0))
             return;
-        var (x, y) = (InputManager.GetAxis("Mouse X", false), InputManager.GetAxis("Mouse Y", false));
-        var direction = isVerticalMove ? new Vector3(-x, -y, 0) : new Vector3(-x, 0, -y);
+        var way = -MouseAxes.Move;
+        var direction = isVerticalMove ? new Vector3(way, 0) : new Vector3(way.X, 0, way.Y);
         cameraMovementObject.Shift(direction.Normalized() * (speed * Time.Delta));
     }
 

@@ -16,6 +16,7 @@ public abstract partial class Base2DCharacterMoveController
         physicalProperty = physicalData;
         rigidbody2D = physicalData.Rigidbody2D;
         rigidbody2D?.KeepsRotation = true;
+        rigidbody2D?.Friction = 0; // who walks isn't braked by the ground
         InitStates();
     }
 

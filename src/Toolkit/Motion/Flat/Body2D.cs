@@ -20,6 +20,8 @@ public sealed class Body2D : Component
     /// <summary>It doesn't roll: for characters.</summary>
     public bool KeepsRotation { get => Body.keepsRotation; set => Body.keepsRotation = value; }
 
+    public float Friction { get => Body.friction; set => Body.friction = value; }
+
     public Vector2 Position => new(Transform.Position.X, Transform.Position.Y);
 
     private Body Body => body ??= GetOrAdd<Body>(); // also while its object is hidden

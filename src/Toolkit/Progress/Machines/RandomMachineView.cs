@@ -76,8 +76,11 @@ public abstract class RandomMachineView<tController, tMasterData> : BaseDialog
             madeMachine.Destroy();
     }
 
+    /// <summary>Does nothing while the machine is still being loaded.</summary>
     public virtual void OnStart()
     {
+        if (machineState is null)
+            return;
         ActiveStartButton(false);
         ChangeState(RandomMachineState.Start);
     }

@@ -10,7 +10,7 @@ public abstract class UpgradableData<tMasterData> where tMasterData : Upgradable
     public int level;
 
     /// <summary>What leaving each level takes.</summary>
-    internal BaseCondition[][]? UpgradeConditions;
+    protected internal BaseCondition[][]? UpgradeConditions;
 
     internal tMasterData MasterData = null!;
 

@@ -44,7 +44,7 @@ public class BaseDialogueEventPopup : BaseEventPopup
     {
         if (value)
             ToggleDialogButtonContainer(true);
-        dialogueButtons[button].GameObject.SafeSetActive(value);
+        dialogueButtons[button].GameObject.SetActive(value);
     }
 
     public virtual void ToggleEveryButtonExcept(int[] buttons, bool value)
@@ -52,7 +52,7 @@ public class BaseDialogueEventPopup : BaseEventPopup
         if (value)
             ToggleDialogButtonContainer(true);
         for (var i = 0; i < dialogueButtons.Length; i++)
-            dialogueButtons[i].GameObject.SafeSetActive(buttons.Contains(i) == value);
+            dialogueButtons[i].GameObject.SetActive(buttons.Contains(i) == value);
     }
 
     public virtual void ToggleEveryButtonExcept(int button, bool value) => ToggleEveryButtonExcept([button], value);
