@@ -5,6 +5,8 @@ namespace Torvane.MMO;
 /// <summary>The game online: a player's way into the map servers of a cluster, and such a server itself.</summary>
 public partial class MapNetworkManager : BaseGameNetworkManager, IAppServer
 {
+    public override IDatabaseClient? DatabaseClient => MMOServerInstance.Singleton?.DatabaseClient;
+
     public string clusterServerAddress = "127.0.0.1";
     public int clusterServerPort = 6010;
 

@@ -4,27 +4,8 @@ namespace Toolkit;
 
 internal static class Datagrams
 {
-    /// <summary>Passes on whatever arrives until the socket is closed, on the threads that receive it.</summary>
-    public static async Task Receive(UdpClient socket, Action<UdpReceiveResult> onReceived)
-    {
-        while (true)
-        {
-            try
-            {
-                onReceived(await socket.ReceiveAsync().ConfigureAwait(false));
-            }
-            catch (Exception error) when (error is ObjectDisposedException || socket.Client is null)
-            {
-                return;
-            }
-            catch (Exception error)
-            {
-                // A peer that has gone, or a callback that failed, doesn't keep others from being heard.
-                ServicesLog.Report(error.Message);
-                await Task.Delay(10).ConfigureAwait(false);
-            }
-        }
-    }
+    /// <summary>Passes on whatever arrives until the socket is closed, on the threads that receive it, never on the caller's.</summary>
+    public static void Receive(UdpClient socket, Action<UdpReceiveResult> onReceived) => Task.Run(() => Listen(socket, onReceived)).Forget();
 
     public static void Pass(CALLBACK<byte[]>? onReceiveData, byte[] data)
     {
@@ -44,6 +25,27 @@ internal static class Datagrams
         catch (Exception error)
         {
             ServicesLog.Report(error.Message);
+        }
+    }
+
+    private static async Task Listen(UdpClient socket, Action<UdpReceiveResult> onReceived)
+    {
+        while (true)
+        {
+            try
+            {
+                onReceived(await socket.ReceiveAsync().ConfigureAwait(false));
+            }
+            catch (Exception error) when (error is ObjectDisposedException || socket.Client is null)
+            {
+                return;
+            }
+            catch (Exception error)
+            {
+                // A peer that has gone, or a callback that failed, doesn't keep others from being heard.
+                ServicesLog.Report(error.Message);
+                await Task.Delay(10).ConfigureAwait(false);
+            }
         }
     }
 }

@@ -22,7 +22,7 @@ public class UDPClient : IDisposable
         this.onReceiveData = onReceiveData;
         Socket = new UdpClient(port);
         Socket.Connect(EndPoint);
-        Datagrams.Receive(Socket, OnReceived).Forget();
+        Datagrams.Receive(Socket, OnReceived);
     }
 
     public void SendData(byte[] data)

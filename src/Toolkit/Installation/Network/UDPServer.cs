@@ -25,7 +25,7 @@ public static class UDPServer
             try
             {
                 udpListener = new UdpClient(port);
-                Datagrams.Receive(udpListener, OnReceived).Forget();
+                Datagrams.Receive(udpListener, OnReceived);
             }
             catch (SocketException error)
             {

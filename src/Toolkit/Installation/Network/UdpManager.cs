@@ -30,7 +30,7 @@ public class UdpManager
         try
         {
             receiver = new UdpClient(port);
-            Datagrams.Receive(receiver, OnReceived).Forget();
+            Datagrams.Receive(receiver, OnReceived);
         }
         catch (SocketException error)
         {

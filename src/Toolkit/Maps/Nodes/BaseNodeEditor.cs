@@ -14,7 +14,7 @@ public abstract class BaseNodeEditor<T1> where T1 : BaseNodeMasterData
     {
         foreach (var other in nodeDict.Values)
         {
-            if (other != node)
+            for (var links = other == node ? 0 : other.connectNodeIds?.Count(id => id == node.id) ?? 0; links > 0; links--)
                 other.Disconnect(node);
         }
         nodeDict.Remove(node.id);
