@@ -17,6 +17,14 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
     private static readonly DiagnosticDescriptor NoRule = new(
         "NET004", "A question without a rule", "DatabaseNetworkManager has no rule {0} for this question", "Network", DiagnosticSeverity.Error, true);
 
+    private static readonly DiagnosticDescriptor TakenNumber = new(
+        "NET005", "Two questions with one number", "{0} and {1} have the same number", "Network", DiagnosticSeverity.Error, true);
+
+    /// <summary>How the operation of <c>IDatabaseClient</c> is called that belongs to a number.</summary>
+    public static string OperationOf(ISymbol number) =>
+        number.GetAttributes().SelectMany(one => one.NamedArguments).FirstOrDefault(one => one.Key == "Operation").Value.Value as string
+        ?? number.Name.Substring("Request".Length) + "Async";
+
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var questions = context.SyntaxProvider.ForAttributeWithMetadataName(Attribute, (_, _) => true, (found, _) => Describe(found)).Collect();
@@ -27,7 +35,7 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
     {
         var number = found.TargetSymbol.Name;
         var name = number.Substring("Request".Length);
-        var operation = Named("Operation") as string ?? name + "Async";
+        var operation = OperationOf(found.TargetSymbol);
         var rule = Named("Rule") as string ?? Regex.Replace(operation, "Async$", "");
         var parameters = found.SemanticModel.Compilation.GetTypeByMetadataName(Service)!.GetMembers(rule).OfType<IMethodSymbol>()
             .Select(method => method.Parameters).FirstOrDefault(one => one.Length == 3 && one[2].Type.Name == "RequestAnswer");
@@ -35,10 +43,15 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
             name, number, operation, rule,
             parameters.IsDefault ? null : Full(parameters[1].Type),
             parameters.IsDefault ? Nothing : Full(((INamedTypeSymbol)parameters[2].Type).TypeArguments[0]),
-            Named("Path") as string, Named("IsRepeatable") is true, Named("IsOnWeb") is not false, Named("IsExtension") is true);
+            FindTwin((IFieldSymbol)found.TargetSymbol), Named("Path") as string, Named("IsRepeatable") is true, Named("IsOnWeb") is not false, Named("IsExtension") is true);
 
         object? Named(string of) => found.Attributes[0].NamedArguments.FirstOrDefault(one => one.Key == of).Value.Value;
     }
+
+    // Also among those that aren't made here.
+    private static string? FindTwin(IFieldSymbol number) =>
+        number.ContainingType.GetMembers().OfType<IFieldSymbol>()
+            .FirstOrDefault(other => other.Name != number.Name && Equals(other.ConstantValue, number.ConstantValue))?.Name;
 
     private static string Full(ITypeSymbol type) => type.ToDisplayString(SymbolDisplayFormat.FullyQualifiedFormat);
 
@@ -49,6 +62,8 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
         var (operations, sends, posts, paths, registration) = (new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder());
         foreach (var one in questions)
         {
+            if (one.Twin is not null)
+                output.ReportDiagnostic(Diagnostic.Create(TakenNumber, null, one.Number, one.Twin));
             if (one.Asked is null)
             {
                 output.ReportDiagnostic(Diagnostic.Create(NoRule, null, one.Rule));
@@ -100,5 +115,5 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
 
     /// <param name="Asked">Null without a rule.</param>
     private sealed record Question(
-        string Name, string Number, string Operation, string Rule, string? Asked, string Answered, string? Path, bool IsRepeatable, bool IsOnWeb, bool IsExtension);
+        string Name, string Number, string Operation, string Rule, string? Asked, string Answered, string? Twin, string? Path, bool IsRepeatable, bool IsOnWeb, bool IsExtension);
 }

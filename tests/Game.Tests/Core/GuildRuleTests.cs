@@ -42,15 +42,15 @@ public class GuildRuleTests : Items.ItemTest
         Assert.Null(guild.RequestItem("Ada", Iron.DataId, today));
         Assert.NotNull(guild.RequestItem("Ada", Iron.DataId, today.AddDays(1)));
 
-        Assert.False(guild.Help("Ada").Count > 0);
-        Assert.Equal(3, guild.Help("Bob").Count);
-        Assert.Empty(guild.Help("Bob"));
-        Assert.Null(guild.CollectItem("Ada", request.RequestId).item);
-        guild.Help("Cyd");
-        Assert.Null(guild.CollectItem("Bob", request.RequestId).item);
-        Assert.Equal(5, guild.CollectItem("Ada", request.RequestId).amount);
-        Assert.Null(guild.CollectItem("Ada", request.RequestId).item);
+        Assert.Equal((0, 0, 3, 1), (Help("Ada"), Help("Ada"), guild.FindHelpable("Bob").Length, guild.CountRewards("Bob", guild.FindHelpable("Bob"), today)));
+        Assert.Equal((3, 0), (Help("Bob"), Help("Bob")));
+        Assert.False(guild.Collect("Ada", request.RequestId));
+        Help("Cyd");
+        Assert.Equal(5, guild.GetRequestedItem(request).amount);
+        Assert.Equal((false, true, false), (guild.Collect("Bob", request.RequestId), guild.Collect("Ada", request.RequestId), guild.Collect("Ada", request.RequestId)));
         Assert.Equal(((2, 0), (0, 1)), (guild.CountHelp("Cyd", today), guild.CountHelp("Ada", today)));
+
+        int Help(string member) => guild.RequestHelpDict.Keys.Count(id => guild.Help(member, id));
     }
 
     [Fact]

@@ -76,24 +76,41 @@ public class SocietyTests : ServiceTest
 
     [Theory]
     [MemberData(nameof(Stores))]
-    public void HelpOfMembersOnTwoMapsAddsUp(string store)
+    public void MembersOnTwoMapsHelpAndFetchOnce(string store)
     {
         Open(store);
+        (Game.SocialSystemSetting.MaxPlayerItemHelpCount, Game.SocialSystemSetting.RequestItemHelpCountToSuccess) = (1, 1);
         var id = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
         Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = id, SocialCharacterData = SocialCharacterData.Create(ben) }));
-        Update(meadow, Ask(ada));
-        Update(meadow, Ask(ada, "a"));
-        Update(cave, Ask(ada, "b"), Ask(ben));
-        Assert.Equal([(1, "ab"), (2, "")], Finish(central.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas.Select(request => (request.RequestId, string.Concat(request.PlayerHelpList))));
+        Ask(meadow, ada, Time.UtcNow.AddMinutes(-1));
+        Ask(cave, ben, Time.UtcNow);
+        var copy = Read();
+        Assert.Equal([(1, ada.Id), (2, ben.Id)], copy.Select(request => (request.RequestId, request.CharacterId)));
 
-        void Update(IDatabaseClient map, params GuildRequestHelpData[] requests) =>
-            Assert.True(Finish(map.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = requests })).IsSuccess);
+        Assert.Equal((false, false), (Fetch(meadow, ada, 1), Help(meadow, ada, 1)));
+        Assert.Equal((true, false), (Help(cave, ben, 1), Help(cave, ben, 1)));
+        Assert.Equal((false, true, false), (Fetch(cave, ben, 1), Fetch(meadow, ada, 1), Fetch(meadow, ada, 1)));
+        // Another map still has it as it was, and some days later nobody knows of it.
+        Assert.True(Finish(cave.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = copy })).IsSuccess);
+        Assert.False(Fetch(meadow, ada, 1));
+        Step(1, 3 * 86_400);
+        Finish(cave.UpdateGuildHelpAsync(new() { GuildId = id }));
+        Finish(cave.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = copy }));
+        Assert.Equal(ben.Id, Assert.Single(Read()).CharacterId);
 
-        GuildRequestHelpData Ask(PlayerCharacterData character, params string[] helpers)
+        GuildRequestHelpData[] Read() => Finish(central.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas;
+
+        bool Help(IDatabaseClient map, PlayerCharacterData helper, int request) =>
+            Finish(map.HelpGuildAsync(new() { GuildId = id, CharacterId = helper.Id, RequestIds = [request] })).IsSuccess;
+
+        bool Fetch(IDatabaseClient map, PlayerCharacterData asker, int request) =>
+            Finish(map.CollectGuildHelpAsync(new() { GuildId = id, CharacterId = asker.Id, RequestId = request })).IsSuccess;
+
+        void Ask(IDatabaseClient map, PlayerCharacterData character, DateTime time)
         {
-            var request = new GuildRequestHelpData { RequestId = 1, CharacterId = character.Id, RequestTime = DateTime.UnixEpoch, PlayerHelpList = [.. helpers] };
+            var request = new GuildRequestHelpData { RequestId = 1, CharacterId = character.Id, RequestTime = time };
             request.InitPayload(new GuildRequestItemPayload { ItemDataId = Stone.DataId });
-            return request;
+            Assert.True(Finish(map.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = [request] })).IsSuccess);
         }
     }
 

@@ -32,20 +32,6 @@ public class QuickCraftTests : LivingHeroTest
     }
 
     [Fact]
-    public void CashComesBackIfTheRoomIsGoneMeanwhile()
-    {
-        Game.inventorySystem = InventorySystem.LimitSlots;
-        Game.baseSlotLimit = 1;
-        var gem = Add(new GeneralItem { Name = "Gem" });
-        server.OnPayment = () => Ann.IncreaseItems(CharacterItem.Create(gem));
-        Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
-        Assert.Equal((100, 100, 0), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
-
-        server.OnPayment = () => Assert.Fail("There is no room to begin with.");
-        Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
-    }
-
-    [Fact]
     public void WithoutThePaymentNothingIsMade()
     {
         server.IsBroken = true;
@@ -58,7 +44,6 @@ public class QuickCraftTests : LivingHeroTest
         public int Cash { get; set; }
         public int VipExp { get; private set; }
         public bool IsBroken { get; set; }
-        public Action? OnPayment { get; set; }
 
         public Server() => useCustomDatabaseClient = true;
 
@@ -66,8 +51,6 @@ public class QuickCraftTests : LivingHeroTest
         {
             if (IsBroken)
                 return Task.FromResult(new DatabaseApiResult<CashResp> { IsError = true });
-            if (request.ChangeAmount < 0)
-                OnPayment?.Invoke();
             return Task.FromResult(new DatabaseApiResult<CashResp> { Response = new() { Cash = Cash += request.ChangeAmount } });
         }
 

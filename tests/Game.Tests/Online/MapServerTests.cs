@@ -182,48 +182,80 @@ public sealed class MapServerTests : MapServerTest
     public void AGuildHelpsItsMembersFromEveryMap()
     {
         GameInstance.Singleton.SocialSystemSetting.RequestItemHelpCountToSuccess = 2;
-        var (ada, bob) = (MakePlayer("Ada"), MakePlayer("Bob"));
+        var (ada, bob, eva) = (MakePlayer("Ada"), MakePlayer("Bob"), MakePlayer("Eva"));
         var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
-        Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = bob.CharacterId } }));
+        foreach (var member in (LightPlayer[])[bob, eva])
+            Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = member.CharacterId } }));
         Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
 
         var offer = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1)[0];
         var call = new GuildRequestHelpData { GuildHelpType = GuildHelpType.Item };
         call.InitPayload(new GuildRequestItemPayload { ItemDataId = offer.item!.DataId });
-        var before = Count();
+        var (before, coins) = (Count(), Coins());
         ada.Character!.CallServerRequestHelp(call);
         Until(() => ReadHelp().Length == 1, "nobody notes what she asks for");
-        bob.Character!.CallServerHelpGuildMember();
-        Until(() => ReadHelp()[0].PlayerHelpList.Count == 1, "his help isn't noted");
+        // Meanwhile the map forgets what it knows of the guild.
+        for (var i = 0; i < 5; i++)
+        {
+            bob.Character!.CallServerHelpGuildMember();
+            Run(Map.RefreshGuild(id).ContinueWith(_ => true));
+        }
+        Until(() => ReadHelp()[0].PlayerHelpList.Count == 1 && Coins() > coins, "his help isn't noted");
         // The second one helps from another map, which only the database hears of.
-        var help = ReadHelp();
-        help[0].PlayerHelpList.Add("Eva");
-        help[0].IsFulfilled = true;
-        Run(Database.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = help }));
-        for (var i = 0; i < 2; i++)
-            ada.Character.CallServerGetRequestItemFromGuild(help[0].RequestId);
-        Until(() => ReadHelp()[0].IsCompleted, "she doesn't get it");
-        Assert.Equal(before + offer.amount, Count());
+        Help(eva, 1);
+        for (var i = 0; i < 5; i++)
+        {
+            ada.Character.CallServerGetRequestItemFromGuild(1);
+            Run(Map.RefreshGuild(id).ContinueWith(_ => true));
+        }
+        Until(() => Count() > before, "she doesn't get it");
+        Assert.True(ReadHelp()[0].IsCompleted);
 
         var house = GameInstance.HouseData!;
         var later = VydData.TimeNow.AddHours(5).Ticks;
         Run(Database.UpdateBuildHomeAsync(new() { CharacterId = bob.CharacterId, RoomId = house.DataId, CompletedTime = later }));
-        bob.Character.LoadHome().Forget();
+        bob.Character!.LoadHome().Forget();
         Until(() => bob.Character.BuildRoomId == house.DataId, "his building site isn't known");
         bob.Character.CallServerRequestHelp(new() { GuildHelpType = GuildHelpType.Build });
         Until(() => ReadHelp().Length == 2, "nobody hears that he builds");
-        help = ReadHelp();
-        var build = help.Single(request => request.GuildHelpType == GuildHelpType.Build);
-        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
-        build.IsFulfilled = true;
-        Run(Database.UpdateGuildHelpAsync(new() { GuildId = id, HelpDatas = help }));
+        bob.Character.CallServerGetRequestItemFromGuild(2);
+        Help(eva, 2);
+        Help(ada, 2);
         Assert.Equal(later, bob.Character.BuildCompletedTime);
-        bob.Character.CallServerGetRequestItemFromGuild(build.RequestId);
+        bob.Character.CallServerGetRequestItemFromGuild(2);
         Until(() => bob.Character.BuildCompletedTime <= VydData.TimeNow.Ticks, "the guild builds nothing");
+        Assert.True(ReadHelp()[1].IsCompleted);
+        Assert.Equal((before + offer.amount, coins + GameInstance.Singleton.SocialSystemSetting.RequestHelpItemRewardAmount), (Count(), Coins()));
 
         int Count() => ada.Character!.CountNonEquipItems(offer.item.DataId);
 
+        int Coins() => bob.Character!.Currencies.Where(currency => currency.dataId == BaseGameData.MakeDataId("GuildCoin")).Sum(currency => currency.amount);
+
+        void Help(LightPlayer helper, int request) =>
+            Assert.True(Run(Database.HelpGuildAsync(new() { GuildId = id, CharacterId = helper.CharacterId, RequestIds = [request] })).IsSuccess);
+
         GuildRequestHelpData[] ReadHelp() => [.. Run(Database.ReadGuildHelpAsync(new() { GuildId = id })).Response.HelpDatas];
+    }
+
+    [Fact]
+    public void WhoHasCrystalsForOneThingGetsOne()
+    {
+        var ada = MakePlayer("Ada");
+        Run(Database.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = 50 }));
+        Assert.True(Run(ada.Enter(Map.Server.Port)));
+        var bread = GameInstance.Items.Values.Single(item => item.Id == "Bread");
+        var recipe = new ItemCraft { craftingItem = bread, CashPrice = 30 };
+        var hero = ada.Character!;
+        var before = hero.CountNonEquipItems(bread.DataId);
+        for (var round = 0; round < 8; round++)
+        {
+            var crafts = Enumerable.Range(0, 3).Select(_ => recipe.QuickCraft(hero, 1)).ToArray();
+            Assert.Equal(round == 0 ? 1 : 0, Run(Task.WhenAll(crafts)).Count(isMade => isMade));
+        }
+        Assert.Equal((20, 30, before + 1), (hero.UserCash, hero.VipExp, hero.CountNonEquipItems(bread.DataId)));
+        // It's kept with the payment, whatever happens to the map.
+        Assert.Equal(before + 1, Read(ada).CountNonEquipItems(bread.DataId));
+        Assert.Equal((20, 30), (Run(Database.GetCashAsync(new() { UserId = ada.UserId })).Response.Cash, Run(Database.GetVipExpAsync(new() { UserId = ada.UserId })).Response.VipExp));
     }
 
     [Fact]

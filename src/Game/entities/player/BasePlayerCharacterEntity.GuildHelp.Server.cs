@@ -1,73 +1,67 @@
+using Engine.Net;
+
 namespace Torvane;
 
-// Guild help where the server remembers it; a host doesn't. What is given and what is noted happens in one frame.
+// Guild help where the server remembers it; a host doesn't. The database decides who has helped and who has fetched something: members
+// ask on several maps at once.
 public abstract partial class BasePlayerCharacterEntity
 {
     private const string NoGuildHelp = "Your guild can't help you here.";
+    private const string NothingToCollect = "This can't be collected.";
 
-    protected virtual async Task ServerPlayerRequestHelp(GuildRequestHelpData helpData)
+    private bool isAskingGuild;
+
+    protected virtual Task ServerPlayerRequestHelp(GuildRequestHelpData helpData) => AskGuild(async guild =>
     {
-        var guild = await LoadHelpingGuild();
         var made = helpData.GuildHelpType == GuildHelpType.Item ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
             : BuildRoomId != 0 ? guild?.RequestBuild(Id, VydData.TimeNow)
             : null;
-        if (made is null)
+        // It may get another number than here.
+        if (made is not null)
+            await CurrentGameManager.UpdateGuildHelpRoutine(guild!.id, new GuildRequestHelpDatas { datas = [made] });
+        if (made is null || (await LoadHelpingGuild(alsoDead: true))?.RequestHelpDict.Values.FirstOrDefault(made.IsSameAs) is not { } kept)
         {
             // It also takes the loading picture away.
             responseGetRequestItemFromGuild.Send(this, guild is null ? NoGuildHelp : "You can't ask for this today.", 0);
             return;
         }
-        responseHelpRegisterSucceed.Send(this, made);
-        await SaveHelp(guild!);
+        responseHelpRegisterSucceed.Send(this, kept);
         CurrentGameManager.BroadcastRequestHelpToGuildMembers(guild!.id, Id);
-    }
+    });
 
-    protected virtual async Task ServerPlayerHelpGuildMember()
+    protected virtual Task ServerPlayerHelpGuildMember() => AskGuild(async guild =>
     {
-        if (await LoadHelpingGuild() is not { } guild)
+        if (guild?.FindHelpable(Id) is not { Length: > 0 } helped)
             return;
-        var before = guild.CountHelp(Id, VydData.TimeNow).Helped;
-        var helped = guild.Help(Id);
-        var (rewards, collected) = guild.CountHelp(Id, VydData.TimeNow);
-        var most = guild.GetMaxHelpRewardPerDay();
-        var earned = (Math.Min(rewards, most) - Math.Min(before, most)) * CurrentGameInstance.SocialSystemSetting.RequestHelpItemRewardAmount;
-        if (earned > 0 && GameInstance.Currencies.TryGetValue(BaseGameData.MakeDataId("GuildCoin"), out var coin))
-            this.IncreaseCurrencies([CharacterCurrency.Create(coin, earned)]);
-        clientUpdateItemDailyRequest.Send(this, (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, most));
-        await SaveHelp(guild);
+        var reward = guild.CountRewards(Id, helped, VydData.TimeNow) * CurrentGameInstance.SocialSystemSetting.RequestHelpItemRewardAmount;
+        var help = new HelpGuildReq { GuildId = guild.id, CharacterId = Id, RequestIds = [.. helped.Select(request => request.RequestId)] };
+        var isKept = await ExchangeHelp(null, database => database.HelpGuildAsync(help), helper =>
+        {
+            if (reward > 0 && GameInstance.Currencies.TryGetValue(BaseGameData.MakeDataId("GuildCoin"), out var coin))
+                helper.IncreaseCurrencies([CharacterCurrency.Create(coin, reward)]);
+        });
+        if (!isKept)
+        {
+            // Others were faster with one of them, and he can still help with the rest.
+            await TellGuildHelp();
+            return;
+        }
+        if (await LoadHelpingGuild(alsoDead: true) is not { } changed)
+            return;
+        var (rewards, collected) = changed.CountHelp(Id, VydData.TimeNow);
+        clientUpdateItemDailyRequest.Send(this, (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, changed.GetMaxHelpRewardPerDay()));
         foreach (var asker in helped.Select(request => request.CharacterId).Distinct())
-            CurrentGameManager.BroadcastUpdateUnfulfillRequest(new GuildRequestHelpDatas { datas = guild.GetRequestHelpData(asker, onlyNotCompleted: true) });
-    }
+            CurrentGameManager.BroadcastUpdateUnfulfillRequest(new GuildRequestHelpDatas { datas = changed.GetRequestHelpData(asker, onlyNotCompleted: true) });
+    });
 
-    protected virtual async Task ServerGetRequestItemFromGuild(int requestId)
+    protected virtual Task ServerGetRequestItemFromGuild(int requestId) => AskGuild(async guild =>
     {
-        var guild = await LoadHelpingGuild();
-        if (guild?.RequestHelpDict.GetValueOrDefault(requestId) is { GuildHelpType: GuildHelpType.Build } build)
-        {
-            var isDone = await FinishBuilding(build);
-            responseGetRequestItemFromGuild.Send(this, isDone ? "" : "This can't be collected.", requestId);
-            if (isDone)
-                await SaveHelp(guild);
-            return;
-        }
-        var wanted = guild?.RequestHelpDict.GetValueOrDefault(requestId)?.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0;
-        var amount = guild is null ? 0 : Array.Find(CurrentGameInstance.SocialSystemSetting.GetRequestableItem(guild.Tier), entry => entry.item?.DataId == wanted).amount;
-        if (amount > 0 && this.IncreasingItemsWillOverwhelming(wanted, amount))
-        {
-            responseGetRequestItemFromGuild.Send(this, "Your inventory is full.", requestId);
-            return;
-        }
-        var item = guild?.CollectItem(Id, requestId) ?? default;
-        if (item.item is null)
-        {
-            responseGetRequestItemFromGuild.Send(this, guild is null ? NoGuildHelp : "This can't be collected.", requestId);
-            return;
-        }
-        this.IncreaseItems([CharacterItem.Create(item.item, 1, item.amount)]);
-        this.FillEmptySlots();
-        responseGetRequestItemFromGuild.Send(this, "", requestId);
-        await SaveHelp(guild!);
-    }
+        var error = guild is null ? NoGuildHelp
+            : guild.FindFulfilled(Id, requestId) is not { } request ? NothingToCollect
+            : request.GuildHelpType == GuildHelpType.Build ? await FinishBuilding(new() { GuildId = guild.id, CharacterId = Id, RequestId = requestId })
+            : await CollectItem(guild.GetRequestedItem(request), new() { GuildId = guild.id, CharacterId = Id, RequestId = requestId });
+        responseGetRequestItemFromGuild.Send(this, error, requestId);
+    });
 
     /// <summary>What is open between the player and his guild. His client forgets it with each map.</summary>
     public async Task TellGuildHelp()
@@ -80,33 +74,67 @@ public abstract partial class BasePlayerCharacterEntity
             (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, guild.GetMaxHelpRewardPerDay()));
     }
 
-    // Nothing is asked for that isn't being built, and what is done already needs no help.
-    private async Task<bool> FinishBuilding(GuildRequestHelpData request)
+    // One thing at a time: each begins with what the one before has left.
+    private async Task AskGuild(Func<GuildData?, Task> ask)
     {
-        if (request is not { IsFulfilled: true, IsCompleted: false } || request.CharacterId != Id || isBuildingHome)
-            return false;
-        request.IsCompleted = true;
+        await Wait.Until(() => !isAskingGuild);
+        isAskingGuild = true;
+        try
+        {
+            await ask(await LoadHelpingGuild());
+        }
+        finally
+        {
+            isAskingGuild = false;
+        }
+    }
+
+    private async Task<string> CollectItem(ItemAmount wanted, CollectGuildHelpReq request)
+    {
+        if (wanted.item is not { } item)
+            return NothingToCollect;
+        var hasRoom = true;
+        var isKept = await ExchangeHelp(
+            () => hasRoom = !this.IncreasingItemsWillOverwhelming(item.DataId, wanted.amount),
+            database => database.CollectGuildHelpAsync(request),
+            owner =>
+            {
+                owner.IncreaseItems([CharacterItem.Create(item, 1, wanted.amount)]);
+                owner.FillEmptySlots();
+            });
+        return isKept ? "" : hasRoom ? NothingToCollect : "Your inventory is full.";
+    }
+
+    // Nothing is asked for that isn't being built, and what is done already needs no help.
+    private async Task<string> FinishBuilding(CollectGuildHelpReq request)
+    {
+        if (isBuildingHome)
+            return NothingToCollect;
         if (BuildRoomId == 0 || BuildCompletedTime <= VydData.TimeNow.Ticks)
-            return true;
+            return await ExchangeHelp(null, database => database.CollectGuildHelpAsync(request)) ? "" : NothingToCollect;
         UpdateBuildHomeResp? home = null;
-        await Build(async () => home = await StoreBuild(BuildRoomId, VydData.TimeNow.Ticks));
-        request.IsCompleted = home is not null;
+        await Build(async () => home = await StoreBuild(
+            BuildRoomId, VydData.TimeNow.Ticks, alongside: database => database.CollectGuildHelpAsync(request).Forget()));
         if (home is null)
-            return false;
+            return NothingToCollect;
         KeepHomeData(home);
         responseBuildHomeUpdate.Send(this, home);
-        return true;
+        return "";
+    }
+
+    private async Task<bool> ExchangeHelp(
+        Func<bool>? take, [Exchanged] Func<IDatabaseClient, Task<DatabaseApiResult>> ask, Action<IPlayerCharacterData>? gain = null)
+    {
+        var (isKept, _) = await CurrentGameManager.Exchange(
+            this, take, async () => new DatabaseApiResult<EmptyMessage> { IsError = !(await ask(CurrentGameManager.DatabaseClient!)).IsSuccess }, gain: gain);
+        return isKept;
     }
 
     private async Task<GuildData?> LoadHelpingGuild(bool alsoDead = false)
     {
         if (!alsoDead && this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
             return null;
-        // Members on other maps may have helped meanwhile, and what was done here may not be saved yet.
-        guild!.RequestHelpDict = GuildRequestHelpData.Join(saved.datas, guild.RequestHelpDict.Values, VydData.TimeNow).ToDictionary(request => request.RequestId);
+        guild!.RequestHelpDict = saved.datas.ToDictionary(request => request.RequestId);
         return guild;
     }
-
-    private Task SaveHelp(GuildData guild) =>
-        CurrentGameManager.UpdateGuildHelpRoutine(guild.id, new GuildRequestHelpDatas { datas = [.. guild.RequestHelpDict.Values] });
 }

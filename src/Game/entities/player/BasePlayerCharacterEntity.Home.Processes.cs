@@ -27,7 +27,6 @@ public abstract partial class BasePlayerCharacterEntity
             return;
         }
         responseBuildRoomCompleted.Send(this, true, house.DataId);
-        await RaiseVipExp(price, "Quick Activate Home");
         LogCashShop.Write(this, house.DataId, price, "Quick Activate House");
     }
 
@@ -60,7 +59,6 @@ public abstract partial class BasePlayerCharacterEntity
             RefuseToBuild(homeSkill.DataId);
             return;
         }
-        await RaiseVipExp(price, "Quick Upgrade Home Skill");
         responseBuildRoomCompleted.Send(this, true, homeSkill.DataId);
         LogCashShop.Write(this, homeSkill.DataId, price, "Quick Activate House");
     }
@@ -121,38 +119,25 @@ public abstract partial class BasePlayerCharacterEntity
 
     private async Task<bool> BuyLevel(HomeSkill skill, int price)
     {
-        if (price < 1 || CurrentGameManager.DatabaseClient is not { } database)
-            return false;
+        // What was being built ends with the payment, or it would give one more level.
         var endsBuilding = BuildRoomId == skill.DataId;
-        var (isPaid, payment) = await CurrentGameManager.Exchange(this, () => price <= UserCash, Pay, gain: buyer => RaiseHomeSkill(buyer, skill));
+        var isPaid = await Buy(price, buyer => RaiseHomeSkill(buyer, skill), earnsVipExp: true, alongside: database =>
+        {
+            if (endsBuilding)
+                database.UpdateBuildHomeAsync(new() { CharacterId = Id }).Forget();
+        });
         if (!isPaid || !this.Exists())
             return false;
-        UserCash = payment?.Cash ?? UserCash - price;
         if (endsBuilding)
             (BuildRoomId, BuildCompletedTime) = (0, 0);
         LogHomeSkill(skill, GetHomeLevel(skill));
         return true;
-
-        // What was being built ends with the payment, or it would give one more level.
-        Task<DatabaseApiResult<CashResp>> Pay()
-        {
-            if (endsBuilding)
-                database.UpdateBuildHomeAsync(new() { CharacterId = Id }).Forget();
-            return database.ChangeCashAsync(new() { UserId = UserId, ChangeAmount = -price });
-        }
-    }
-
-    private async Task RaiseVipExp(int price, string deed)
-    {
-        VipExp += price;
-        var vip = await CurrentGameManager.DatabaseClient!.ChangeVipExpAsync(new() { UserId = UserId, ChangeAmount = VipExp });
-        if (!vip.IsSuccess)
-            Log.Error($"{deed}: update vip exp failed.");
     }
 
     /// <summary>How the home stands then, or null if that wasn't kept.</summary>
     private async Task<UpdateBuildHomeResp?> StoreBuild(
-        int roomId, long completedTime, Func<bool>? pay = null, Action? payBack = null, Action<IPlayerCharacterData>? gain = null)
+        int roomId, long completedTime, Func<bool>? pay = null, Action? payBack = null, Action<IPlayerCharacterData>? gain = null,
+        [Exchanged] Action<IDatabaseClient>? alongside = null)
     {
         // All can be kept although the answer gets lost.
         var home = new UpdateBuildHomeResp { RoomId = roomId, CompletedTime = completedTime, LastClaimTime = LastClaimTime };
@@ -163,6 +148,7 @@ public abstract partial class BasePlayerCharacterEntity
         {
             try
             {
+                alongside?.Invoke(CurrentGameManager.DatabaseClient!);
                 var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
                 if (stored is { IsSuccess: true, Response: { } answer })
                     home = answer;

@@ -16,34 +16,13 @@ public abstract partial class BaseItemCraft
             Log.Error("QuickCraft failed: result item not found");
             return false;
         }
-        if (BaseGameNetworkManager.Singleton?.DatabaseClient is not { } database || !HasRoom(character, resultItem, multiply, out _))
-            return false;
-
         var priceCash = CashPrice * multiply;
-        var payment = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -priceCash });
-        if (!payment.IsSuccess)
-            return false;
-        character.UserCash = payment.Response.Cash;
-
-        // Much may have happened while the payment was on its way.
-        if (!entity.Exists() || !HasRoom(character, resultItem, multiply, out _))
-        {
-            Log.Error("QuickCraft failed: can't increase item.");
-            var refund = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = priceCash });
-            if (refund.IsSuccess)
-                character.UserCash = refund.Response.Cash;
-            else
-                Log.Error($"QuickCraft failed: {priceCash} cash of user {character.UserId} couldn't be returned.");
-            return false;
-        }
         var made = CharacterItem.Create(resultItem, 1, CountMade(multiply));
-        character.IncreaseItems(made);
+        var isPaid = await entity.Buy(
+            priceCash, crafter => crafter.IncreaseItems(made), () => HasRoom(character, resultItem, multiply, out _), earnsVipExp: true);
+        if (!isPaid || !entity.Exists())
+            return false;
         OnCraftSuccess(character, resultItem, made.amount, multiply);
-
-        entity.VipExp += priceCash;
-        var vip = await database.ChangeVipExpAsync(new() { UserId = character.UserId, ChangeAmount = entity.VipExp });
-        if (!vip.IsSuccess)
-            Log.Error("QuickCraft update vip exp failed.");
         LogCashShop.Write(character, resultItem.DataId, priceCash, "Quick Craft");
         return true;
     }

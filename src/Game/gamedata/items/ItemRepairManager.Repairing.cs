@@ -19,37 +19,26 @@ public partial class ItemRepairManager
 
     public async Task<bool> QuickRepair(BasePlayerCharacterEntity character, CharacterItem characterItem)
     {
-        if (!CanQuickRepair(character, characterItem)
-            || GetRepairItem(characterItem.GetItem()) is not { } recipe
-            || character.CurrentGameManager.DatabaseClient is not { } database)
+        if (!CanQuickRepair(character, characterItem) || GetRepairItem(characterItem.GetItem()) is not { } recipe)
             return false;
-        var payment = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = -recipe.Cash });
-        if (!payment.IsSuccess)
-            return false;
-        character.UserCash = payment.Response.Cash;
-        if (character.Exists() && IsRepairable(characterItem) && Mend(character, characterItem))
-            return true;
-        var refund = await database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = recipe.Cash });
-        if (refund.IsSuccess)
-            character.UserCash = refund.Response.Cash;
-        else
-            Log.Error($"{recipe.Cash} cash of user {character.UserId} couldn't be returned");
-        return false;
+        var isMended = await character.Buy(recipe.Cash, owner => Mend(owner, characterItem), Hold);
+        character.IsUpdatingItems = false;
+        return isMended;
+
+        // Until it's mended it stays where it is.
+        bool Hold() => character.IsUpdatingItems =
+            character.IndexOfNonEquipItem(characterItem.id) is >= 0 and var index && IsRepairable(character.NonEquipItems[index]);
     }
 
     // Its place may have changed when the price was taken.
-    private static bool Mend(BasePlayerCharacterEntity character, CharacterItem characterItem)
+    private static bool Mend(IPlayerCharacterData character, CharacterItem characterItem)
     {
-        var items = character.NonEquipItems;
-        for (var i = 0; i < items.Count; i++)
-        {
-            if (items[i].id != characterItem.id || items[i].IsEmptySlot())
-                continue;
-            var item = items[i];
-            item.durability = item.GetMaxDurability();
-            items[i] = item;
-            return true;
-        }
-        return false;
+        var index = character.IndexOfNonEquipItem(characterItem.id);
+        if (index < 0)
+            return false;
+        var item = character.NonEquipItems[index];
+        item.durability = item.GetMaxDurability();
+        character.NonEquipItems[index] = item;
+        return true;
     }
 }

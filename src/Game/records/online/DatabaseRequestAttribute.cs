@@ -11,6 +11,9 @@ public sealed class DatabaseRequestAttribute : System.Attribute
     /// <summary>Asking twice does no harm, so a lost answer is asked for again.</summary>
     public bool IsRepeatable { get; set; }
 
+    /// <summary>Something of value is taken or given. The compiler refuses to ask for it outside of an exchange.</summary>
+    public bool ChangesHands { get; set; }
+
     /// <summary>Whether the web service has it as well.</summary>
     public bool IsOnWeb { get; set; } = true;
 

@@ -40,39 +40,50 @@ public partial class GuildData
         var ofToday = RequestHelpDict.Values.Count(request => request.CharacterId == characterId && request.RequestTime.Date == now.Date);
         if (ofToday >= GetMaxRequestItem())
             return null;
-        // What was collected before today has nothing left to count for.
-        foreach (var old in RequestHelpDict.Values.Where(request => request.IsCompleted && request.RequestTime.Date < now.Date).ToArray())
-            RequestHelpDict.Remove(old.RequestId);
         var made = new GuildRequestHelpData { RequestId = RequestHelpDict.Keys.DefaultIfEmpty().Max() + 1, CharacterId = characterId, RequestTime = now };
         return RequestHelpDict[made.RequestId] = made;
     }
 
-    /// <summary>Helps with everything that this member can help with.</summary>
-    public List<GuildRequestHelpData> Help(string characterId)
+    /// <summary>With what this member can help.</summary>
+    public GuildRequestHelpData[] FindHelpable(string characterId) => [.. RequestHelpDict.Values.Where(request => CanHelp(request, characterId))];
+
+    /// <summary>Each member helps once with a request, and not with his own.</summary>
+    public bool Help(string characterId, int requestId)
     {
-        var helped = RequestHelpDict.Values.Where(request => CanHelp(request, characterId)).ToList();
-        foreach (var request in helped)
-        {
-            request.PlayerHelpList.Add(characterId);
-            request.IsFulfilled = request.PlayerHelpList.Count >= SystemSetting.RequestItemHelpCountToSuccess;
-        }
-        return helped;
+        if (!RequestHelpDict.TryGetValue(requestId, out var request) || !CanHelp(request, characterId))
+            return false;
+        request.PlayerHelpList.Add(characterId);
+        request.IsFulfilled = request.PlayerHelpList.Count >= SystemSetting.RequestItemHelpCountToSuccess;
+        return true;
     }
 
+    /// <summary>What this member has asked for and can fetch now.</summary>
+    public GuildRequestHelpData? FindFulfilled(string characterId, int requestId) =>
+        RequestHelpDict.TryGetValue(requestId, out var request) && request is { IsFulfilled: true, IsCompleted: false } && request.CharacterId == characterId ? request : null;
+
     /// <summary>A request is collected once, by who made it.</summary>
-    public ItemAmount CollectItem(string characterId, int requestId)
+    public bool Collect(string characterId, int requestId)
     {
-        if (!RequestHelpDict.TryGetValue(requestId, out var request) || request is not { IsFulfilled: true, IsCompleted: false } || request.CharacterId != characterId)
-            return default;
-        var item = GetRequestableItem(request.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0);
-        request.IsCompleted = item.item is not null;
-        return item;
+        if (FindFulfilled(characterId, requestId) is not { } request)
+            return false;
+        request.IsCompleted = true;
+        return true;
     }
+
+    /// <summary>What a request brings; nothing if it isn't on offer any more.</summary>
+    public ItemAmount GetRequestedItem(GuildRequestHelpData request) => GetRequestableItem(request.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0);
 
     /// <summary>How often somebody has helped on a day, and how many of his own requests of that day he has collected.</summary>
     public (int Helped, int Collected) CountHelp(string characterId, DateTime day) => (
         RequestHelpDict.Values.Count(request => request.RequestTime.Date == day.Date && request.PlayerHelpList.Contains(characterId)),
         RequestHelpDict.Values.Count(request => request.RequestTime.Date == day.Date && request.IsCompleted && request.CharacterId == characterId));
+
+    /// <summary>How many of today's rewards this member gets if he helps with these.</summary>
+    public int CountRewards(string characterId, GuildRequestHelpData[] helped, DateTime day)
+    {
+        var (before, most) = (CountHelp(characterId, day).Helped, GetMaxHelpRewardPerDay());
+        return Math.Min(before + helped.Count(request => request.RequestTime.Date == day.Date), most) - Math.Min(before, most);
+    }
 
     /// <summary>Whether there is somebody whom this member can still help.</summary>
     public bool HasRequestHelp(string characterId) => RequestHelpDict.Values.Any(request => CanHelp(request, characterId));

@@ -2,31 +2,27 @@ namespace Torvane;
 
 public partial class GuildRequestHelpData
 {
+    private const int DaysKept = 2;
+
     /// <summary>
-    /// The requests of a guild with what a part of its members has made of them. A new one whose number is taken gets the next; what
-    /// was collected before today is left out.
+    /// The requests of a guild with those that are new. One whose number is taken gets the next. What was collected long ago is left out;
+    /// what is as old can't come in any more, so no old copy brings it back.
     /// </summary>
-    public static GuildRequestHelpData[] Join(IEnumerable<GuildRequestHelpData> known, IEnumerable<GuildRequestHelpData> changed, DateTime now)
+    public static GuildRequestHelpData[] Join(IEnumerable<GuildRequestHelpData> known, IEnumerable<GuildRequestHelpData> asked, DateTime now)
     {
-        var all = known.ToDictionary(request => request.RequestId);
-        foreach (var request in changed)
+        var end = now.AddDays(-DaysKept);
+        var all = known.Where(request => !request.IsCompleted || request.RequestTime > end).ToDictionary(request => request.RequestId);
+        foreach (var request in asked)
         {
-            var isTaken = all.TryGetValue(request.RequestId, out var same);
-            if (!request.IsSameAs(same))
-                same = all.Values.FirstOrDefault(request.IsSameAs); // by the number that it got instead
-            if (same is not null)
-            {
-                same.PlayerHelpList = [.. same.PlayerHelpList.Union(request.PlayerHelpList)];
-                same.IsFulfilled |= request.IsFulfilled;
-                same.IsCompleted |= request.IsCompleted;
+            if (request.RequestTime <= end || all.Values.Any(request.IsSameAs))
                 continue;
-            }
-            if (isTaken)
+            if (all.ContainsKey(request.RequestId))
                 request.RequestId = all.Keys.Max() + 1;
             all[request.RequestId] = request;
         }
-        return [.. all.Values.Where(request => !request.IsCompleted || request.RequestTime.Date >= now.Date)];
+        return [.. all.Values];
     }
 
-    private bool IsSameAs(GuildRequestHelpData? other) => (CharacterId, RequestTime) == (other?.CharacterId, other?.RequestTime);
+    /// <summary>Its number may be another one.</summary>
+    public bool IsSameAs(GuildRequestHelpData other) => (CharacterId, RequestTime) == (other.CharacterId, other.RequestTime);
 }

@@ -128,22 +128,6 @@ public partial class DatabaseNetworkManager
             return new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) };
         });
 
-    protected Task ReadGuildHelp(RequestContext context, ReadGuildReq request, RequestAnswer<GuildHelpResp> answer) =>
-        DoAside(answer, store => new GuildHelpResp { HelpDatas = ReadHelp(store, request.GuildId) });
-
-    /// <summary>
-    /// Takes over the requests that came or changed. Members on several maps may have helped at once, so nobody's help is lost.
-    /// </summary>
-    protected Task UpdateGuildHelp(RequestContext context, UpdateGuildHelpReq request, RequestAnswer<GuildHelpResp> answer) =>
-        DoAside(answer, store =>
-        {
-            Require(store, context, "guildId", request.GuildId);
-            HoldGuild(store, request.GuildId);
-            var known = GuildRequestHelpData.Join(ReadHelp(store, request.GuildId), request.HelpDatas, Time.UtcNow);
-            store.Execute("update guilds set helpRequests = @help where id = @GuildId", new { request.GuildId, help = Json.ToDatabaseJson(known) });
-            return new GuildHelpResp { HelpDatas = known };
-        });
-
     private Task ChangeGuild(RequestContext context, RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
         DoAside(answer, store =>
         {
@@ -222,7 +206,4 @@ public partial class DatabaseNetworkManager
                 store.Execute("update characters set guildRole = @role where id = @id", new { member.id, role });
         }
     }
-
-    private static GuildRequestHelpData[] ReadHelp(StoreSession store, int id) =>
-        Json.FromJson<GuildRequestHelpData[]>(store.Find<string>("select helpRequests from guilds where id = @id", new { id })) ?? [];
 }

@@ -58,7 +58,7 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
     }
 
     private static async Task<(UITextKeys Message, T? Answer)> Move<T>(
-        IPlayerCharacterData character, int gold, bool isDeposit, Func<int> inBank, Func<int, Task<DatabaseApiResult<T>>> change)
+        IPlayerCharacterData character, int gold, bool isDeposit, Func<int> inBank, [Exchanged] Func<int, Task<DatabaseApiResult<T>>> change)
         where T : struct
     {
         var (moved, message) = (0, UITextKeys.NONE);

@@ -57,11 +57,12 @@ public partial class MMOServerCashShopMessageHandlers : Component, IServerCashSh
             return;
         }
         var cash = receipt.CashPackages.Sum(package => package.CashAmount);
-        var paid = await OnlineHandler.Database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = cash });
-        if (paid.IsError)
-            answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+        var (isKept, _) = await OnlineHandler.Map.Exchange(
+            character, null, () => OnlineHandler.Database.ChangeCashAsync(new() { UserId = character.UserId, ChangeAmount = cash }));
+        if (isKept)
+            answer(ResponseCode.Success, new() { dataId = request.dataId, cash = await RefreshCash(character) });
         else
-            answer(ResponseCode.Success, new() { dataId = request.dataId, cash = character.UserCash = paid.Response.Cash });
+            answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
     }
 
     /// <summary>It may have been spent or bought elsewhere.</summary>
