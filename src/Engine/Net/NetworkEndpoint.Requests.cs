@@ -19,15 +19,16 @@ public abstract partial class NetworkEndpoint
     public int PendingRequests => pending.Count;
 
     /// <summary>How many requests of one peer are worked on at once; more are refused. Those who share a secret may ask as they like.</summary>
-    internal int MostOpenRequests => SendsWholeFrames || Secret.Length > 0 ? int.MaxValue : MostOfAStranger;
+    internal int MostOpenRequests => IsAmongFriends ? int.MaxValue : MostOfAStranger;
 
     /// <summary>Sets the message numbers that requests and answers travel under.</summary>
     public void EnableRequestResponse(ushort requestMessageType, ushort responseMessageType) =>
         (RequestMessageType, ResponseMessageType) = (requestMessageType, responseMessageType);
 
-    public void RegisterRequest<TRequest, TResponse>(ushort type, RequestHandler<TRequest, TResponse> handler)
+    /// <param name="largestRequest">In bytes, for clients without the secret.</param>
+    public void RegisterRequest<TRequest, TResponse>(ushort type, RequestHandler<TRequest, TResponse> handler, int largestRequest = Allowance.LargestMessage)
         where TRequest : INetRecord, new()
-        where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(handler);
+        where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(handler) { LargestRequest = largestRequest };
 
     /// <summary>For the side that asks: without it the request can't be sent. A side that is asked says by it that it knows the request but doesn't serve it.</summary>
     public void RegisterResponse<TRequest, TResponse>(ushort type)
@@ -99,7 +100,13 @@ public abstract partial class NetworkEndpoint
             SendResponse(link, id, ResponseCode.Unimplemented, new EmptyMessage(), null);
             return;
         }
-        if (!route.Handle(this, new RequestContext(link, type, id, reader.Keep())))
+        if (link.Allowance is { } allowance)
+        {
+            allowance.Take(Allowance.WorkOfRequest);
+            if (reader.Remaining > route.LargestRequest)
+                reader.Break();
+        }
+        if (reader.IsBroken || !route.Handle(this, new RequestContext(link, type, id, reader.Keep())))
             reader.Break();
     }
 

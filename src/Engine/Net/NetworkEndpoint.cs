@@ -27,6 +27,9 @@ public abstract partial class NetworkEndpoint
     /// </summary>
     public bool SendsWholeFrames { get; set; }
 
+    /// <summary>Whoever is connected is trusted to ask as much as he likes.</summary>
+    private protected bool IsAmongFriends => SendsWholeFrames || Secret.Length > 0;
+
     public byte Channels { get; set; } = 16;
 
     protected NetworkEndpoint() => LogTag = GetType().Name;
@@ -60,36 +63,39 @@ public abstract partial class NetworkEndpoint
         return message;
     }
 
-    internal virtual void Receive(Link link, byte[] data, int start, int count)
+    internal virtual void Receive(Link link, byte[] data, int start, int count) => Receive(link, new(data, start, count));
+
+    /// <summary>How much of it was handled: all, or what the link's allowance had room for.</summary>
+    private protected int Receive(Link link, ArraySegment<byte> packet)
     {
         isIntact = true;
-        ReceiveAll(link, data, start, count);
+        var handled = HandleMessages(link, packet.Array!, packet.Offset, packet.Offset + packet.Count) - packet.Offset;
         OnReceived(link, isIntact);
+        return handled;
     }
 
     /// <summary>After everything that came together has been handled; not intact if some of it was nonsense.</summary>
     protected virtual void OnReceived(Link link, bool isIntact) { }
 
-    private void ReceiveAll(Link link, byte[] data, int start, int count)
+    private int HandleMessages(Link link, byte[] data, int start, int end)
     {
-        reader.Attach(data, start, count);
+        Attach(link, data, start, end - start);
         var type = reader.ReadPackedULong();
         if (type != MessageBatch.Type)
         {
             Dispatch(link, type);
-            return;
+            return end;
         }
-        var end = start + count;
-        while (reader.Remaining > 0)
+        while (reader.Remaining > 0 && link.Allowance is not { MayGoOn: false })
         {
             var length = reader.ReadPackedULong();
             var place = reader.Place;
             if (length == 0 || length > (ulong)(end - place))
             {
                 Complain(link, "a cut-off batch", type);
-                return;
+                return end;
             }
-            reader.Attach(data, place, (int)length);
+            Attach(link, data, place, (int)length);
             type = reader.ReadPackedULong();
             if (type == MessageBatch.Type)
                 Complain(link, "a batch in a batch", type);
@@ -98,6 +104,13 @@ public abstract partial class NetworkEndpoint
             place += (int)length;
             reader.Attach(data, place, end - place);
         }
+        return end - reader.Remaining;
+    }
+
+    private void Attach(Link link, byte[] data, int start, int count)
+    {
+        reader.Attach(data, start, count);
+        (reader.MostEntries, reader.LongestText) = link.Allowance is null ? (int.MaxValue, int.MaxValue) : (Allowance.MostEntries, Allowance.LongestText);
     }
 
     /// <summary>Tells of a peer's first piece of nonsense; the rest is dropped in silence.</summary>
@@ -113,10 +126,13 @@ public abstract partial class NetworkEndpoint
 
     private void Dispatch(Link link, ulong type)
     {
+        link.Allowance?.Take(1);
         try
         {
             if (type == RequestMessageType)
                 ReceiveRequest(link, reader);
+            else if (link.Allowance is not null && reader.Remaining > Allowance.LargestMessage)
+                reader.Break();
             else if (type == ResponseMessageType)
                 ReceiveResponse(link, reader);
             else if (type <= ushort.MaxValue && handlers.TryGetValue((ushort)type, out var handler))

@@ -103,11 +103,14 @@ public partial class NetworkServer : NetworkEndpoint
         local?.Close();
         local = null;
         StopWeb();
+        foreach (var link in links.Values)
+            link.Allowance?.End();
         links.Clear();
     }
 
     public override void Poll()
     {
+        HandleDelayed();
         socket?.PollEvents();
         PollLocal();
         PollWeb();
@@ -260,6 +263,7 @@ public partial class NetworkServer : NetworkEndpoint
     private void Join(Link link)
     {
         link.ConnectionId = ++lastConnectionId;
+        link.Allowance = link is LoopLink || IsAmongFriends ? null : new();
         links[link.ConnectionId] = link;
         PeerConnected?.Invoke(link.ConnectionId);
     }
@@ -268,6 +272,7 @@ public partial class NetworkServer : NetworkEndpoint
     {
         if (!links.Remove(link.ConnectionId))
             return;
+        link.Allowance?.End();
         PeerDisconnected?.Invoke(link.ConnectionId, reason, error);
         EndRequests(link);
     }

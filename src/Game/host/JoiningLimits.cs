@@ -8,7 +8,7 @@ internal static class JoiningLimits
     /// <summary>In each list.</summary>
     public const int MostEntries = 5000;
 
-    private const int MostLetters = 64;
+    public const int MostLetters = 64;
     private const int MostBuffs = 200;
     private const int MostSummons = 50;
     private const int HighestLevel = 10_000;

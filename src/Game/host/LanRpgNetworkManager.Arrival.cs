@@ -7,7 +7,9 @@ namespace Torvane;
 public partial class LanRpgNetworkManager
 {
     private readonly Dictionary<long, (PlayerCharacterData Character, List<CharacterBuff> SummonBuffs, List<CharacterItem> StorageItems)> _pendingSpawnPlayerCharacters = [];
-    private readonly Dictionary<long, string> _signatures = [];
+
+    // By character, for as long as this runs: everybody is told the ids, and whoever brings one gets what belongs to it here.
+    private readonly Dictionary<string, string> _signatures = [];
 
     public override void SerializeClientReadyData(NetWriter writer)
     {
@@ -37,18 +39,19 @@ public partial class LanRpgNetworkManager
         var storageItems = reader.ReadList<CharacterItem>();
         if (!reader.IsBroken && FindPlayerOf(character.Id) is { } former)
         {
-            await EndIfLost(former, signature);
+            if (IsOwner(character.Id, signature))
+                await EndIfLost(former);
             if (!TryGetPlayer(connectionId, out _) || HasCharacter(connectionId))
                 return false;
         }
-        if (reader.IsBroken || !MayJoin(character))
+        if (reader.IsBroken || !MayJoin(character) || !IsOwner(character.Id, signature))
         {
             var address = Server.GetAddress(connectionId);
             if (Log.IsNew($"{Name} refused {address}"))
                 Log.Warning($"{Name}: a character from {address} can't join");
             return false;
         }
-        _signatures[connectionId] = signature;
+        _signatures[character.Id] = signature;
         if (IsReadyToInstantiatePlayers)
             Admit(connectionId, character, summonBuffs, storageItems);
         else
@@ -104,12 +107,12 @@ public partial class LanRpgNetworkManager
     }
 
     // A device whose game has died, or that has changed networks, is back before its old connection has run out.
-    private async Task EndIfLost(long former, string signature)
+    private async Task EndIfLost(long former)
     {
         const float LongestSilence = 2000;
 
         var end = Time.RealNow + LongestSilence / 1000 + 0.5;
-        while (Time.RealNow < end && _signatures.GetValueOrDefault(former) == signature && Server.TryGetLink(former, out var link))
+        while (Time.RealNow < end && Server.TryGetLink(former, out var link))
         {
             if (link.Silence > LongestSilence)
                 Server.Disconnect(former);
@@ -125,6 +128,9 @@ public partial class LanRpgNetworkManager
         && IsFreeId(character.Id)
         && GameInstance.PlayerCharacters.ContainsKey(character.DataId)
         && GameInstance.PlayerCharacterEntities.ContainsKey(character.EntityId);
+
+    private bool IsOwner(string id, string signature) =>
+        signature.Length <= JoiningLimits.MostLetters && _signatures.GetValueOrDefault(id, signature) == signature;
 
     // Whoever sends an id that is being played would take over that player's storage, party and guild.
     private bool IsFreeId(string id) =>

@@ -115,7 +115,6 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
             TellOthers(connectionId, HostNews.HasLeft, character.CharacterName);
         _pendingSpawnPlayerCharacters.Remove(connectionId);
         _serverValues.Remove(connectionId);
-        _signatures.Remove(connectionId);
         base.OnPeerDisconnected(connectionId, reason, socketError);
         UnregisterPlayerCharacter(connectionId);
     }

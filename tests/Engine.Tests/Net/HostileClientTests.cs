@@ -177,6 +177,66 @@ public sealed class HostileClientTests : EngineTest
     }
 
     [Fact]
+    public void A_flood_waits_in_order_while_others_are_served()
+    {
+        const int Messages = 3000;
+        var (heard, frames, busiest) = (new List<int>(), new Dictionary<long, int>(), 0);
+        world.Server.RegisterMessage(Chat, context =>
+        {
+            heard.Add(context.Reader.ReadInt());
+            busiest = Math.Max(busiest, frames[Time.Frame] = frames.GetValueOrDefault(Time.Frame) + 1);
+        });
+        var honest = new NetworkClient();
+        Join(honest);
+        honest.RegisterResponse<Note, Note>(Echo);
+        for (var i = 0; i < Messages; i++)
+            hostile.Send(Chat, writer => writer.WriteInt(i));
+        Turn(hostile, () => heard.Count > 0);
+        var isAnswered = false;
+        honest.SendRequest<Note, Note>(Echo, new Note { text = "hello" }, (_, _, _) => isAnswered = true);
+        Turn(honest, () => isAnswered);
+        Assert.True(heard.Count < Messages, "the others had to wait");
+        Turn(hostile, () => heard.Count == Messages);
+        Assert.Equal(Enumerable.Range(0, Messages), heard);
+        Assert.InRange(busiest, 1, 50);
+        honest.Stop();
+    }
+
+    [Fact]
+    public void Who_sends_without_end_is_cut_off()
+    {
+        var much = new byte[60_000];
+        for (var i = 0; i < 400 && hostile.IsConnected; i++)
+        {
+            for (var j = 0; j < 5; j++)
+                hostile.Send(Chat, writer => writer.WriteRaw(much));
+            hostile.Poll();
+            hostile.Flush();
+            Thread.Sleep(1);
+            if (i % 20 == 0)
+                Step(1, 0.01);
+        }
+        Turn(hostile, () => !hostile.IsConnected);
+        Assert.Single(world.Server.Links);
+    }
+
+    [Theory]
+    [InlineData(1000, 4096, true)]
+    [InlineData(1001, 1, false)]
+    [InlineData(1, 4097, false)]
+    public void Lists_and_texts_of_strangers_have_an_end(int entries, int letters, bool isTaken)
+    {
+        var notes = 0;
+        world.Server.RegisterMessage<Note>(Chat, (_, _) => notes++);
+        hostile.Send(Chat, new Note { numbers = [.. new int[entries]], text = new string('a', letters) });
+        hostile.Send(Chat, new Note { numbers = [], text = "" });
+        Turn(hostile, () => notes == (isTaken ? 2 : 1));
+        for (var i = 0; i < 5; i++)
+            Turn(hostile, () => true);
+        Assert.Equal(isTaken ? 2 : 1, notes);
+    }
+
+    [Fact]
     public void A_cut_off_message_has_no_effect()
     {
         var writer = new NetWriter();

@@ -29,17 +29,17 @@ public sealed class WebSocketTests : EngineTest
         server.RegisterMessage(5, message =>
         {
             sizes.Add(message.Reader.Remaining);
-            server.Send(message.ConnectionId, 6, writer => writer.WriteInt(message.Reader.Remaining));
+            server.Send(message.ConnectionId, 6, writer => writer.WriteRaw(new byte[message.Reader.Remaining * 100]));
         });
         var last = 0;
-        client.RegisterMessage(6, message => last = message.Reader.ReadInt());
+        client.RegisterMessage(6, message => last = message.Reader.Remaining);
         Knock(isSecure: false);
         Until(() => client.IsConnected && server.Links.Count == 1);
         Assert.Equal(("ada", false), (server.GetName(0), server.Links.Single().IsSecure));
-        for (var size = 1; size <= 1_000_000; size *= 10)
+        for (var size = 1; size <= 10_000; size *= 10)
             client.Send(5, writer => writer.WriteRaw(new byte[size]));
         Until(() => last == 1_000_000);
-        Assert.Equal([1, 10, 100, 1000, 10_000, 100_000, 1_000_000], sizes);
+        Assert.Equal([1, 10, 100, 1000, 10_000], sizes);
         server.Disconnect(0, [1, 2]);
         Until(() => why is not null && server.Links.Count == 0);
         Assert.Equal(DisconnectReason.RemoteConnectionClose, why);

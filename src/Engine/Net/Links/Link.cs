@@ -33,6 +33,9 @@ public abstract class Link
     /// <summary>What the peer has asked and is still being worked on.</summary>
     internal int OpenRequests;
 
+    /// <summary>None if the peer may send what it likes.</summary>
+    internal Allowance? Allowance;
+
     /// <summary>A peer that sends nonsense is told of once.</summary>
     internal bool WasComplainedOf;
 

@@ -37,7 +37,7 @@ internal sealed class MessageBatch
     {
         var size = message.Length;
         if (length + size + LongestLength > data.Length)
-            Array.Resize(ref data, length + size + LongestLength);
+            Array.Resize(ref data, Math.Max(2 * data.Length, length + size + LongestLength));
         length += NetWriter.Pack((uint)size, data.AsSpan(length));
         if (count++ == 0)
             firstStart = length;

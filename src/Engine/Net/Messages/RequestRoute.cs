@@ -7,6 +7,9 @@ internal abstract class RequestRoute
 
     public abstract bool HasHandler { get; }
 
+    /// <summary>In bytes, for clients without the secret.</summary>
+    public int LargestRequest { get; init; }
+
     /// <summary>False if the record was broken.</summary>
     public abstract bool Handle(NetworkEndpoint endpoint, RequestContext context);
 }

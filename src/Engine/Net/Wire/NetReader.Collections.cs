@@ -43,7 +43,7 @@ public sealed partial class NetReader
     public int[] ReadIntArray()
     {
         var count = ReadUShort();
-        if (count * 4 > Remaining)
+        if (count * 4 > Remaining || count > MostEntries)
         {
             Break();
             return [];

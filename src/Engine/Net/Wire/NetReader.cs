@@ -27,6 +27,9 @@ public sealed partial class NetReader
 
     internal int Place => place;
 
+    /// <summary>In bytes. A longer one breaks the message.</summary>
+    public int LongestText { get; set; } = int.MaxValue;
+
     internal void Attach(byte[] bytes, int start, int count)
     {
         data = bytes;
@@ -36,7 +39,7 @@ public sealed partial class NetReader
     }
 
     /// <summary>A reader of its own for what is left, for a task that goes on after this message's turn.</summary>
-    public NetReader Keep() => new(Rest.ToArray()) { IsBroken = IsBroken };
+    public NetReader Keep() => new(Rest.ToArray()) { IsBroken = IsBroken, MostEntries = MostEntries, LongestText = LongestText };
 
     /// <summary>For a value that can't be right; nothing more is read from this message.</summary>
     public void Break()
@@ -152,6 +155,8 @@ public sealed partial class NetReader
     public string ReadString()
     {
         var bytes = ReadUShort() - 1;
+        if (bytes > LongestText)
+            Break();
         return bytes > 0 && Take(bytes, out var at) ? Encoding.UTF8.GetString(data, at, bytes) : "";
     }
 

@@ -3,6 +3,9 @@ namespace Engine.Net;
 // How a client gets in: it enters the game, loads the scene that the server names, and reports ready.
 public partial class WorldNetworkManager
 {
+    // In bytes. The game may add a whole character.
+    private const int LargestReadyData = 2 << 20;
+
     private string sceneName = "";
     private int sceneNumber;
     private bool isSceneLoaded;
@@ -145,7 +148,7 @@ public partial class WorldNetworkManager
         Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
         Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
         Server.RegisterRequest<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, HandleEnterGame);
-        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, HandleClientReady);
+        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, HandleClientReady, LargestReadyData);
         Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
     }
 

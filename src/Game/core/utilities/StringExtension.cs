@@ -24,6 +24,14 @@ public static partial class StringExtension
 
     public static string CleanNewline(this string text) => LineBreaks().Replace(text, "");
 
+    /// <summary>On one line, and cut off where it's too long.</summary>
+    public static string ToLine(this string text, int mostLetters)
+    {
+        if (text.Length > mostLetters)
+            text = text[..(char.IsHighSurrogate(text[mostLetters - 1]) ? mostLetters - 1 : mostLetters)];
+        return LineBreaks().Replace(text, " ");
+    }
+
     public static bool ParseBool(this string text) => bool.Parse(text);
 
     public static int ParseInt(this string text) => int.Parse(text);

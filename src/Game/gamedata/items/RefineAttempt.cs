@@ -4,6 +4,7 @@ namespace Torvane;
 internal sealed class RefineAttempt
 {
     private const float MaxEnhancedSuccessRate = 0.2f;
+    private const int MostEnhancers = 100;
 
     private readonly IPlayerCharacterData character;
     private readonly ItemRefineLevel level;
@@ -25,7 +26,7 @@ internal sealed class RefineAttempt
             exchange.Keep(refiningItem);
         hasItems = exchange.Take(level.RequireItems, ItemReach.Carried);
         // Whoever names more than he has gets no more than that counted.
-        foreach (var dataId in enhancerDataIds ?? [])
+        foreach (var dataId in (enhancerDataIds ?? []).Take(MostEnhancers))
         {
             if (exchange.Take(dataId, 1, ItemReach.Carried))
                 Add(dataId);

@@ -11,6 +11,9 @@ public partial class CentralNetworkManager
     private const int LongestPassword = 128;
     private const int LongestEmail = 254;
 
+    // An older setting may have allowed more than the one of today.
+    private const int LongestName = 128;
+
     // Nobody can be called so.
     private const string NewUser = "new user";
 
@@ -61,9 +64,10 @@ public partial class CentralNetworkManager
     {
         if (disableDefaultLogin || !MaySendPassword(context.Link))
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
-        if (!signInTries.Add(HostOf(context.Link.Address), request.username))
+        var mayExist = request.username.Length <= LongestName && request.username.IsValidUsername();
+        if (!signInTries.Add(HostOf(context.Link.Address), mayExist ? request.username : ""))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
-        if (!request.username.IsValidUsername() || request.password.Length is 0 or > LongestPassword)
+        if (!mayExist || request.password.Length is 0 or > LongestPassword)
             return UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD;
         var found = await DatabaseClient.ValidateUserLoginAsync(new() { Username = request.username, Password = request.password });
         if (found.IsError)

@@ -25,7 +25,8 @@ internal sealed class SignInTries
     {
         Forget();
         var network = NetworkOf(address);
-        return Count(network, "") <= MostOfAddress & (name.Length == 0 || Count(network, name.ToUpperInvariant()) <= MostOfName);
+        // Beyond that nothing more is remembered, or whoever makes up names would fill this.
+        return Count(network, "") <= MostOfAddress && (name.Length == 0 || Count(network, name.ToUpperInvariant()) <= MostOfName);
     }
 
     /// <summary>It was right: a house full of players may come back at once, and whoever is thrown out may try again and again.</summary>

@@ -18,6 +18,9 @@ public abstract partial class BaseGameNetworkManager
         var rotation = Angles.FromEuler(character.CurrentRotation);
         if (Assets.GetObjectInstance(template.Identity.HashAssetId, character.CurrentPosition, rotation)?.Get<BasePlayerCharacterEntity>() is not { } entity)
             return null;
+        // They are called anew. A number that came along may be that of somebody else's creature here.
+        foreach (var summon in character.Summons)
+            summon.objectId = 0;
         character.CloneTo(entity);
         complete(entity);
         Assets.NetworkSpawn(entity.Identity, 0, connectionId);

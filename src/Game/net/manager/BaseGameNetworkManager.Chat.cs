@@ -7,6 +7,9 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>The connection of what the server says itself.</summary>
     protected const long NoConnection = -1;
 
+    // In letters. The fields of the chat take as many.
+    private const int LongestChatLine = 300;
+
     public void ServerSendSystemAnnounce(string message) => SendByServer(ChatChannel.System, CHAT_SYSTEM_ANNOUNCER_SENDER, message);
 
     public void ServerSendLocalMessage(string sender, string message) => SendByServer(ChatChannel.Local, sender, message);
@@ -32,6 +35,7 @@ public abstract partial class BaseGameNetworkManager
         {
             if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true || sender!.CharacterName != message.senderName || message.sendByServer)
                 return;
+            message.message = message.message.ToLine(LongestChatLine);
         }
         else if (!string.IsNullOrEmpty(message.senderName))
         {

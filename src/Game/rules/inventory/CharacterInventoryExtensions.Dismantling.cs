@@ -9,7 +9,7 @@ public static partial class CharacterInventoryExtensions
     public static bool DismantleItems(this IPlayerCharacterData character, int[] selectedIndexes, out UITextKeys gameMessage) =>
         IsServiceOffered(out gameMessage)
         && character.Dismantle(
-            [.. FromLastToFirst(selectedIndexes).Select(index => (index, character.NonEquipItems.ElementAtOrDefault(index)?.amount ?? 0))],
+            [.. character.FromLastToFirst(selectedIndexes).Select(index => (index, character.NonEquipItems.ElementAtOrDefault(index)?.amount ?? 0))],
             out gameMessage
         );
 

@@ -16,7 +16,7 @@ public static partial class CharacterInventoryExtensions
     {
         if (!IsServiceOffered(out gameMessage))
             return false;
-        var indexes = FromLastToFirst(selectedIndexes);
+        var indexes = character.FromLastToFirst(selectedIndexes);
         foreach (var index in indexes)
         {
             if (!CanSell(character, index, character.NonEquipItems.ElementAtOrDefault(index)?.amount ?? 0, out gameMessage))
@@ -41,6 +41,10 @@ public static partial class CharacterInventoryExtensions
             GameInstance.Singleton.GameplayRule.IncreaseCurrenciesWhenSellItem(character, item, amount);
     }
 
-    /// <summary>In this order places stay right while what lies there goes; nobody gets anything twice for naming it twice.</summary>
-    private static List<int> FromLastToFirst(int[]? selectedIndexes) => [.. (selectedIndexes ?? []).Distinct().OrderDescending()];
+    /// <summary>
+    /// In this order places stay right while what lies there goes; nobody gets anything twice for naming it twice. None if there are more
+    /// than the bag has.
+    /// </summary>
+    private static List<int> FromLastToFirst(this IPlayerCharacterData character, int[]? selectedIndexes) =>
+        selectedIndexes is null || selectedIndexes.Length > character.NonEquipItems.Count ? [] : [.. selectedIndexes.Distinct().OrderDescending()];
 }

@@ -8,6 +8,7 @@ namespace Torvane;
 public sealed class ItemExchange(ICharacterData character)
 {
     private readonly List<Taking> takings = [];
+    private readonly Dictionary<CharacterItem, int> taken = [];
     private readonly List<CharacterItem> gifts = [];
     private readonly HashSet<CharacterItem> kept = [];
 
@@ -32,16 +33,21 @@ public sealed class ItemExchange(ICharacterData character)
                 var entry = itemList[isFromEnd ? itemList.Count - 1 - i : i];
                 if (entry.IsEmptySlot() || kept.Contains(entry) || !matches(entry))
                     continue;
-                var taken = (int)Math.Min(amount, entry.amount - CountTaken(entry));
-                if (taken < 1)
+                var part = (int)Math.Min(amount, entry.amount - CountTaken(entry));
+                if (part < 1)
                     continue;
-                takings.Add(new(itemList, entry, taken));
-                amount -= taken;
+                Plan(new(itemList, entry, part));
+                amount -= part;
             }
         }
-        if (amount > 0)
-            takings.RemoveRange(planned, takings.Count - planned);
-        return amount <= 0;
+        if (amount <= 0)
+            return true;
+        for (var i = takings.Count - 1; i >= planned; i--)
+        {
+            taken[takings[i].Entry] -= takings[i].Amount;
+            takings.RemoveAt(i);
+        }
+        return false;
     }
 
     public bool Take(IEnumerable<ItemAmount>? amounts, ItemReach reach, int multiplier = 1)
@@ -63,7 +69,7 @@ public sealed class ItemExchange(ICharacterData character)
             {
                 if (entry.IsEmptySlot() || kept.Contains(entry) || !matches(entry) || CountTaken(entry) > 0)
                     continue;
-                takings.Add(new(itemList, entry, entry.amount, true));
+                Plan(new(itemList, entry, entry.amount, true));
                 return entry;
             }
         }
@@ -118,16 +124,13 @@ public sealed class ItemExchange(ICharacterData character)
             yield return character.StorageItems;
     }
 
-    private int CountTaken(CharacterItem entry)
+    private void Plan(Taking taking)
     {
-        var result = 0;
-        foreach (var taking in takings)
-        {
-            if (taking.Entry == entry)
-                result += taking.Amount;
-        }
-        return result;
+        takings.Add(taking);
+        taken[taking.Entry] = CountTaken(taking.Entry) + taking.Amount;
     }
+
+    private int CountTaken(CharacterItem entry) => taken.GetValueOrDefault(entry);
 
     private CharacterItem GetRest(CharacterItem entry, int taken)
     {

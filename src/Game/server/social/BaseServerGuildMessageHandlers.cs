@@ -5,6 +5,8 @@ namespace Torvane;
 /// <summary>Invitations to guilds. They are the same wherever the guilds themselves are kept.</summary>
 public abstract partial class BaseServerGuildMessageHandlers : Component
 {
+    private readonly InvitationPace pace = new();
+
     protected static IServerGuildHandlers Guilds => GameInstance.ServerGuildHandlers!;
 
     protected static IServerUserHandlers Users => GameInstance.ServerUserHandlers!;
@@ -22,6 +24,8 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
             message = result.GameMessage;
             if (!result.IsSuccess)
                 return false;
+            if (!pace.Allows(result.GuildId, invitee.Id))
+                return true;
             Guilds.AppendGuildInvitation(result.GuildId, invitee.Id);
             Messages.SendNotifyGuildInvitation(connectionId, new GuildInvitationData
             {

@@ -5,6 +5,8 @@ namespace Torvane;
 /// <summary>Invitations to parties. They are the same wherever the parties themselves are kept.</summary>
 public abstract partial class BaseServerPartyMessageHandlers : Component
 {
+    private readonly InvitationPace pace = new();
+
     protected static IServerPartyHandlers Parties => GameInstance.ServerPartyHandlers!;
 
     protected static IServerUserHandlers Users => GameInstance.ServerUserHandlers!;
@@ -22,6 +24,8 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
             message = result.GameMessage;
             if (!result.IsSuccess)
                 return false;
+            if (!pace.Allows(result.PartyId, invitee.Id))
+                return true;
             Parties.AppendPartyInvitation(result.PartyId, invitee.Id);
             Messages.SendNotifyPartyInvitation(connectionId, new PartyInvitationData
             {
