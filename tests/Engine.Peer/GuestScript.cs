@@ -23,7 +23,7 @@ public sealed class GuestScript(PeerWorld world, int seed)
                 thing.CallAllShout("hey");
                 break;
             case 2 when random.Next(4) == 0:
-                world.Ask(random.Next(5000));
+                world.Ask(random.Next(4000));
                 break;
             case 3:
                 thing.number.Value = -1; // has no say in it

@@ -4,8 +4,6 @@ public abstract partial class NetworkEndpoint
 {
     public const int DefaultTimeout = 30_000;
 
-    private const int MostOfAStranger = 200;
-
     private readonly Dictionary<ushort, RequestRoute> routes = [];
     private readonly Dictionary<uint, PendingRequest> pending = [];
     private readonly List<PendingRequest> late = [];
@@ -17,9 +15,6 @@ public abstract partial class NetworkEndpoint
 
     /// <summary>Requests that wait for their answer.</summary>
     public int PendingRequests => pending.Count;
-
-    /// <summary>How many requests of one peer are worked on at once; more are refused. Those who share a secret may ask as they like.</summary>
-    internal int MostOpenRequests => IsAmongFriends ? int.MaxValue : MostOfAStranger;
 
     /// <summary>Sets the message numbers that requests and answers travel under.</summary>
     public void EnableRequestResponse(ushort requestMessageType, ushort responseMessageType) =>

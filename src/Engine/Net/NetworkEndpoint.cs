@@ -27,9 +27,6 @@ public abstract partial class NetworkEndpoint
     /// </summary>
     public bool SendsWholeFrames { get; set; }
 
-    /// <summary>Whoever is connected is trusted to ask as much as he likes.</summary>
-    private protected bool IsAmongFriends => SendsWholeFrames || Secret.Length > 0;
-
     public byte Channels { get; set; } = 16;
 
     protected NetworkEndpoint() => LogTag = GetType().Name;
@@ -86,7 +83,7 @@ public abstract partial class NetworkEndpoint
             Dispatch(link, type);
             return end;
         }
-        while (reader.Remaining > 0 && link.Allowance is not { MayGoOn: false })
+        while (reader.Remaining > 0 && MayGoOn(link))
         {
             var length = reader.ReadPackedULong();
             var place = reader.Place;
@@ -106,6 +103,8 @@ public abstract partial class NetworkEndpoint
         }
         return end - reader.Remaining;
     }
+
+    private protected static bool MayGoOn(Link link) => link.Allowance is null || link.Allowance.MayGoOn && link.OpenWork < Allowance.MostOpenWork;
 
     private void Attach(Link link, byte[] data, int start, int count)
     {

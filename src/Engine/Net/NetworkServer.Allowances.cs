@@ -37,7 +37,7 @@ public partial class NetworkServer
     private void Handle(Link link, Allowance allowance)
     {
         allowance.BeginTurn(frame);
-        while (allowance.HasWaiting && allowance.MayGoOn)
+        while (allowance.HasWaiting && MayGoOn(link))
         {
             var packet = allowance.Next();
             allowance.Drop(Receive(link, packet));

@@ -263,7 +263,7 @@ public partial class NetworkServer : NetworkEndpoint
     private void Join(Link link)
     {
         link.ConnectionId = ++lastConnectionId;
-        link.Allowance = link is LoopLink || IsAmongFriends ? null : new();
+        link.Allowance = link is LoopLink || SendsWholeFrames || Secret.Length > 0 ? null : new();
         links[link.ConnectionId] = link;
         PeerConnected?.Invoke(link.ConnectionId);
     }

@@ -101,13 +101,13 @@ public sealed class RequestTests : EngineTest
         });
         for (var i = 0; i < 300; i++)
             Ask();
-        Pump(() => lines.Count == 100);
-        Assert.Equal((200, "Error 0"), (begun, lines.Distinct().Single()));
+        Pump(() => begun == 50);
+        for (var turns = 0; turns < 20; turns++)
+            Pump(() => true);
+        Assert.Equal((50, 0), (begun, lines.Count));
         isOpen = true;
         Pump(() => lines.Count == 300);
-        Ask();
-        Pump(() => lines.Count == 301);
-        Assert.Equal("Success 0", lines[^1]);
+        Assert.Equal("Success 0", lines.Distinct().Single());
     }
 
     [Fact]

@@ -53,6 +53,13 @@ public sealed class ChatTests : HostTest
     }
 
     [Fact]
+    public void A_line_is_one_line()
+    {
+        Assert.Equal("a b", Assert.Single(Say(new() { senderName = "Ada", message = "a\n\r\nb" })).message);
+        Assert.Equal(new string('a', 299), Assert.Single(Say(new() { senderName = "Ada", message = new string('a', 299) + "😀" })).message);
+    }
+
+    [Fact]
     public void Two_of_one_name_arent_taken_for_each_other()
     {
         Manager.ServerUserHandlers!.RemovePlayerCharacter(0);

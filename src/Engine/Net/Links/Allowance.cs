@@ -21,6 +21,9 @@ internal sealed class Allowance
     /// <summary>A message takes 1 of its frame's work. A request runs later, when nobody measures it.</summary>
     public const int WorkOfRequest = 5;
 
+    /// <summary>Whoever asks the store leaves it open until it answers, so he asks no quicker than that can.</summary>
+    public const int MostOpenWork = 50;
+
     private const int WorkOfFrame = 30;
 
     // In bytes.

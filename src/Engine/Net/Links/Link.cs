@@ -30,8 +30,11 @@ public abstract class Link
     /// <summary>Something reliable hasn't left yet.</summary>
     internal virtual bool IsSending => false;
 
-    /// <summary>What the peer has asked and is still being worked on.</summary>
-    internal int OpenRequests;
+    /// <summary>
+    /// What the peer has asked and is still being worked on: its requests, and what its calls ask of other servers. If it isn't trusted, what
+    /// it sends next waits while that is too much.
+    /// </summary>
+    public int OpenWork { get; set; }
 
     /// <summary>None if the peer may send what it likes.</summary>
     internal Allowance? Allowance;

@@ -27,17 +27,14 @@ internal sealed class RequestRoute<TRequest, TResponse>(RequestHandler<TRequest,
         var request = context.Reader.ReadRecord<TRequest>();
         if (context.Reader.IsBroken)
             return false;
-        if (context.Link.OpenRequests >= endpoint.MostOpenRequests)
-            endpoint.SendResponse(context.Link, context.Id, ResponseCode.Error, new TResponse(), null);
-        else
-            _ = Run(endpoint, context, request);
+        _ = Run(endpoint, context, request);
         return true;
     }
 
     private async Task Run(NetworkEndpoint endpoint, RequestContext context, TRequest request)
     {
         var isAnswered = false;
-        context.Link.OpenRequests++;
+        context.Link.OpenWork++;
         try
         {
             await handler!(context, request, Answer);
@@ -51,7 +48,7 @@ internal sealed class RequestRoute<TRequest, TResponse>(RequestHandler<TRequest,
         }
         finally
         {
-            context.Link.OpenRequests--;
+            context.Link.OpenWork--;
         }
 
         void Answer(ResponseCode code, TResponse response, Action<NetWriter>? extra = null)

@@ -15,6 +15,8 @@ public partial class MapNetworkManager
         IPlayerCharacterData character, Func<bool>? take, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null, Action<IPlayerCharacterData>? gain = null)
     {
         var id = character.Id;
+        var link = ServerUserHandlers!.TryGetConnectionId(id, out var connectionId) && Server.TryGetLink(connectionId, out var found) ? found : null;
+        link?.OpenWork += 1;
         await Wait.Until(() => !exchanging.Contains(id));
         exchanging.Add(id);
         try
@@ -26,6 +28,7 @@ public partial class MapNetworkManager
         }
         finally
         {
+            link?.OpenWork -= 1;
             exchanging.Remove(id);
             gains.Remove(id);
         }

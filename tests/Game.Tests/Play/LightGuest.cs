@@ -1,0 +1,39 @@
+using Engine.Net;
+
+namespace Play;
+
+/// <summary>A guest without a world, who says of himself what he likes.</summary>
+public sealed class LightGuest
+{
+    private readonly PlayerCharacterData character;
+    private readonly string signature;
+
+    public LightGuest(PlayerCharacterData character, string signature)
+    {
+        (this.character, this.signature) = (character, signature);
+        Client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
+        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
+    }
+
+    public NetworkClient Client { get; } = new();
+
+    public BasePlayerCharacterEntity? Character =>
+        GameInstance.ServerUserHandlers!.TryGetPlayerCharacterById(character.Id, out BasePlayerCharacterEntity? found) ? found : null;
+
+    /// <summary>Whether the host took him.</summary>
+    public async Task<bool> Join(int port)
+    {
+        Client.Start("127.0.0.1", port);
+        await Wait.Until(() => Client.IsConnected || !Client.IsRunning);
+        var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 });
+        return entered.IsSuccess && (await Client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
+    }
+
+    private void Introduce(NetWriter writer)
+    {
+        writer.WriteString(signature);
+        character.SerializeCharacterData(writer);
+        writer.WriteList<CharacterBuff>([]);
+        writer.WriteList<CharacterItem>([]);
+    }
+}
