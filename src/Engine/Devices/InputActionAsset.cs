@@ -5,8 +5,21 @@ public sealed class InputActionAsset : Definition
 {
     public List<InputAction> actions = [];
 
-    /// <summary>Off while a tutorial or the building of a home blocks the game's controls.</summary>
-    public bool IsOn { get; private set; } = true;
+    private readonly List<Func<bool>> holds = [];
+
+    /// <summary>Off as long as somebody has a reason to hold the game's controls.</summary>
+    public bool IsOn
+    {
+        get
+        {
+            for (var i = holds.Count - 1; i >= 0; i--)
+            {
+                if (!holds[i]())
+                    holds.RemoveAt(i);
+            }
+            return holds.Count == 0;
+        }
+    }
 
     public InputAction? Find(string name)
     {
@@ -28,7 +41,10 @@ public sealed class InputActionAsset : Definition
         return actions[^1];
     }
 
-    public void Enable() => IsOn = true;
-
-    public void Disable() => IsOn = false;
+    /// <summary>Nobody has to give them back: they are on again once the reason is gone.</summary>
+    public void HoldWhile(Func<bool> isNeeded)
+    {
+        if (!holds.Contains(isNeeded))
+            holds.Add(isNeeded);
+    }
 }

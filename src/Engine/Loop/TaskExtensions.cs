@@ -2,19 +2,29 @@ namespace Engine;
 
 public static class TaskExtensions
 {
-    /// <summary>Lets a task run on its own; an error in it is logged, a cancelled one ends quietly.</summary>
-    public static void Forget(this Task task)
+    /// <summary>Lets a task run on its own that nothing waits for. An error in it is logged, a cancelled one ends quietly.</summary>
+    public static void Forget(this Task task) => Forget(task, null);
+
+    /// <summary>Lets a task run on its own that something waits for.</summary>
+    /// <param name="orElse">What happens on the main thread if it doesn't get to its end: whoever waits is told, or goes on without it.</param>
+    public static void Forget(this Task task, Action? orElse)
     {
         // Not an async void method: test frameworks wait for those, and some tasks never end.
         if (task.IsCompleted)
-            Report(task);
+            Report(task, orElse);
         else
-            task.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(() => Report(task));
+            task.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(() => Report(task, orElse));
     }
 
-    private static void Report(Task task)
+    private static void Report(Task task, Action? orElse)
     {
         if (task.Exception?.InnerException is { } error and not OperationCanceledException)
             Log.Error(error, "a task that nobody awaits failed");
+        if (task.IsCompletedSuccessfully || orElse is null)
+            return;
+        if (MainLoop.IsMainThread)
+            orElse();
+        else
+            MainLoop.Post(orElse);
     }
 }

@@ -47,7 +47,7 @@ public partial class GameInstance : Component
     protected override void OnStarted()
     {
         InitVipData().Forget();
-        StartResourceLoading().Forget();
+        DownloadRetry.Until(StartResourceLoading).Forget();
     }
 
     protected override void OnDestroyed() => this.InvokeInstanceDevExtMethods("OnDestroy");

@@ -91,8 +91,14 @@ public partial class MainController : BaseMain
 
     private static async Task ShowLoadingAndChange(UIManager ui, AppState newState)
     {
-        await ui.ShowLoadingScene();
-        Instance?.ChangeState(newState);
+        try
+        {
+            await ui.ShowLoadingScene();
+        }
+        finally
+        {
+            Instance?.ChangeState(newState);
+        }
     }
 
     // A map by another name than the two has no phase of its own, but it's a map.

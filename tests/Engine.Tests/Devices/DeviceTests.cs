@@ -89,7 +89,7 @@ public sealed class DeviceTests : EngineTest
         Assert.Equal(0, action.Value);
         action.Enable();
         Assert.Equal(6, action.Value, 0.001f); // keys and stick together 1, the mouse 5
-        asset.Disable();
+        asset.HoldWhile(() => true);
         Assert.Equal(0, action.Value);
         Assert.False(action.IsPressed);
     }

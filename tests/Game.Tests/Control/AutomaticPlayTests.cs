@@ -43,13 +43,13 @@ public sealed class AutomaticPlayTests : ControlTest
     {
         Keyboard.IsPresent = true;
         var wolf = SpawnMonster(new Vector3(0, 0, 12), 5);
-        var controls = InputSettingManager.Singleton!.inputActionAsset!;
-        controls.Disable();
+        var isTold = true;
+        InputSettingManager.Singleton!.inputActionAsset!.HoldWhile(() => isTold);
         Controller.SetAutoCombat(true);
         Step(100);
         Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
 
-        controls.Enable();
+        isTold = false;
         Step(200);
         Assert.True(wolf.IsDead());
     }

@@ -55,8 +55,11 @@ public sealed class InputManagerTests : EngineTest
         Step();
         Assert.True(InputManager.GetButton("Jump"));
 
-        manager.inputActionAsset!.Disable();
+        var isHeld = true;
+        manager.inputActionAsset!.HoldWhile(() => isHeld);
         Assert.False(InputManager.GetButton("Jump"));
+        isHeld = false;
+        Assert.True(InputManager.GetButton("Jump"));
     }
 
     [Fact]

@@ -105,10 +105,10 @@ public class KeyTests : ScreenTest
         Press(Key.I);
         Step(8);
         Assert.Null(CharacterPopup.Instance);
-        var controls = InputSettingManager.Singleton!.inputActionAsset!;
-        controls.Disable(); // as at home and in a lesson
+        var isHeld = true;
+        InputSettingManager.Singleton!.inputActionAsset!.HoldWhile(() => isHeld); // as at home and in a lesson
         Press(Key.Escape);
-        controls.Enable();
+        isHeld = false;
         Assert.True(isRefused);
         Step(8);
         Press(Key.I);

@@ -9,10 +9,10 @@ internal static class DownloadRetry
     private const string Place = "UI/DownloadRetryPopup";
     private const int After = 10_000;
 
-    /// <summary>Does something until it succeeds.</summary>
-    public static async Task Until(Func<Task> step)
+    /// <summary>Does something until it succeeds, or nobody needs it any more.</summary>
+    public static async Task Until(Func<Task> step, Func<bool>? isOver = null)
     {
-        while (true)
+        while (isOver?.Invoke() != true)
         {
             try
             {
@@ -23,7 +23,7 @@ internal static class DownloadRetry
             {
                 Log.Error(error, "the start can't go on");
             }
-            await Wait(() => false);
+            await Wait(isOver ?? (() => false));
         }
     }
 

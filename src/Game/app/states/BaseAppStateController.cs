@@ -17,6 +17,12 @@ public abstract partial class BaseAppStateController : BaseStateController
         Ui?.LoadingScenePopup?.UpdateProgressText(text);
     }
 
+    /// <summary>Whatever takes time begins here: the next step waits for it, and so does the player before the loading screen.</summary>
+    protected void Begin(Func<Task> step) => Finish(step).Forget();
+
+    /// <summary>There is no way around what leads to the start menu, so it's told and tried again.</summary>
+    protected virtual Task Finish(Func<Task> step) => DownloadRetry.Until(step, () => IsReplaced);
+
     protected async Task ShowLoadingScreen(CALLBACK? onCompleted)
     {
         if (Ui is { } ui)
@@ -24,20 +30,30 @@ public abstract partial class BaseAppStateController : BaseStateController
         onCompleted?.Invoke();
     }
 
-    protected static void FadeIn(CALLBACK? onCompleted = null)
+    protected void FadeIn(CALLBACK? onCompleted = null)
     {
         if (Ui is { } ui)
-            ui.FadeInAsync(onCompleted).Forget();
+            Begin(() => ui.FadeInAsync(onCompleted));
         else
             onCompleted?.Invoke();
     }
 
-    protected static void FadeOut(CALLBACK? onCompleted)
+    protected void FadeOut(CALLBACK? onCompleted)
     {
         if (Ui is { } ui)
-            ui.FadeOutAsync(onCompleted).Forget();
+            Begin(() => ui.FadeOutAsync(onCompleted));
         else
             onCompleted?.Invoke();
+    }
+
+    /// <summary>
+    /// Each frame while the player has the phase before him. Whoever wants to go somewhere goes into the dark first, and may be turned back;
+    /// then he is still here.
+    /// </summary>
+    protected void StayBright(bool isOnTheWay)
+    {
+        if (!isOnTheWay && Ui is { IsFadeOut: true, IsFading: false })
+            FadeIn();
     }
 
     protected Task SceneDownloadingProcess(string sceneLabel, CALLBACK onCompleted) => Download([sceneLabel], onCompleted);
@@ -47,8 +63,9 @@ public abstract partial class BaseAppStateController : BaseStateController
         if (appState >= AppState.Map00)
         {
             // The start menu has begun with it, unless the way here didn't lead through it.
-            AssetController.DownloadRawMapAssets().Forget();
-            await WaitFor("the models and sounds of the maps", () => AssetController.IsRawMapAssetsLoaded);
+            var fetching = AssetController.DownloadRawMapAssets();
+            await WaitFor("the models and sounds of the maps", () => fetching.IsCompleted);
+            await fetching;
         }
         if (AppData.AssetsLoadGroupDict.TryGetValue(appState, out var groups) && groups.Length > 0)
             await Download(groups, onCompleted);
@@ -63,14 +80,14 @@ public abstract partial class BaseAppStateController : BaseStateController
     private protected Task Fetch(
         CALLBACK<int, string>? onMessage, CALLBACK<float, float>? onProgress, string[] groups, bool isAskedFor, CALLBACK onCompleted)
     {
-        return Begin(isAskedFor);
+        return Load(isAskedFor);
 
-        Task Begin(bool isAskedFor) => AddressableDownloader.DownloadAddressables(onMessage, onProgress, groups, isAskedFor, End);
+        Task Load(bool isAskedFor) => AddressableDownloader.DownloadAddressables(onMessage, onProgress, groups, isAskedFor, End);
 
         void End()
         {
             if (Array.Exists(groups, Assets.IsMissing))
-                TryAgain().Forget();
+                Begin(TryAgain);
             else
                 onCompleted();
         }
@@ -79,13 +96,13 @@ public abstract partial class BaseAppStateController : BaseStateController
         {
             await DownloadRetry.Wait(() => IsReplaced);
             if (!IsReplaced)
-                await Begin(false);
+                await Load(false);
         }
     }
 
     /// <summary>For scenes that the program can't do without.</summary>
     private protected void OpenScene(string sceneName, Action onCompleted) =>
-        MainController.Instance!.StartLoadSceneAddressable(sceneName, onCompleted, () => OpenSceneAgain(sceneName, onCompleted).Forget());
+        MainController.Instance!.StartLoadSceneAddressable(sceneName, onCompleted, () => Begin(() => OpenSceneAgain(sceneName, onCompleted)));
 
     private async Task OpenSceneAgain(string sceneName, Action onCompleted)
     {

@@ -35,10 +35,19 @@ public partial class BaseMapStateController : BaseAppStateController
         // Whatever it waits for won't come any more.
         if (state.Current is not (MapState.Start or MapState.End) && !MainController.Instance!.IsSceneLoading && GameInstance.Singleton.Exists() && IsLeft)
             state.Change(MapState.End);
+        else if (state.Current == MapState.Idle)
+            StayBright(HomeSystemController.IsOpening);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        ClientGenericActions.onMapFailed += GiveUp;
     }
 
     public override void OnLeave()
     {
+        ClientGenericActions.onMapFailed -= GiveUp;
         TutorialManager.Instance.ClearTutorial();
         AutoUpSkillsManager.Instance.ClearAutoSkill();
         Ui?.ClearAll();
@@ -53,25 +62,25 @@ public partial class BaseMapStateController : BaseAppStateController
     {
         (currentMapState, currentScene) = (GameInstance.CurrentState, GameInstance.CurrentSceneName ?? "");
         state.IsInTransition = true;
-        ShowLoadingScreen(() => FadeIn(() => state.Change(MapState.AssetsDownloading))).Forget();
+        Begin(() => ShowLoadingScreen(() => FadeIn(() => state.Change(MapState.AssetsDownloading))));
     }
 
     private void AssetsDownloadingEnter()
     {
         Say("downloading Map assets...");
-        AssetsDownloadingProcess(GameInstance.CurrentState, () => GoOn(MapState.PreAssets)).Forget();
+        Begin(() => AssetsDownloadingProcess(GameInstance.CurrentState, () => GoOn(MapState.PreAssets)));
     }
 
     private void PreAssetsEnter()
     {
         Say("prepare assets...");
-        OrGiveUp(PreAssetsProcess()).Forget();
+        Begin(PreAssetsProcess);
     }
 
     private void SceneDownloadingEnter()
     {
         Say("downloading Map...");
-        SceneDownloadingProcess($"Scene{GameInstance.CurrentState}", () => GoOn(MapState.OpenScene)).Forget();
+        Begin(() => SceneDownloadingProcess($"Scene{GameInstance.CurrentState}", () => GoOn(MapState.OpenScene)));
     }
 
     private void OpenSceneEnter()
@@ -83,14 +92,15 @@ public partial class BaseMapStateController : BaseAppStateController
 
     private void PostAssetsEnter()
     {
-        BaseGameNetworkManager.Singleton?.LoadSceneDone(currentScene, GameInstance.IsOnline).Forget();
+        if (BaseGameNetworkManager.Singleton is { } manager)
+            Begin(() => manager.LoadSceneDone(currentScene, GameInstance.IsOnline));
         FindInhabitants();
         IsSceneLoaded = true;
         // A server plays nobody itself.
         if (BaseGameNetworkManager.Singleton is { IsServer: true, IsClient: false })
             return;
         Say("prepare assets...");
-        OrGiveUp(PostAssetsProcess()).Forget();
+        Begin(PostAssetsProcess);
     }
 
     private async Task PostAssetsProcess()
@@ -102,11 +112,11 @@ public partial class BaseMapStateController : BaseAppStateController
     }
 
     // Whoever can't come in would see the loading screen for ever.
-    private async Task OrGiveUp(Task step)
+    protected override async Task Finish(Func<Task> step)
     {
         try
         {
-            await step;
+            await step();
         }
         catch (Exception error)
         {
@@ -119,6 +129,13 @@ public partial class BaseMapStateController : BaseAppStateController
     {
         if (IsOver)
             return;
+        // Whoever comes next has the server started anew.
+        if (BaseGameNetworkManager.Singleton is { IsServer: true, IsClient: false })
+        {
+            Environment.ExitCode = 1;
+            MainLoop.Quit();
+            return;
+        }
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_MAP_CLOSED"), LocalizeManager.Instance.GetText("TEXT_MAP_CLOSED_DESCRIPTION"));
         BaseGameNetworkManager.Singleton?.StopHost();

@@ -27,11 +27,12 @@ public partial class Home : BaseAppStateController
     private void StartProcess()
     {
         state.IsInTransition = true;
-        ShowLoadingScreen(() => LoadingStartProcess().Forget()).Forget();
+        Begin(LoadingStartProcess);
     }
 
     private async Task LoadingStartProcess()
     {
+        await ShowLoadingScreen(null);
         await ResourceController.InstantiateAddressables("Popups/CanvasGlobalPopup.prefab", permanent: true);
         state.Change(HomeState.SceneDownloading);
     }
@@ -39,7 +40,7 @@ public partial class Home : BaseAppStateController
     private void SceneDownloadingEnter()
     {
         Say("downloading Scene Home...");
-        SceneDownloadingProcess("SceneHome", () => state.Change(HomeState.OpenScene)).Forget();
+        Begin(() => SceneDownloadingProcess("SceneHome", () => state.Change(HomeState.OpenScene)));
     }
 
     private void OpenSceneEnter()
@@ -51,7 +52,7 @@ public partial class Home : BaseAppStateController
     private void AssetsDownloadingEnter()
     {
         Say("downloading Home assets...");
-        AssetsDownloadingProcess(AppState.Home, () => state.Change(HomeState.Idle)).Forget();
+        Begin(() => AssetsDownloadingProcess(AppState.Home, () => state.Change(HomeState.Idle)));
     }
 
     private void IdleEnter()
@@ -65,5 +66,7 @@ public partial class Home : BaseAppStateController
     {
         if (GameInstance.Singleton.Exists() && (GameInstance.CurrentState != AppState.Home || GameInstance.IsOnline))
             state.Change(HomeState.End);
+        else
+            StayBright(BaseGameNetworkManager.Singleton is { IsNetworkActive: true });
     }
 }

@@ -37,19 +37,19 @@ public partial class InitialGame : BaseAppStateController
     private void StartProcess()
     {
         state.IsInTransition = true;
-        ShowLoadingScreen(() => state.Change(InitialGameState.SceneDownloading)).Forget();
+        Begin(() => ShowLoadingScreen(() => state.Change(InitialGameState.SceneDownloading)));
     }
 
     private void SceneDownloadingEnter()
     {
         Say("downloading Scene Initial Game...");
-        SceneDownloadingProcess("SceneInitialGame", () => state.Change(InitialGameState.OpenScene)).Forget();
+        Begin(() => SceneDownloadingProcess("SceneInitialGame", () => state.Change(InitialGameState.OpenScene)));
     }
 
     private void OpenSceneEnter()
     {
         Say("Open Scene Initial Game...");
-        OpenSceneProcess().Forget();
+        Begin(OpenSceneProcess);
     }
 
     private async Task OpenSceneProcess()
@@ -62,7 +62,7 @@ public partial class InitialGame : BaseAppStateController
     private void AssetsDownloadingEnter()
     {
         Say("downloading Initial Game assets...");
-        AssetsDownloadingProcess(AppState.InitialGame, () => state.Change(InitialGameState.Idle)).Forget();
+        Begin(() => AssetsDownloadingProcess(AppState.InitialGame, () => state.Change(InitialGameState.Idle)));
     }
 
     private void IdleEnter()

@@ -24,8 +24,8 @@ public partial class Initialize : BaseAppStateController
     public Initialize()
     {
         state.AddProcess(InitializeState.Start, StartProcess);
-        state.AddEnterMessage(InitializeState.CheckGameVersion, () => CheckGameVersion().Forget());
-        state.AddEnterMessage(InitializeState.AddressableMapping, () => MapAddressables().Forget());
+        state.AddEnterMessage(InitializeState.CheckGameVersion, () => Begin(CheckGameVersion));
+        state.AddEnterMessage(InitializeState.AddressableMapping, () => Begin(MapAddressables));
         state.AddProcess(InitializeState.AddressableMapping, CheckAddressableMapping);
         state.AddEnterMessage(InitializeState.AddressableDownloading, AddressableDownloading);
         state.AddEnterMessage(InitializeState.End, EndEnter);
@@ -59,7 +59,7 @@ public partial class Initialize : BaseAppStateController
 
     private async Task CheckGameVersion()
     {
-        await DownloadRetry.Until(LocalizeManager.Instance.Initialized); // problems are told in the player's language
+        await LocalizeManager.Instance.Initialized(); // problems are told in the player's language
         if (await VersionChecker.CheckVersionAsync())
             state.Change(InitializeState.AddressableMapping);
     }
@@ -90,6 +90,6 @@ public partial class Initialize : BaseAppStateController
     private void AddressableDownloading()
     {
         FadeIn();
-        Fetch(panel!.OnDownloadMessage, panel!.OnProgressUpdate, loadGroups, true, ChangeStateAfterLoadAddressable).Forget();
+        Begin(() => Fetch(panel!.OnDownloadMessage, panel!.OnProgressUpdate, loadGroups, true, ChangeStateAfterLoadAddressable));
     }
 }

@@ -10,7 +10,7 @@ public partial class InitializeSystem : Initialize
             "SceneInitialGame", "Data", "Attribute", "Currency", "Skill", "MapInfo", "AmmoType", "WeaponType", "ArmorType", "Panel", "Popups",
             "Item", "Weapon",
         ];
-        state.AddEnterMessage(InitializeState.InitGameData, () => InitAssetsLoadGroups().Forget());
+        state.AddEnterMessage(InitializeState.InitGameData, () => Begin(InitAssetsLoadGroups));
     }
 
     public override void ChangeStateAfterLoadAddressable() => state.Change(InitializeState.InitGameData);

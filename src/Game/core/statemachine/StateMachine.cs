@@ -35,12 +35,26 @@ public class StateMachine<T>(bool connectAll, bool logWhenChangeState) where T :
 
     public void Change(T newState, BaseStateController? newStateController)
     {
-        CurrentStateController?.OnLeave();
+        try
+        {
+            CurrentStateController?.OnLeave();
+        }
+        catch (Exception error)
+        {
+            // Whoever waits for the next one would wait for ever.
+            Log.Error(error, $"{Current} couldn't be left in an orderly way");
+        }
         (Previous, Current, CurrentStateController) = (Current, newState, newStateController);
         if (logWhenChangeState)
             Log.Info($"change state from {Previous} to {Current}");
-        newStateController?.OnEnter();
-        IsInTransition = false;
+        try
+        {
+            newStateController?.OnEnter();
+        }
+        finally
+        {
+            IsInTransition = false;
+        }
     }
 
     public bool CanTransite(T from, T to) => connectAll || connections.CanTransite(from, to);

@@ -11,6 +11,7 @@ public static partial class ClientGenericActions
     public static event Action? onClientConnectionRefused;
     public static event Action? onClientStopped;
     public static event Action? onClientWarp;
+    public static event Action? onMapFailed;
     public static event Action? onSavingFailed;
     public static event Action<string>? onSaveUnreadable;
     public static event Action<BaseMapInfo, string>? onTakenAlong;
@@ -40,6 +41,9 @@ public static partial class ClientGenericActions
     public static void ClientStopped() => onClientStopped?.Invoke();
 
     public static void ClientWarp() => onClientWarp?.Invoke();
+
+    /// <summary>The map couldn't be filled: nobody would ever come in.</summary>
+    public static void MapFailed() => onMapFailed?.Invoke();
 
     /// <summary>Nothing of this game can be saved at the moment.</summary>
     public static void SavingFailed() => onSavingFailed?.Invoke();

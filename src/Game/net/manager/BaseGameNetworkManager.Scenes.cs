@@ -36,6 +36,6 @@ public abstract partial class BaseGameNetworkManager
             component.OnServerOnlineSceneLoaded(this);
         ResetSpawning();
         serverSceneLoadedTime = Time.UnscaledNow;
-        SpawnEntities().Forget();
+        SpawnEntities().Forget(ClientGenericActions.MapFailed);
     }
 }

@@ -24,7 +24,6 @@ public partial class InputSettingManager : Component
         }
         Singleton = this;
         GameObject.KeepAcrossScenes();
-        inputActionAsset?.Enable(); // whoever switched it off has gone with the game before
         Setup();
     }
 

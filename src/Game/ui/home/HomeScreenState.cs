@@ -8,21 +8,37 @@ public abstract class HomeScreenState(string template) : BaseStateController
 {
     internal HomeScreen? Screen { get; private set; }
 
+    internal bool IsOpening { get; private set; } = true;
+
     public override void OnEnter()
     {
         base.OnEnter();
-        Open().Forget();
+        Open().Forget(() => HomeSystemController.Instance?.GiveUp());
     }
 
     private async Task Open()
     {
+        try
+        {
+            await Open(GameInstance.PlayingCharacterEntity);
+        }
+        finally
+        {
+            IsOpening = false;
+        }
+    }
+
+    private async Task Open(BasePlayerCharacterEntity? player)
+    {
         Screen = await ResourceController.InstantiateAddressables<HomeScreen>(template, permanent: true);
         if (!Screen.Exists())
+            throw new InvalidOperationException($"there is no {template}");
+        Screen.GameObject.SetActive(false);
+        if (!player.Exists())
         {
-            HomeSystemController.Instance?.GiveUp();
+            Screen.GameObject.Destroy();
             return;
         }
-        Screen.GameObject.SetActive(false);
         if (UIManager.Instance is not { } ui)
         {
             Screen.GameObject.SetActive(true);

@@ -20,6 +20,10 @@ public partial class HomeSystemController
     /// <summary>His home covers the map and holds the controls itself.</summary>
     public static bool IsPlayerAtHome => Instance?.state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home;
 
+    /// <summary>On the way from the map into the house, or from one of its screens to the next.</summary>
+    internal static bool IsOpening =>
+        Instance is { } home && (home.isStarting || home.state.CurrentStateController is HomeScreenState { IsOpening: true });
+
     public event Action<int, string>? onDownloadMessage;
     public event Action<float, float>? onDownloadProgressUpdate;
 
@@ -30,14 +34,16 @@ public partial class HomeSystemController
     public void Start()
     {
         // Whoever is in a hurry presses twice.
-        if (isStarting || state.Current is HomeSystemState.ActivatingHome or HomeSystemState.Home)
+        if (isStarting || IsPlayerAtHome || GameInstance.PlayingCharacterEntity is not { } player)
             return;
         isStarting = true;
         FoundOut.Note(FoundOut.Home);
         PanelAccess.CloseAll();
-        SetControls(false);
+        // From here until he is back on the map and sees it.
+        InputSettingManager.Singleton?.inputActionAsset?.HoldWhile(
+            () => player.Exists() && (isStarting || IsPlayerAtHome || UIManager.Instance is { IsFadeOut: true }));
         UIManager.Instance?.FadeOutAsync().Forget();
-        StartProcess().Forget();
+        StartProcess(player).Forget(GiveUp);
     }
 
     public void Exit()
@@ -45,10 +51,7 @@ public partial class HomeSystemController
         onDownloadMessage = null;
         onDownloadProgressUpdate = null;
         ChangeState(HomeSystemState.Idle);
-        if (UIManager.Instance is { } ui)
-            ui.FadeInAsync(() => SetControls(true)).Forget();
-        else
-            SetControls(true);
+        UIManager.Instance?.FadeInAsync().Forget();
     }
 
     public virtual void ChangeState(HomeSystemState newState) => state.TryChange(newState, newState switch
@@ -66,26 +69,15 @@ public partial class HomeSystemController
     /// <summary>The map has gone, and the screen with it.</summary>
     internal void OnScreenDestroyed(HomeScreen screen)
     {
-        if ((state.CurrentStateController as HomeScreenState)?.Screen != screen)
-            return;
-        ChangeState(HomeSystemState.Idle);
-        SetControls(true);
+        if ((state.CurrentStateController as HomeScreenState)?.Screen == screen)
+            ChangeState(HomeSystemState.Idle);
     }
 
-    private static void SetControls(bool areOn)
-    {
-        var controls = InputSettingManager.Singleton?.inputActionAsset;
-        if (areOn)
-            controls?.Enable();
-        else
-            controls?.Disable();
-    }
-
-    private async Task StartProcess()
+    private async Task StartProcess(BasePlayerCharacterEntity player)
     {
         try
         {
-            await Open();
+            await Open(player);
         }
         finally
         {
@@ -93,20 +85,23 @@ public partial class HomeSystemController
         }
     }
 
-    private async Task Open()
+    private async Task Open(BasePlayerCharacterEntity player)
     {
         // What couldn't be fetched before is tried again.
         if (!IsInitialized && state.Current != HomeSystemState.Initialize)
             Init();
         if (state.Current == HomeSystemState.Initialize)
-            await WaitForDownload();
+            await WaitForDownload(player);
+        if (!player.Exists())
+            return;
         if (IsInitialized)
             ChangeState(GameInstance.House is { level: > 0 } ? HomeSystemState.Home : HomeSystemState.ActivatingHome);
         else
             GiveUp();
     }
 
-    private async Task WaitForDownload()
+    // His game may end before the download does.
+    private async Task WaitForDownload(BasePlayerCharacterEntity player)
     {
         var ui = UIManager.Instance;
         var popup = ui is null ? null : await ui.ShowLoadingScene();
@@ -116,18 +111,21 @@ public partial class HomeSystemController
             {
                 popup.Hide();
                 await Wait.Until(() => !ui.IsFading);
+                if (!player.Exists())
+                    return;
                 popup.Show(true);
             }
             ui.FadeInAsync().Forget();
             onDownloadMessage += popup.OnDownloadMessage;
             onDownloadProgressUpdate += popup.OnDownloadProgressUpdate;
         }
-        await Wait.Until(() => state.Current != HomeSystemState.Initialize);
+        await Wait.Until(() => state.Current != HomeSystemState.Initialize || !player.Exists());
         if (popup is null)
             return;
         onDownloadMessage -= popup.OnDownloadMessage;
         onDownloadProgressUpdate -= popup.OnDownloadProgressUpdate;
-        ui!.FadeOutAsync(ui.HideLoadingScene).Forget();
+        if (player.Exists())
+            ui!.FadeOutAsync(ui.HideLoadingScene).Forget();
     }
 
     internal void GiveUp()

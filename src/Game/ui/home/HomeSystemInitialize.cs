@@ -10,8 +10,10 @@ public partial class HomeSystemInitialize : BaseStateController
     public override void OnEnter()
     {
         base.OnEnter();
-        if (HomeSystemController.Instance is { } home)
-            AddressableDownloader.DownloadAddressables(home.OnDownloadMessage, home.OnDownloadProgressUpdate, [Group], false, () => End(home)).Forget();
+        if (HomeSystemController.Instance is not { } home)
+            return;
+        AddressableDownloader.DownloadAddressables(home.OnDownloadMessage, home.OnDownloadProgressUpdate, [Group], false, () => End(home))
+            .Forget(() => End(home));
     }
 
     private static void End(HomeSystemController home)

@@ -7,6 +7,7 @@ public partial class HomeSystemPanel
 {
     private const int BelowRoom = 20;
     private const int MillisecondsToRead = 500;
+    private const int MillisecondsToNextTry = 30_000;
 
     public GameObject buildTimeObject = null!;
     public TextWrapper buildTimeText = null!;
@@ -46,9 +47,19 @@ public partial class HomeSystemPanel
     public async Task SendCompletedBuildProcess()
     {
         isSending = true;
-        await Wait.Milliseconds(MillisecondsToRead);
-        if (Player is { } player)
-            await player.AskServer(player.CallServerBuildRoomCompleted);
+        try
+        {
+            await Wait.Milliseconds(MillisecondsToRead);
+            if (Player is { } player)
+                await player.AskServer(player.CallServerBuildRoomCompleted);
+            // Who was refused, or heard nothing, is done later.
+            if (isSending)
+                await Wait.Milliseconds(MillisecondsToNextTry);
+        }
+        finally
+        {
+            isSending = false;
+        }
     }
 
     public void OnUpdateBuildHomeSystem(UpdateBuildHomeResp response)

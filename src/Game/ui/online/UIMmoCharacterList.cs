@@ -9,14 +9,19 @@ public partial class UIMmoCharacterList : UICharacterList
     /// <summary>It comes before the first game.</summary>
     public VideoCutsceneManager? videoCutsceneManager;
 
+    private bool isAsking;
+
     // A map may have to be started first, and whoever clicks again meanwhile would only hear that he has chosen already.
-    private bool isStarting;
+    private bool IsOnTheWay =>
+        isAsking || UIManager.Instance is { IsFading: true } || MMOClientInstance.Singleton?.MapNetworkManager is { IsClient: true };
+
+    // He may have signed out, or lost the server, while he was on his way.
+    private bool IsSignedIn => this.Exists() && IsVisible() && GameInstance.UserToken is { Length: > 0 };
 
     protected override bool AreOthers => false;
 
     protected override void LoadCharacters()
     {
-        isStarting = false;
         eventOnNotAbleToCreateCharacter.Invoke();
         MMOClientInstance.Singleton?.RequestCharacters(OnRequestedCharacters);
     }
@@ -40,30 +45,32 @@ public partial class UIMmoCharacterList : UICharacterList
 
     public void OnStart()
     {
-        if (isStarting)
+        if (IsOnTheWay || !IsSignedIn)
             return;
         if (CharacterSelectionManager.SelectedUI?.Data is not { } character)
             Refuse(UITextKeys.UI_ERROR_NO_CHOSEN_CHARACTER_TO_START, "Cannot start game, No chosen character");
         else if (MMOClientInstance.Singleton is { } client)
         {
-            isStarting = true;
+            isAsking = true;
             client.RequestSelectCharacter(character.Id, OnRequestedSelectCharacter);
         }
     }
 
     public void OnRequestedSelectCharacter(ResponseContext responseHandler, ResponseCode responseCode, ResponseSelectCharacterMessage response)
     {
-        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
-        {
-            isStarting = false;
+        isAsking = false;
+        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message) || !IsSignedIn)
             return;
-        }
         if (UIManager.Instance is { } ui)
             ui.FadeOutAsync(Enter).Forget();
         else
             Enter();
 
-        void Enter() => MMOClientInstance.Singleton?.StartMapClient(response.sceneName, response.networkAddress, response.networkPort);
+        void Enter()
+        {
+            if (IsSignedIn)
+                MMOClientInstance.Singleton?.StartMapClient(response.sceneName, response.networkAddress, response.networkPort);
+        }
     }
 
     public override void OnClickDelete()

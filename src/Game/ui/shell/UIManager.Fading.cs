@@ -47,31 +47,36 @@ public partial class UIManager
     public async Task FadeOutProcess(CALLBACK? onCompleted)
     {
         foregroundImage.TakesPointer = true;
-        IsFading = true;
-        for (var opacity = 0f; opacity < 1; opacity += Time.UnscaledDelta * OutSpeed)
-        {
-            SetBlack(opacity);
-            await Wait.Frame;
-        }
-        SetBlack(1);
+        await Fade(1, OutSpeed);
         isBlack = true;
-        IsFading = false;
         onCompleted?.Invoke();
     }
 
     public async Task FadeInProcess(CALLBACK? onCompleted)
     {
-        IsFading = true;
-        for (var opacity = 1f; opacity > 0; opacity -= Time.UnscaledDelta * InSpeed)
-        {
-            SetBlack(opacity);
-            await Wait.Frame;
-        }
-        SetBlack(0);
-        IsFading = false;
+        await Fade(0, InSpeed);
         foregroundImage.TakesPointer = false;
         isBlack = false;
         onCompleted?.Invoke();
+    }
+
+    // Whoever wants the next one waits for this one, so it ends in any case.
+    private async Task Fade(float end, float speed)
+    {
+        IsFading = true;
+        try
+        {
+            for (var left = 1f; left > 0; left -= Time.UnscaledDelta * speed)
+            {
+                SetBlack(MathF.Abs(end - left));
+                await Wait.Frame;
+            }
+            SetBlack(end);
+        }
+        finally
+        {
+            IsFading = false;
+        }
     }
 
     private void SetBlack(float opacity)

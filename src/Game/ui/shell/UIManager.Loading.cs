@@ -12,8 +12,14 @@ public partial class UIManager
     public async Task<LoadingPopup?> ShowLoading()
     {
         isLoadingWanted = true;
-        LoadingPopup ??= await (makingLoading ??= BaseDialog.CreateFromAddressable<LoadingPopup>(foregroundTransform, PopupFolder));
-        makingLoading = null;
+        try
+        {
+            LoadingPopup ??= await (makingLoading ??= BaseDialog.CreateFromAddressable<LoadingPopup>(foregroundTransform, PopupFolder));
+        }
+        finally
+        {
+            makingLoading = null;
+        }
         // What was waited for may have come before the popup was there.
         if (isLoadingWanted)
             Open(LoadingPopup);
@@ -30,8 +36,14 @@ public partial class UIManager
 
     public async Task<LoadingScenePopup?> ShowLoadingScene()
     {
-        LoadingScenePopup ??= await (makingLoadingScene ??= BaseDialog.CreateFromAddressable<LoadingScenePopup>(foregroundTransform, PopupFolder));
-        makingLoadingScene = null;
+        try
+        {
+            LoadingScenePopup ??= await (makingLoadingScene ??= BaseDialog.CreateFromAddressable<LoadingScenePopup>(foregroundTransform, PopupFolder));
+        }
+        finally
+        {
+            makingLoadingScene = null;
+        }
         Open(LoadingScenePopup);
         return LoadingScenePopup;
     }

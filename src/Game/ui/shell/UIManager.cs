@@ -61,7 +61,10 @@ public partial class UIManager
     private async Task Ask(string title, string detail, CALLBACK? onOK, CALLBACK? onCancel)
     {
         if (await CreateDialog<MessagePopup>() is not { } popup)
+        {
+            onCancel?.Invoke();
             return;
+        }
         popup.SetMessage(LanguageManager.Translate(title), LanguageManager.Translate(detail));
         popup.SetRedButton(LanguageManager.Translate("Cancel"), onCancel);
         popup.SetGreenButton(LanguageManager.Translate("OK"), onOK);

@@ -47,9 +47,7 @@ public partial class UITutorial : Component
     {
         blockClick?.SetActive(isActive);
         if (isActive)
-            InputSettingManager.Singleton?.inputActionAsset?.Disable();
-        else
-            InputSettingManager.Singleton?.inputActionAsset?.Enable();
+            InputSettingManager.Singleton?.inputActionAsset?.HoldWhile(IsBlocked);
     }
 
     public void SetCallbackOnSkipConfirm(Action? callback) => callbackOnClickConfirmSkip = callback;
@@ -64,12 +62,9 @@ public partial class UITutorial : Component
         tutorialClickTranformList.Find(entry => entry.Tutorial == beginnerTutorialState)?.Tranform
         ?? Miss<Transform>($"cant find traform{beginnerTutorialState}");
 
-    // Whoever has blocked the controls gives them back when he goes.
-    protected override void OnDisabled()
-    {
-        if (blockClick is { ActiveSelf: true })
-            SetActiveBlockInteract(false);
-    }
+    protected override void OnDisabled() => blockClick?.SetActive(false);
+
+    private bool IsBlocked() => this.Exists() && blockClick is { ActiveSelf: true };
 
     private static T? Miss<T>(string message) where T : class
     {

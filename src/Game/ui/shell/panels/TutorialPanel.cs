@@ -41,7 +41,8 @@ public partial class TutorialPanel : BaseDialog
         if (blockClick.GameObject.ActiveSelf != isActive)
             Log.Info(isActive ? $"{holder} holds the controls" : $"{holder} lets go of the controls");
         blockClick.GameObject.SetActive(isActive);
-        SwitchControls(!isActive);
+        if (isActive)
+            InputSettingManager.Singleton?.inputActionAsset?.HoldWhile(() => IsHeld);
     }
 
     /// <summary>How the current step is left before its end; none where it can't be.</summary>
@@ -51,12 +52,6 @@ public partial class TutorialPanel : BaseDialog
     {
         TutorialManager.Instance.Process();
         LetGoOfTheForgotten();
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (blockClick.GameObject.ActiveSelf)
-            SwitchControls(true);
     }
 
     // Nobody may be shut out because something went wrong.
@@ -69,15 +64,5 @@ public partial class TutorialPanel : BaseDialog
             return;
         Log.Warning("the controls were held for nothing");
         SetActiveBlockInteract(false, "nobody");
-    }
-
-    private static void SwitchControls(bool isOn)
-    {
-        if (InputSettingManager.Singleton?.inputActionAsset is not { } actions)
-            return;
-        if (isOn)
-            actions.Enable();
-        else
-            actions.Disable();
     }
 }
