@@ -12,6 +12,9 @@ public partial class LanRpgNetworkManager
     // Of players on their way to the next map, by connection. Guests can't bring them along.
     private readonly Dictionary<long, PlayerCharacterData> _serverValues = [];
 
+    // While that is done for which the host has said yes.
+    private bool _hasAgreed;
+
     public override bool HoldsEvents => false;
 
     public override bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
@@ -46,20 +49,34 @@ public partial class LanRpgNetworkManager
     private void SayWhoLeads(long guest) =>
         Server.Send(guest, GameNetworkingConsts.HostNews, new HostNewsMessage { news = HostNews.Leads, name = selectedCharacter!.CharacterName });
 
-    private void Leave(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
+    /// <summary>A host with guests is asked about them.</summary>
+    public override bool MayLeave(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Action again)
     {
+        if (_hasAgreed || IsHere(mapName) || !playerCharacterEntity.IsOwnerClient || !CanReach(playerCharacterEntity, mapName))
+            return true;
         var guests = FindGuests().ToArray();
-        var giveBack = host.GiveBackFare;
-        if (guests.Length == 0 || !ClientGenericActions.TakeGuestsAlong(guests, mapInfo, Answer))
-            WarpEverybody(host, mapInfo, position, rotation);
+        return guests.Length == 0 || !ClientGenericActions.TakeGuestsAlong(guests, GameInstance.MapInfos[mapName], Answer);
 
         void Answer(bool goes)
         {
-            if (goes && CanWarpCharacter(host) && !host.IsDead())
-                WarpEverybody(host, mapInfo, position, rotation);
-            else
-                giveBack?.Invoke();
+            if (!goes || !CanWarpCharacter(playerCharacterEntity) || playerCharacterEntity.IsDead())
+                return;
+            _hasAgreed = true;
+            try
+            {
+                again();
+            }
+            finally
+            {
+                _hasAgreed = false;
+            }
         }
+    }
+
+    private void Leave(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
+    {
+        if (MayLeave(host, mapInfo.Id, () => Leave(host, mapInfo, position, rotation)))
+            WarpEverybody(host, mapInfo, position, rotation);
     }
 
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)

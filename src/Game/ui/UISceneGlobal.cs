@@ -31,6 +31,7 @@ public partial class UISceneGlobal : Component
             Singleton?.ShowMessageDialog(Text("TEXT_SAVE_MISSING"), TextFormat.Format(Text("TEXT_CHARACTER_DAMAGED"), Markup.Neutralize(path)));
         ClientGenericActions.onTakenAlong += (map, words) => UIManager.Instance?.ShowLoadingScene(map, words).Forget();
         ClientGenericActions.onTakeGuestsAlong += AskForGuests;
+        ClientGenericActions.onClientStopped += () => Singleton?.EndQuestions();
     }
 
     private static void AskForGuests(IReadOnlyList<string> guests, BaseMapInfo map, Action<bool> onAnswered)
@@ -43,7 +44,8 @@ public partial class UISceneGlobal : Component
                 showButtonYes: true,
                 showButtonNo: true,
                 onClickYes: () => onAnswered(true),
-                onClickNo: () => onAnswered(false));
+                onClickNo: () => onAnswered(false),
+                onGone: () => onAnswered(false));
         else
             onAnswered(true);
     }
@@ -78,7 +80,8 @@ public partial class UISceneGlobal : Component
         Action? onClickYes = null,
         Action? onClickNo = null,
         Action? onClickCancel = null,
-        string yes = "TEXT_YES"
+        string yes = "TEXT_YES",
+        Action? onGone = null
     ) =>
         uiMessageDialog.Show(
             title,
@@ -91,8 +94,18 @@ public partial class UISceneGlobal : Component
             onClickYes,
             onClickNo,
             onClickCancel,
-            yes
+            yes,
+            onGone
         );
+
+    /// <summary>They were about a character who isn't played any more. What only has to be read stays.</summary>
+    public void EndQuestions()
+    {
+        if (uiMessageDialog.IsQuestion)
+            uiMessageDialog.End();
+        uiInputDialog.Hide();
+        uiPasswordDialog?.Hide();
+    }
 
     public void ShowErrorDialog(UITextKeys message) =>
         ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));

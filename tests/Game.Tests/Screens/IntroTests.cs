@@ -79,6 +79,19 @@ public class IntroTests : ScreenTest
     }
 
     [Fact]
+    public void WhoCannotAnswerFindsTheMenuAgainAndIsAskedNextTime()
+    {
+        Offer();
+        UISceneGlobal.Singleton!.ShowMessageDialog("", "Something else comes in between");
+        Press(Key.Enter);
+        Assert.False(First<VideoCutsceneManager>().IsOpen || GameInstance.PlayingCharacterEntity.Exists());
+        Click("Play alone");
+        Step(5);
+        Click("Cancel");
+        ExpectGame();
+    }
+
+    [Fact]
     public void ABrokenFilmKeepsNobodyWaiting()
     {
         Offer(isBroken: true);

@@ -117,6 +117,7 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.NotNull(Saying($"Go to {map.Title}?"));
         Assert.NotNull(Saying("Coming along: Bob"));
+        Assert.Equal(100, Hero.Gold); // he may never answer
         Click("No");
         Step(3);
         Assert.Equal((100, false), (Hero.Gold, UISceneGlobal.Singleton!.IsAsking));

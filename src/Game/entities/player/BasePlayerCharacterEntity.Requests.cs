@@ -96,7 +96,7 @@ public abstract partial class BasePlayerCharacterEntity
         IsImmune = false;
     }
 
-    protected virtual void ServerUseItem(int itemIndex)
+    protected internal virtual void ServerUseItem(int itemIndex)
     {
         if (!CanUseItemAt(itemIndex))
             return;

@@ -78,8 +78,10 @@ public partial class NpcDialog
                 await Show(player, saveRespawnConfirmDialog);
                 break;
             case NpcDialogType.Warp:
+                if (!player.CurrentGameManager.MayLeave(player, warpMap!.Id, () => Confirm(player).Forget()))
+                    break;
                 // Whoever can't go there is told so instead, and doesn't pay.
-                if (player.CurrentGameManager.CanReach(player, warpMap!.Id) && !IsPaidFor(player))
+                if (player.CurrentGameManager.CanReach(player, warpMap.Id) && !IsPaidFor(player))
                     break;
                 player.CurrentGameManager.WarpCharacter(
                     warpPortalType, player, warpMap.Id, warpPosition, warpOverrideRotation, warpRotation, () => GiveBackPrice(player));

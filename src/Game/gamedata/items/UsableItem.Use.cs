@@ -18,6 +18,8 @@ public abstract partial class UsableItem
         BasePlayerCharacterEntity player, int itemIndex, CharacterItem item,
         WarpPortalType portalType, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
     {
+        if (!player.CurrentGameManager.MayLeave(player, mapName, () => player.ServerUseItem(player.IndexOfNonEquipItem(item.id))))
+            return false;
         var isOpen = player.CurrentGameManager.CanReach(player, mapName);
         var unit = item.Clone();
         unit.amount = 1;

@@ -17,6 +17,12 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>Whether a character that died here may rise on that map.</summary>
     public virtual bool CanRiseOn(BasePlayerCharacterEntity playerCharacterEntity, string mapName) => CanReach(playerCharacterEntity, mapName);
 
+    /// <summary>
+    /// Whether a way may be paid for and gone at once. Who has to be asked first is asked here, and his yes does the same once more; until
+    /// then he has spent nothing.
+    /// </summary>
+    public virtual bool MayLeave(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Action again) => true;
+
     protected static bool IsHere(string mapName) => string.IsNullOrEmpty(mapName) || mapName == CurrentMapInfo?.Id;
 
     /// <param name="giveBack">Returns what the way has cost, should it turn out to be closed.</param>

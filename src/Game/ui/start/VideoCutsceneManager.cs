@@ -87,7 +87,8 @@ public partial class VideoCutsceneManager : Component
             {
                 LogEvent("ignore_video_cutscene");
                 Finish();
-            });
+            },
+            onGone: Withdraw);
     }
 
     public Task LoadAndPlayVideo()
@@ -154,6 +155,13 @@ public partial class VideoCutsceneManager : Component
     {
         if (vidoScreen.Texture is not null)
             FitScreen();
+    }
+
+    // It comes again next time. Whoever it was to lead into a game may not be able to go there any more.
+    private void Withdraw()
+    {
+        callbackOnPlayFinish = null;
+        bg?.SetActive(false);
     }
 
     // Whoever watches it again later doesn't start a game with it.

@@ -2,7 +2,10 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question.</summary>
+/// <summary>
+/// Tells or asks something. The answer runs first, then the dialog goes, unless the answer has led to the next question. Each question ends
+/// exactly once: by a button, or because nobody can answer it any more.
+/// </summary>
 public partial class UIMessageDialog : UIBase, IKeyTaker
 {
     public TextWrapper? uiTextTitle;
@@ -19,6 +22,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private Action? _onClickYes;
     private Action? _onClickNo;
     private Action? _onClickCancel;
+    private Action? _onGone;
     private int asked;
     private Button? first;
 
@@ -34,6 +38,13 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     public bool ShowButtonCancel { get => IsShown(buttonCancel); set => buttonCancel?.GameObject.SetActive(value); }
 
+    /// <summary>It waits for a choice, not only to be read.</summary>
+    public bool IsQuestion => IsVisible() && (ShowButtonYes || ShowButtonNo || ShowButtonCancel);
+
+    /// <param name="onGone">
+    /// Runs in place of an answer when there will be none: something else came up, or the game is over. Whoever leaves something behind while
+    /// he asks puts it right here. It asks nothing itself.
+    /// </param>
     public void Show(
         string title,
         string description,
@@ -45,18 +56,17 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         Action? onClickYes = null,
         Action? onClickNo = null,
         Action? onClickCancel = null,
-        string yes = "TEXT_YES"
+        string yes = "TEXT_YES",
+        Action? onGone = null
     )
     {
-        // What is pushed aside isn't agreed to; that may ask something itself.
-        var refuse = _onClickNo;
-        _onClickNo = null;
-        refuse?.Invoke();
+        Drop();
         textYes?.key = yes;
         textYes?.SetLocalizedText();
         (Title, Description) = (title, description);
         (ShowButtonOkay, ShowButtonYes, ShowButtonNo, ShowButtonCancel) = (showButtonOkay, showButtonYes, showButtonNo, showButtonCancel);
         (_onClickOkay, _onClickYes, _onClickNo, _onClickCancel) = (onClickOkay, onClickYes, onClickNo, onClickCancel);
+        _onGone = onGone;
         HideDanger();
         asked++;
         Show();
@@ -64,6 +74,13 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         first = FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo);
         first?.TakeFocus();
         Brevant.UIManager.Instance?.SetActiveCursor(true);
+    }
+
+    /// <summary>Nobody can answer any more.</summary>
+    public void End()
+    {
+        Hide();
+        Drop();
     }
 
     public void TakeKeys()
@@ -114,9 +131,16 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private void Answer(Action? chosen)
     {
         var question = asked;
-        _onClickNo = null;
+        _onGone = null;
         chosen?.Invoke();
         if (question == asked)
             Hide();
+    }
+
+    private void Drop()
+    {
+        var gone = _onGone;
+        _onGone = null;
+        gone?.Invoke();
     }
 }
