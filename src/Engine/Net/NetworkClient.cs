@@ -71,7 +71,14 @@ public partial class NetworkClient : NetworkEndpoint
         return true;
     }
 
+    /// <summary>Whoever still waits for an answer is told at once that there will be none.</summary>
     public virtual void Stop()
+    {
+        Close();
+        EndAllRequests(ResponseCode.Disconnected);
+    }
+
+    private void Close()
     {
         link?.Flush();
         if (link is not UdpLink)
@@ -213,10 +220,9 @@ public partial class NetworkClient : NetworkEndpoint
     {
         if (!isRunning)
             return;
-        var lost = link;
-        Stop();
+        var (lost, last) = (link, lastRequestId);
+        Close();
         OnClientReceive(new(ClientEventType.Disconnected, lost, data, reason, error));
-        if (lost is not null)
-            EndRequests(lost);
+        EndRequests(last, ResponseCode.Disconnected);
     }
 }

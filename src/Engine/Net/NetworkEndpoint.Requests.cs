@@ -7,7 +7,7 @@ public abstract partial class NetworkEndpoint
     private readonly Dictionary<ushort, RequestRoute> routes = [];
     private readonly Dictionary<uint, PendingRequest> pending = [];
     private readonly List<PendingRequest> late = [];
-    private uint lastRequestId;
+    private protected uint lastRequestId;
 
     public ushort RequestMessageType { get; private set; }
 
@@ -34,7 +34,7 @@ public abstract partial class NetworkEndpoint
 
     /// <summary>
     /// False, with <see cref="ResponseCode.Unimplemented"/> at once, if no such answer is registered. Otherwise the callback
-    /// runs once later: when the connection is lost or the time is out at the latest, also if there is no connection.
+    /// runs once later: when the connection ends or the time is out at the latest, also if there is no connection.
     /// </summary>
     protected bool SendRequest<TRequest, TResponse>(
         Link? link,
@@ -65,11 +65,18 @@ public abstract partial class NetworkEndpoint
         return true;
     }
 
-    /// <summary>Ends all requests that are still open as timed out, when nobody will poll any more.</summary>
-    internal void EndAllRequests()
+    /// <summary>Ends all requests that are still open, when nobody will poll any more.</summary>
+    internal void EndAllRequests(ResponseCode code = ResponseCode.Timeout) => EndRequests(lastRequestId, code);
+
+    /// <summary>Ends those that were made until then.</summary>
+    private protected void EndRequests(uint last, ResponseCode code)
     {
-        late.AddRange(pending.Values);
-        EndLate();
+        foreach (var request in pending.Values)
+        {
+            if (request.Id <= last)
+                late.Add(request);
+        }
+        EndLate(code);
     }
 
     internal void SendResponse<T>(Link link, uint id, ResponseCode code, T response, Action<NetWriter>? extra) where T : INetRecord, new()
@@ -145,7 +152,7 @@ public abstract partial class NetworkEndpoint
         EndLate();
     }
 
-    private void EndLate()
+    private void EndLate(ResponseCode code = ResponseCode.Timeout)
     {
         for (var i = 0; i < late.Count; i++)
         {
@@ -153,11 +160,11 @@ public abstract partial class NetworkEndpoint
                 continue;
             try
             {
-                late[i].End(ResponseCode.Timeout, null);
+                late[i].End(code, null);
             }
             catch (Exception error)
             {
-                Log.Error(error, $"{LogTag}: what follows a timed-out request failed");
+                Log.Error(error, $"{LogTag}: what follows a request without an answer failed");
             }
         }
         late.Clear();

@@ -185,20 +185,21 @@ public sealed class RequestTests : EngineTest
     }
 
     [Fact]
-    public void Without_an_answer_a_request_times_out_after_30_seconds_even_if_the_link_breaks()
+    public void A_request_ends_with_its_connection_and_after_30_seconds_without_one()
     {
         server.RegisterRequest<Words, Words>(100, (_, _, _) => Task.CompletedTask);
         Ask();
         Turn();
         client.Stop();
+        Assert.Equal(["Disconnected 0"], lines);
         Ask();
         Step(1, 29.9);
         client.Poll();
-        Assert.Empty(lines);
+        Assert.Single(lines);
         Step(1, 0.2);
         client.Poll();
         client.Poll();
-        Assert.Equal(["Timeout 0", "Timeout 0"], lines);
+        Assert.Equal(["Disconnected 0", "Timeout 0"], lines);
     }
 
     [Fact]

@@ -158,7 +158,7 @@ public partial class WorldNetworkManager
         var asked = connectionNumber;
         return (context, code, response) =>
         {
-            if (asked == connectionNumber)
+            if (asked == connectionNumber && IsClient)
                 callback(context, code, response);
         };
     }

@@ -18,6 +18,8 @@ public static partial class GameNetworkingReponseUtils
             case ResponseCode.Unimplemented:
                 ClientGenericActions.RequestFailed(UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE);
                 return true;
+            case ResponseCode.Disconnected:
+                return true;
             default:
                 return false;
         }

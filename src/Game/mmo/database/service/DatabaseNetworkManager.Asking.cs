@@ -25,7 +25,7 @@ public partial class DatabaseNetworkManager
             if (IsClientConnected)
                 result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request);
         }
-        while (isRepeatable && result.Code == ResponseCode.Timeout && Time.RealNow < due);
+        while (isRepeatable && result.Code is ResponseCode.Timeout or ResponseCode.Disconnected && Time.RealNow < due);
         // With a refused frame hundreds of saves come back.
         if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");

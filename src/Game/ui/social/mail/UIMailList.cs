@@ -59,7 +59,7 @@ public partial class UIMailList : UIBase
         Clear();
         listEmptyObject?.SetActive(true);
         claimAllButton?.IsInteractable = false;
-        if (responseCode is ResponseCode.Timeout or ResponseCode.Unimplemented)
+        if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
             return;
         CacheList.Generate(response.mails, (index, mail, made) =>
         {
