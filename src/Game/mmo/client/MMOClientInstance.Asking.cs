@@ -35,14 +35,16 @@ public partial class MMOClientInstance
 
     public void RequestChannels(ResponseCallback<ResponseChannelsMessage>? callback) => centralNetworkManager.RequestChannels(callback);
 
-    private static async Task OnRequestUserLogin(
+    private async Task OnRequestUserLogin(
         ResponseContext context, ResponseCode code, ResponseUserLoginMessage response, ResponseCallback<ResponseUserLoginMessage>? callback)
     {
         await Wait.Frame;
         callback?.Invoke(context, code, response);
         (GameInstance.UserId, GameInstance.UserToken, GameInstance.SelectedCharacterId) = ("", "", "");
-        if (code == ResponseCode.Success)
-            (GameInstance.UserId, GameInstance.UserToken) = (response.userId, response.accessToken);
+        if (code != ResponseCode.Success)
+            return;
+        (GameInstance.UserId, GameInstance.UserToken) = (response.userId, response.accessToken);
+        IsReplaced = false;
     }
 
     private static async Task OnRequestUserLogout(ResponseContext context, ResponseCode code, EmptyMessage response, ResponseCallback<EmptyMessage>? callback)

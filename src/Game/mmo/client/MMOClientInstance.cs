@@ -45,6 +45,9 @@ public partial class MMOClientInstance : Component
 
     public string SelectedChannelId { get; set; } = "";
 
+    /// <summary>Somebody has signed in with the same account elsewhere, and nobody has here since.</summary>
+    public bool IsReplaced { get; private set; }
+
     /// <summary>Towards the last one.</summary>
     public void StartCentralClient() => StartCentralClient(centralNetworkManager.networkAddress, centralNetworkManager.networkPort);
 
@@ -120,6 +123,7 @@ public partial class MMOClientInstance : Component
 
     private void OnCentralDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message)
     {
+        IsReplaced |= message == UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER;
         onCentralClientDisconnected?.Invoke(reason, socketError, message);
         ClearClientData();
     }
@@ -128,14 +132,17 @@ public partial class MMOClientInstance : Component
 
     private void OnMapConnected() => onMapClientConnected?.Invoke();
 
-    private void OnMapDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message) =>
+    private void OnMapDisconnected(DisconnectReason reason, SocketError socketError, UITextKeys message)
+    {
+        IsReplaced |= message == UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER;
         onMapClientDisconnected?.Invoke(reason, socketError, message);
+    }
 
     // On the way from one map to the next nobody goes back: a connection lost meanwhile would cost the token.
     private void OnMapStopped()
     {
         onMapClientStopped?.Invoke();
-        if (mapNetworkManager is { IsWarping: false } && !centralNetworkManager.IsClient)
+        if (IsInCluster && mapNetworkManager is { IsWarping: false } && !centralNetworkManager.IsClient)
             StartCentralClient();
     }
 }

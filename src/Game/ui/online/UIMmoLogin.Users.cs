@@ -57,15 +57,18 @@ public partial class UIMmoLogin
     // Nobody's name is that of another secret.
     private static string KeyOf(string username) => $"user {username}";
 
-    private void Remember()
+    /// <param name="isRight">The server has let him in with it. Until then a slip mustn't replace the one that is known.</param>
+    private void Remember(bool isRight)
     {
         if (toggleRememberUsername is not { IsOn: true } || string.IsNullOrWhiteSpace(Username) || string.IsNullOrWhiteSpace(Password))
             return;
-        // A password that was mistyped the first time doesn't stay.
-        Credentials.Set(KeyOf(Username), Password);
-        if (!userDict.TryAdd(Username, Password))
+        var isNew = !userDict.ContainsKey(Username);
+        if (!isNew && !isRight)
             return;
-        WriteUserList();
+        userDict[Username] = Password;
+        Credentials.Set(KeyOf(Username), Password);
+        if (isNew)
+            WriteUserList();
     }
 
     private void ReadUserList()

@@ -56,7 +56,7 @@ public partial class UIMmoLogin : UIBase
             UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY);
         else
         {
-            Remember();
+            Remember(isRight: false);
             if (toggleRememberUsername is { IsOn: true } || toggleAutoLogin is { IsOn: true })
                 Preferences.SetString(keyUsername, Username);
             Send(Username, Password);
@@ -71,7 +71,7 @@ public partial class UIMmoLogin : UIBase
             onLoginFail.Invoke();
             return;
         }
-        Remember();
+        Remember(isRight: true);
         if (toggleAutoLogin is { IsOn: true })
         {
             Preferences.SetString(keyUsername, Username);
@@ -80,12 +80,35 @@ public partial class UIMmoLogin : UIBase
         onLoginSuccess.Invoke();
     }
 
-    /// <summary>Forgets who was here last.</summary>
+    /// <summary>Forgets who was here last: the next one may be somebody else.</summary>
     public void OnLogout()
     {
         Preferences.SetInt(GuestLoginKey, 0);
         Preferences.SetString(keyUsername, "");
         Credentials.Remove(keyPassword);
+        uiTextUsername?.text = "";
+        uiTextPassword?.text = "";
+    }
+
+    /// <summary>For everybody who has to sign in, wherever he comes from: as he did the last time, or from the list of those who were here.</summary>
+    public void Begin()
+    {
+        IsGuestLogin = Preferences.GetInt(GuestLoginKey) > 0;
+        // Two devices that sign in by themselves would throw each other out for ever.
+        var goesOn = MMOClientInstance.Singleton is not { IsReplaced: true };
+        if (IsGuestLogin && goesOn)
+        {
+            OnGuestLoginCompleted();
+            return;
+        }
+        var username = Preferences.GetString(keyUsername);
+        if (username.Length > 0)
+        {
+            uiTextUsername?.text = username;
+            // Whoever wanted to be remembered still wants it.
+            toggleRememberUsername?.IsOn = true;
+        }
+        GoOn(username, goesOn).Forget();
     }
 
     protected override void OnCreated()
@@ -100,26 +123,12 @@ public partial class UIMmoLogin : UIBase
     {
         ReadUserList();
         toggleAutoLogin?.GameObject.SetActive(SecretStore.Current is not null); // it needs a password that is kept
-        IsGuestLogin = Preferences.GetInt(GuestLoginKey) > 0;
         // Whoever has a token is being let in already, and another sign-in would make it worthless.
-        if (GameInstance.UserToken is { Length: > 0 })
-            return;
-        if (IsGuestLogin)
-        {
-            OnGuestLoginCompleted();
-            return;
-        }
-        var username = Preferences.GetString(keyUsername);
-        if (username.Length > 0)
-        {
-            uiTextUsername?.text = username;
-            // Whoever wanted to be remembered still wants it.
-            toggleRememberUsername?.IsOn = true;
-        }
-        GoOn(username).Forget();
+        if (GameInstance.UserToken is not { Length: > 0 })
+            Begin();
     }
 
-    private async Task GoOn(string username)
+    private async Task GoOn(string username, bool signsIn)
     {
         var before = (Username, Password);
         await Credentials.Fetch([keyPassword, .. userDict.Keys.Select(KeyOf)]);
@@ -127,7 +136,7 @@ public partial class UIMmoLogin : UIBase
         if (!this.Exists() || !this.IsVisible() || LoggingIn || before != (Username, Password))
             return;
         var password = Credentials.Get(keyPassword);
-        if (username.Length > 0 && password.Length > 0)
+        if (signsIn && username.Length > 0 && password.Length > 0)
         {
             uiTextPassword?.text = password;
             toggleAutoLogin?.IsOn = true;

@@ -32,8 +32,12 @@ public partial class UIMmoSceneHome : UIHistory
 
     public void OnValidateAccessToken(ResponseContext responseHandler, ResponseCode responseCode, ResponseValidateAccessTokenMessage response)
     {
-        if (responseCode == ResponseCode.Success && this.Exists())
+        if (!this.Exists() || responseCode == ResponseCode.Disconnected)
+            return;
+        if (responseCode == ResponseCode.Success)
             onValidateAccessTokenSuccess.Invoke();
+        else
+            uiLogin?.Begin();
     }
 
     public void OnClickLogout() => Client?.RequestUserLogout(OnUserLogout);
@@ -43,6 +47,7 @@ public partial class UIMmoSceneHome : UIHistory
         if (responseCode != ResponseCode.Success || !this.Exists())
             return;
         uiLogin?.OnLogout();
+        GameInstance.UserToken = "";
         ClearHistory();
         Next(uiLogin);
     }
