@@ -65,7 +65,7 @@ public sealed class SavingRounds
     public async Task<(bool IsKept, T? Answer)> Exchange<T>(Func<bool> change, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action giveBack) where T : struct
     {
         while (IsUnderWay || isSavingDue || !database.IsClientConnected)
-            await (IsUnderWay ? last : NextFrame());
+            await (IsUnderWay ? UntilOver() : NextFrame());
         if (IsOver || !change())
             return (false, null);
         var asking = ask();
@@ -86,17 +86,34 @@ public sealed class SavingRounds
         if (isSavingDue)
             return;
         isSavingDue = true;
-        while (IsUnderWay)
-            await last;
-        await Wait.Frame;
-        isSavingDue = false;
+        try
+        {
+            while (IsUnderWay)
+                await UntilOver();
+            await Wait.Frame;
+        }
+        finally
+        {
+            isSavingDue = false;
+        }
         Begin();
     }
 
+    // Whoever waits for somebody else's round has nothing to do with how it went.
+    private async Task UntilOver() => await last.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
+
+    // The next round is the next try, so this one may fail, but not without a word.
     private async Task Save()
     {
-        refusals = await Send(isWhole: true) == false ? refusals + 1 : 0;
-        IsOver |= refusals == MostRefusals;
+        try
+        {
+            refusals = await Send(isWhole: true) == false ? refusals + 1 : 0;
+            IsOver |= refusals == MostRefusals;
+        }
+        catch (Exception error)
+        {
+            Log.Error(error, "nobody could be saved");
+        }
     }
 
     /// <summary>False if something that was asked in the same frame couldn't be, null if it never arrived. Nothing was kept then.</summary>

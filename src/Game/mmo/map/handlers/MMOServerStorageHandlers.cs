@@ -97,14 +97,20 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
     {
         while (reserved.TryGetValue(character.Id, out var storageId) && Exists(character) && !IsOpen(character))
         {
-            var (isKept, _) = await OnlineHandler.Map.Exchange(
-                character,
-                () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id) && releasing.Add(character.Id),
-                async () => new DatabaseApiResult<EmptyAnswer> { IsError = (await Save(storageId, isLast: true)).IsError },
-                () => reserved[character.Id] = storageId);
-            releasing.Remove(character.Id);
-            if (isKept)
-                return;
+            try
+            {
+                var (isKept, _) = await OnlineHandler.Map.Exchange(
+                    character,
+                    () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id) && releasing.Add(character.Id),
+                    async () => new DatabaseApiResult<EmptyAnswer> { IsError = (await Save(storageId, isLast: true)).IsError },
+                    () => reserved[character.Id] = storageId);
+                if (isKept)
+                    return;
+            }
+            finally
+            {
+                releasing.Remove(character.Id);
+            }
             await Wait.UnscaledMilliseconds(500);
         }
     }
