@@ -32,6 +32,8 @@ public static class OtherProcess
                 Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
             ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["random", var actions, var firstSeed, var seeds] => Screens.RandomPlayer.Run(int.Parse(actions), int.Parse(firstSeed), int.Parse(seeds)),
+            ["interruptions", var kind, var moments, var seed, .. var first] =>
+                Screens.Interruptions.Run(kind, int.Parse(moments), int.Parse(seed), first is [var next] ? int.Parse(next) : 0),
             ["start", var milliseconds] => Play.LongestFrames.Run(int.Parse(milliseconds)),
             ["event", var kind, var players] => Online.EventDay.Run(kind, int.Parse(players)),
             ["--server", ..] => Online.Cluster.Serve(),

@@ -11,6 +11,8 @@ public sealed class TravellerProcess(string role, int port, string folder, strin
 
     public string Name => name;
 
+    public int Id => process!.Id;
+
     /// <summary>Every different sum of all that he owned, in whatever place. One is right.</summary>
     public ConcurrentDictionary<string, int> Sums { get; } = new();
 

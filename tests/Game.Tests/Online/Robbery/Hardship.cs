@@ -5,6 +5,8 @@ namespace Online;
 /// <summary>What can happen to a process without its death.</summary>
 internal static class Hardship
 {
+    public static void Kill(int process) => Run($"kill -KILL {process}");
+
     public static void Stall(int process) => Run($"kill -STOP {process}");
 
     public static void GoOn(int process) => Run($"kill -CONT {process}");

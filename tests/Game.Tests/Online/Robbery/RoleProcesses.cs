@@ -13,7 +13,7 @@ internal sealed class RoleProcesses : IDisposable
     private readonly string[] ports = Cluster.FreePorts(4);
     private readonly Dictionary<string, Process> processes = [];
 
-    public RoleProcesses(string folder, string notes, MySQLDatabase? server)
+    public RoleProcesses(string folder, string? notes, MySQLDatabase? server)
     {
         this.folder = folder;
         Notes = notes;
@@ -37,7 +37,7 @@ internal sealed class RoleProcesses : IDisposable
 
     public string Secret => "secret";
 
-    private string Notes { get; }
+    private string? Notes { get; }
 
     /// <summary>Those that have ended by themselves.</summary>
     public IEnumerable<string> Ended => Roles.Where(role => processes[role].HasExited);
