@@ -21,9 +21,14 @@ public partial class ItemRepairManager
     {
         if (!CanQuickRepair(character, characterItem) || GetRepairItem(characterItem.GetItem()) is not { } recipe)
             return false;
-        var isMended = await character.Buy(recipe.Cash, owner => Mend(owner, characterItem), Hold);
-        character.IsUpdatingItems = false;
-        return isMended;
+        try
+        {
+            return await character.Buy(recipe.Cash, owner => Mend(owner, characterItem), Hold);
+        }
+        finally
+        {
+            character.IsUpdatingItems = false;
+        }
 
         // Until it's mended it stays where it is.
         bool Hold() => character.IsUpdatingItems =

@@ -7,7 +7,7 @@ using Play;
 namespace Online;
 
 /// <summary>
-/// Players trade, bank, use chests of their own and their guild's, write letters, go from map to map and sign in twice. Meanwhile the
+/// Players trade, bank, buy for crystals, help each other in their guild, use chests of their own and their guild's, write letters, go from map to map and sign in twice. Meanwhile the
 /// servers of their cluster are killed, one after the other and several at once, stand still or find the disk full. All that is owned is
 /// counted all the while.
 /// </summary>
@@ -28,7 +28,7 @@ public sealed class Robbery : IDisposable
     private readonly Whereabouts whereabouts;
     private readonly RoleProcesses servers;
     private double nextCount;
-    private string places = "";
+    private Wealth? wealth;
     private bool isWell;
 
     private Robbery(string kind, int seed)
@@ -40,6 +40,7 @@ public sealed class Robbery : IDisposable
         var isLoaded = false;
         GameInstance.Singleton.onGameDataLoaded += () => isLoaded = true;
         Until(() => isLoaded, "the data isn't loaded");
+        Bargain.LetEverybodyHelp();
         maria = kind == "MariaDB" ? new MariaServer() : null;
         store = OpenStore();
         whereabouts = new Whereabouts(folder);
@@ -169,7 +170,7 @@ public sealed class Robbery : IDisposable
     {
         returns.Sort();
         Console.WriteLine($"all played again after {returns[returns.Count / 2]:0.0} s, at worst after {returns[^1]:0.0}");
-        Console.WriteLine($"{whereabouts.CountNotes("traded")} trades, {whereabouts.CountNotes("built")} chests put up, {whereabouts.CountNotes("chest")} things in or out of them, {whereabouts.CountNotes("posted")} letters with things, {townsmen.Sum(man => man.Exchanges)} visits to the bank, {townsmen.Sum(man => man.Arrivals)} arrivals");
+        Console.WriteLine($"{whereabouts.CountNotes("traded")} trades, {whereabouts.CountNotes("built")} chests put up, {whereabouts.CountNotes("chest")} things in or out of them, {whereabouts.CountNotes("posted")} letters with things, {whereabouts.CountNotes("crafted")} things crafted and {whereabouts.CountNotes("mended")} mended for crystals, {wealth?.Fetched} times help from the guild, {wealth?.Helped} from its members, {townsmen.Sum(man => man.Exchanges)} visits to the bank, {townsmen.Sum(man => man.Arrivals)} arrivals");
         var doubles = whereabouts.FindDoubles();
         Console.WriteLine($"in two places: {(doubles.Count == 0 ? "nobody" : string.Join("; ", doubles))}");
         foreach (var sum in Sums)
@@ -211,9 +212,10 @@ public sealed class Robbery : IDisposable
             [
                 .. things.Where(item => item.MaxStack > 1).Take(3).Select(item => CharacterItem.Create(item, 1, 8)),
                 .. things.Where(item => item.MaxStack == 1).Take(2).Select(item => CharacterItem.Create(item)),
-                CharacterItem.Create(chest), CharacterItem.Create(chest),
+                CharacterItem.Create(chest), CharacterItem.Create(chest), CharacterItem.Create(Bargain.Blade),
             ];
-            if (!Finish(database.CreateCharacterAsync(new() { UserId = userId, CharacterData = character })).IsSuccess)
+            if (!Finish(database.ChangeCashAsync(new() { UserId = userId, ChangeAmount = 100 })).IsSuccess
+                || !Finish(database.CreateCharacterAsync(new() { UserId = userId, CharacterData = character })).IsSuccess)
                 throw new InvalidOperationException($"there is no room for {name}");
             Join(database, character);
             townsmen.Add(new Townsman(name, townsmen));
@@ -279,10 +281,10 @@ public sealed class Robbery : IDisposable
             maria.Open();
         try
         {
-            var wealth = Wealth.Count(store);
-            if (Sums.Add(wealth.Sum) && Sums.Count > 1)
-                Console.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} ANOTHER SUM: {wealth.Sum}\n{places}\n--- and now\n{wealth.Places}");
-            places = wealth.Places;
+            var now = Wealth.Count(store);
+            if (Sums.Add(now.Sum) && Sums.Count > 1)
+                Console.WriteLine($"{DateTime.UtcNow:HH:mm:ss.fff} ANOTHER SUM: {now.Sum}\n{wealth?.Places}\n--- and now\n{now.Places}");
+            wealth = now;
         }
         catch (DbException)
         {

@@ -4,8 +4,8 @@ using Torvane.MMO;
 namespace Online;
 
 /// <summary>
-/// In a map server: makes players trade, use chests, write letters with things in them and go through the portal, all the while. It notes when
-/// each came and left.
+/// In a map server: makes players trade, buy, help their guild, use chests, write letters with things in them and go through the portal, all
+/// the while. It notes when each came and left.
 /// </summary>
 public sealed partial class Stirrer : Component
 {
@@ -36,6 +36,12 @@ public sealed partial class Stirrer : Component
         UseChest(other);
         if (random.Next(10) == 0)
             Post(one, other.UserId).Forget();
+        if (random.Next(10) == 0)
+            Buy(other);
+        if (random.Next(10) == 0)
+            GiveBack(one);
+        if (random.Next(60) == 0)
+            HelpGuild(other);
         if (Time.RealNow < nextWarp)
             return;
         nextWarp = Time.RealNow + random.NextDouble();
