@@ -3,16 +3,14 @@ namespace Items;
 /// <summary>A character that lives on a server.</summary>
 public abstract class LivingHeroTest : ItemTest
 {
-    private readonly Net.VillageManager manager;
-
     protected LivingHeroTest()
     {
         new GameObject("Main").Add<MainController>();
-        manager = new GameObject("Network").Add<Net.VillageManager>();
-        manager.networkPort = 0;
-        Assert.True(manager.StartServer());
+        Manager = new GameObject("Network").Add<Net.VillageManager>();
+        Manager.networkPort = 0;
+        Assert.True(Manager.StartServer());
         Ann = new GameObject("Ann").Add<PlayerCharacterEntity>();
-        manager.Assets.NetworkSpawn(Ann.Identity);
+        Manager.Assets.NetworkSpawn(Ann.Identity);
         var knight = Make<PlayerCharacter>("Knight");
         knight.stats.baseStats.hp = 100;
         GameInstance.AddCharacters([knight]);
@@ -22,11 +20,13 @@ public abstract class LivingHeroTest : ItemTest
         Ann.CurrentHp = 10;
     }
 
+    protected Net.VillageManager Manager { get; }
+
     protected PlayerCharacterEntity Ann { get; }
 
     public override void Dispose()
     {
-        manager.StopServer();
+        Manager.StopServer();
         base.Dispose();
     }
 }

@@ -1,32 +1,30 @@
-using Torvane.MMO;
-
 namespace Items;
 
 public class QuickCraftTests : LivingHeroTest
 {
-    private readonly Server server;
+    private readonly Bank bank = new();
     private readonly ItemCraft recipe;
 
     public QuickCraftTests()
     {
-        server = new GameObject("Server").Add<Server>();
+        Manager.Bank = bank;
         recipe = new() { craftingItem = Iron, amount = 2, CashPrice = 10, requireItems = [Of(Add(new GeneralItem { Name = "Ore" }))] };
         GameInstance.VipDatas = [new() { Vip = 1, Exp = 30 }];
-        Ann.UserCash = server.Cash = 100;
+        Ann.UserCash = bank.Cash = 100;
     }
 
     [Fact]
     public void CashReplacesEverythingElse()
     {
         Assert.True(Finish(recipe.QuickCraft(Ann, 3)));
-        Assert.Equal((70, 70, 6), (Ann.UserCash, server.Cash, Ann.CountNonEquipItems(Iron.DataId)));
-        Assert.Equal((30, 1, 30), (Ann.VipExp, Ann.VipLevel, server.VipExp));
+        Assert.Equal((70, 70, 6), (Ann.UserCash, bank.Cash, Ann.CountNonEquipItems(Iron.DataId)));
+        Assert.Equal((30, 1, 30), (Ann.VipExp, Ann.VipLevel, bank.VipExp));
     }
 
     [Fact]
     public void WhoHasBoughtCashMeanwhileGetsWhatHePaysFor()
     {
-        server.Cash = 500;
+        bank.Cash = 500;
         Assert.True(Finish(recipe.QuickCraft(Ann, 1)));
         Assert.Equal((490, 2), (Ann.UserCash, Ann.CountNonEquipItems(Iron.DataId)));
     }
@@ -34,18 +32,16 @@ public class QuickCraftTests : LivingHeroTest
     [Fact]
     public void WithoutThePaymentNothingIsMade()
     {
-        server.IsBroken = true;
+        bank.IsBroken = true;
         Assert.False(Finish(recipe.QuickCraft(Ann, 1)));
         Assert.Equal((100, 0), (Ann.UserCash, Ann.NonEquipItems.Count));
     }
 
-    private sealed class Server : MMOServerInstance, IDatabaseClient
+    private sealed class Bank : IDatabaseClient
     {
         public int Cash { get; set; }
         public int VipExp { get; private set; }
         public bool IsBroken { get; set; }
-
-        public Server() => useCustomDatabaseClient = true;
 
         public Task<DatabaseApiResult<CashResp>> ChangeCashAsync(ChangeCashReq request)
         {

@@ -3,6 +3,10 @@ namespace Net;
 /// <summary>The smallest network manager: one village, no players' characters.</summary>
 public sealed class VillageManager : BaseGameNetworkManager
 {
+    public IDatabaseClient? Bank { get; set; }
+
+    public override IDatabaseClient? DatabaseClient => Bank;
+
     public static VillageManager Make()
     {
         new GameObject("Main").Add<MainController>();
