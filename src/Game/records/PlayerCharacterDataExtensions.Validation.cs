@@ -14,10 +14,16 @@ public static partial class PlayerCharacterDataExtensions
         var weapons = character.EquipWeapons;
         weapons.rightHand = KeepEquipment(weapons.rightHand, returning);
         weapons.leftHand = KeepEquipment(weapons.leftHand, returning);
+        // In the world nobody wears anything but armour, nor two pieces at one place: what is left here then would be lost.
+        var places = new HashSet<(string, byte)>();
         for (var i = character.EquipItems.Count - 1; i >= 0; i--)
         {
-            if (KeepEquipment(character.EquipItems[i], returning).IsEmpty())
-                character.EquipItems.RemoveAt(i);
+            var item = character.EquipItems[i];
+            if (item.GetArmorItem() is { } armor && places.Add((armor.GetEquipPosition(), item.equipSlotIndex)))
+                continue;
+            if (item.NotEmptySlot())
+                returning.Add(item);
+            character.EquipItems.RemoveAt(i);
         }
         foreach (var item in returning)
             character.AddOrSetNonEquipItems(item);
@@ -53,7 +59,7 @@ public static partial class PlayerCharacterDataExtensions
         for (var i = character.Skills.Count - 1; i >= 0; i--)
         {
             var entry = character.Skills[i];
-            if (entry.GetSkill() is { } skill && ofClass.ContainsKey(skill) && known.Add(entry.dataId))
+            if (entry.GetSkill() is { } skill && (ofClass.ContainsKey(skill) || IsFromABook(skill)) && known.Add(entry.dataId))
                 continue;
             refund += entry.level;
             character.Skills.RemoveAt(i);
@@ -65,6 +71,9 @@ public static partial class PlayerCharacterDataExtensions
                 character.Skills.Add(CharacterSkill.Create(skill, 0));
         }
     }
+
+    // No class lists what only books teach.
+    private static bool IsFromABook(BaseSkill skill) => GameInstance.Items.Values.Any(item => item is SkillLearnItem book && book.UsingSkill == skill);
 
     private static CharacterItem KeepEquipment(CharacterItem item, List<CharacterItem> returning)
     {

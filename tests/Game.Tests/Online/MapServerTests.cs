@@ -36,6 +36,23 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void WhatAnUpdateHasChangedIsGivenBack()
+    {
+        var bread = GameInstance.Items.Values.First(item => item is not IEquipmentItem);
+        var book = GameInstance.Items.Values.OfType<SkillLearnItem>().First().UsingSkill!;
+        var ada = MakePlayer("Ada", change: character =>
+        {
+            character.Skills = [CharacterSkill.Create(1, 3), CharacterSkill.Create(book, 1)];
+            character.EquipItems = [CharacterItem.Create(bread)];
+        });
+        Assert.True(Run(ada.Enter(Map.Server.Port)));
+        var character = ada.Character!;
+        Assert.Equal((3f, true), (character.SkillPoint, character.IndexOfSkill(book.DataId) >= 0));
+        Assert.Empty(character.EquipItems);
+        Assert.True(character.IndexOfNonEquipItem(bread.DataId) >= 0);
+    }
+
+    [Fact]
     public void WhoIsGoneIsSavedAndFree()
     {
         var ada = Enter("Ada");

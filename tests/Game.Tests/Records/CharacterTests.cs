@@ -106,16 +106,21 @@ public class CharacterTests : RecordTest
         var hero = MakeClass();
         character.DataId = hero.DataId;
         character.Attributes = [CharacterAttribute.Create(Strength, 3), CharacterAttribute.Create(5, 2), CharacterAttribute.Create(Strength, 4)];
-        character.Skills = [CharacterSkill.Create(77, 6)];
+        // No class lists what a book teaches.
+        var (mowing, dancing) = (Make<Skill>("Mowing"), Make<Skill>("Dancing"));
+        GameInstance.AddSkills([dancing]);
+        Add(new SkillLearnItem { Name = "Book", usingSkill = mowing }).PrepareRelatesData();
+        character.Skills = [CharacterSkill.Create(77, 6), CharacterSkill.Create(dancing, 2), CharacterSkill.Create(mowing, 1)];
         character.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(Stone) };
-        character.EquipItems = [CharacterItem.Create(Potion), CharacterItem.Create(Vest)];
+        character.EquipItems = [CharacterItem.Create(Potion), CharacterItem.Create(Vest, 2), CharacterItem.Create(Sword), CharacterItem.Create(Vest)];
         character.ValidateCharacterData();
 
-        Assert.Equal((4, 5f, 6f), (Assert.Single(character.Attributes).amount, character.StatPoint, character.SkillPoint));
-        Assert.Equal((Roar.DataId, 0), (Assert.Single(character.Skills).dataId, character.Skills[0].level));
+        Assert.Equal((4, 5f, 8f), (Assert.Single(character.Attributes).amount, character.StatPoint, character.SkillPoint));
+        Assert.Equal([(mowing.DataId, 1), (Roar.DataId, 0)], character.Skills.Select(skill => (skill.dataId, skill.level)));
         Assert.True(character.EquipWeapons.IsEmptyRightHandSlot());
-        Assert.Equal(Vest.DataId, Assert.Single(character.EquipItems).dataId);
-        Assert.Equal([Stone.DataId, Potion.DataId], character.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => item.dataId));
+        Assert.Equal((Vest.DataId, 1), (Assert.Single(character.EquipItems).dataId, character.EquipItems[0].level));
+        Assert.Equal(
+            [Stone.DataId, Sword.DataId, Vest.DataId, Potion.DataId], character.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => item.dataId));
     }
 
     [Fact]

@@ -73,6 +73,7 @@ public partial class MapNetworkManager
             await Return(character, summonBuffs);
             return false;
         }
+        character.ValidateCharacterData();
         PlaceInInstance(character);
         var entity = PutIntoWorld(connectionId, character, summonBuffs.Response.SummonBuffs ?? [], entity =>
         {
