@@ -45,6 +45,9 @@ public static class Time
 
     public static long UnixSeconds => provider.GetUtcNow().ToUnixTimeSeconds();
 
+    /// <summary>Whether a clock that was ahead has noted this as past. Those of two servers differ a little.</summary>
+    public static bool IsAhead(long unixSeconds) => unixSeconds - UnixSeconds > 600;
+
     /// <summary>The time that weekly events go by: UTC+7.</summary>
     public static DateTime EventNow => ToEventTime(provider.GetUtcNow());
 

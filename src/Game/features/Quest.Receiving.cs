@@ -33,6 +33,8 @@ public partial class Quest
         var now = ToLocal(Time.UnixSeconds);
         return repeatType switch
         {
+            QuestRepeatType.None => false,
+            _ when Time.IsAhead(completeTime) => true,
             QuestRepeatType.AnyTime => true,
             QuestRepeatType.Daily => now.Date > done.Date,
             QuestRepeatType.Weekly => now.StartOfWeek(DayOfWeek.Sunday) > done.StartOfWeek(DayOfWeek.Sunday),

@@ -50,6 +50,23 @@ public class HomeTests : PlayTest
     }
 
     [Fact]
+    public void AClockThatWasAheadHoldsUpNoRoom()
+    {
+        Supply();
+        Hero.CallServerToActivateHomeSystem(false);
+        Step(5);
+        time.Offset = TimeSpan.FromDays(400);
+        Build("hs_kitchen");
+        time.Offset = TimeSpan.Zero;
+        ComeBack();
+        time.Offset = TimeSpan.FromSeconds(20);
+        ComeBack();
+        time.Offset = TimeSpan.FromSeconds(40);
+        Report();
+        Assert.Equal((1, 0), (Level("hs_kitchen"), Hero.BuildRoomId));
+    }
+
+    [Fact]
     public void AHouseGrowsRoomByRoomThoughTheProgramIsKilledEachTime()
     {
         Hero.Level = 20;

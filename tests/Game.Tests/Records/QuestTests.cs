@@ -72,6 +72,11 @@ public class QuestTests : RecordTest
     [InlineData(QuestRepeatType.Weekly, "2026-03-08 00:00", "2026-03-14 23:59", false)]
     [InlineData(QuestRepeatType.LoopTime, "2026-03-04 10:00", "2026-03-05 10:00", true)]
     [InlineData(QuestRepeatType.LoopTime, "2026-03-04 10:00", "2026-03-05 09:59", false)]
+    // The clock was ahead, or that of another server is.
+    [InlineData(QuestRepeatType.None, "2027-03-04 10:00", "2026-03-04 10:00", false)]
+    [InlineData(QuestRepeatType.Daily, "2027-03-04 10:00", "2026-03-04 10:00", true)]
+    [InlineData(QuestRepeatType.LoopTime, "2027-03-04 10:00", "2026-03-04 10:00", true)]
+    [InlineData(QuestRepeatType.Daily, "2026-03-05 00:01", "2026-03-04 23:59", false)]
     public void What_is_done_can_be_done_again_in_time(QuestRepeatType repeatType, string done, string now, bool isDue)
     {
         var clock = new HomeTime(now);

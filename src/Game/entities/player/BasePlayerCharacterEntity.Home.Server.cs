@@ -17,10 +17,18 @@ public abstract partial class BasePlayerCharacterEntity
             await Wait.UnscaledMilliseconds(1000);
             home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
         }
-        if (home.Response is null || !this.Exists())
+        if (home.Response is not { } stored || !this.Exists())
             return;
-        KeepHomeData(home.Response);
-        clientRecieveHomeData.Send(this, home.Response);
+        // The clock was ahead when it was begun, and has been put right: no level takes longer than it takes.
+        if (GameInstance.Skills.GetValueOrDefault(stored.RoomId) is HomeSkill room
+            && room.GetBuildCompletedTime(GetHomeLevel(room)) is > 0 and var latest
+            && stored.CompletedTime > latest)
+        {
+            stored.CompletedTime = latest;
+            database.UpdateBuildHomeAsync(new() { CharacterId = Id, RoomId = stored.RoomId, CompletedTime = latest }).Forget();
+        }
+        KeepHomeData(stored);
+        clientRecieveHomeData.Send(this, stored);
     }
 
     protected virtual void ServerPlayerActivateHomeSystem(bool quickActivate)

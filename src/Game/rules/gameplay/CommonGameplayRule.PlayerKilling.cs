@@ -39,7 +39,7 @@ public partial class CommonGameplayRule
     public override bool CanTurnPkOff(BasePlayerCharacterEntity player)
     {
         var elapsed = Time.UnixSeconds - player.LastPkOnTime;
-        if (player.LastPkOnTime <= 0 || elapsed > hoursBeforeTurnPkOff * 3600L)
+        if (player.LastPkOnTime <= 0 || Time.IsAhead(player.LastPkOnTime) || elapsed > hoursBeforeTurnPkOff * 3600L)
             return true;
         var hours = hoursBeforeTurnPkOff - elapsed / 3600f;
         GameInstance.ServerGameMessageHandlers?.SendFormattedGameMessage(
