@@ -59,7 +59,8 @@ public partial class GameInstance
         mapsLeft++;
         if (BaseGameNetworkManager.Singleton is { } manager)
         {
-            foreach (var entity in MonsterCharacterEntities.Values)
+            // Somebody's pet may be of the same kind. That comes along.
+            foreach (var entity in MonsterCharacterEntities.Values.Where(entity => !CharacterEntities.ContainsKey(entity.EntityId)))
                 manager.Assets.UnregisterPrefab(entity.Identity);
             foreach (var entity in NpcEntities.Values)
                 manager.Assets.UnregisterPrefab(entity.Identity);

@@ -111,6 +111,28 @@ public class BuildingTests : PlayTest
         Assert.True(door.IsOpen);
         floor.Destroy();
         StepUntil(() => !wall.Exists() && !door.Exists() && !roof.Exists(), "the house floats");
+        var left = Scenes.FindAll<ItemDropEntity>().Where(drop => drop.GivenType == RewardGivenType.BuildingDestroyed).ToArray();
+        Assert.NotEmpty(left);
+        Assert.All(left, drop => Assert.InRange(drop.EntityTransform.Position.Y, Hero.EntityTransform.Position.Y - 1, Hero.EntityTransform.Position.Y + 1));
+    }
+
+    [Fact]
+    public void WhatStoodOnAFloorThatWasFallingWhenTheGameEndedFallsToo()
+    {
+        SavedBuildings.Place([Save("floor", "HouseFloor", "", 0), Save("wall", "HouseWall", "floor", 5), Save("other", "HouseWall", "lost", 5)]);
+        StepUntil(() => !GameInstance.ServerBuildingHandlers.TryGetBuilding<BuildingEntity>("wall", out _), "the wall floats");
+        Assert.True(GameInstance.ServerBuildingHandlers.TryGetBuilding<BuildingEntity>("other", out _));
+
+        static BuildingSaveData Save(string id, string item, string parent, int hp) => new()
+        {
+            Id = id,
+            ParentId = parent,
+            CurrentHp = hp,
+            Position = Ahead(3),
+            CreatorId = "",
+            CreatorName = "",
+            EntityId = GameInstance.Items.Values.OfType<BuildingItem>().Single(building => building.Id == item).BuildingEntity!.EntityId,
+        };
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Play;
 
 public class MovedMapTests : PlayTest
@@ -22,5 +24,18 @@ public class MovedMapTests : PlayTest
         var placed = Scenes.FindAll<StorageEntity>().Single(building => building.Id == "chest").Transform;
         Assert.True(Vector3.Distance(new Vector3(108, 5.6f, 102), placed.Position) < 0.01f, $"{placed.Position}");
         Assert.Equal(270, placed.Euler.Y, 0.01);
+    }
+
+    /// <summary>By now a wagon stands there.</summary>
+    [Fact]
+    public void NobodyIsShutInWhereSomethingWasPutUpSince()
+    {
+        var ada = NewCharacter("Guardian", "Ada");
+        ada.CurrentPosition = new Vec3(42.5f, 3.8f, 13.5f);
+        PlayAlone(ada);
+        Step(20);
+        Assert.True(Navigation.NearestPoint(new Vector3(42.5f, 4, 25), 8, out var outside));
+        Hero.PointClickMovement(outside);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, outside) < 1.5f, "she can't get out");
     }
 }

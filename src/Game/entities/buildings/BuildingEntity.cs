@@ -63,6 +63,13 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData, IActi
 
     public virtual void OnHoldActivate() => ClientGenericActions.ManageBuilding(this);
 
+    /// <summary>What it stood on is gone.</summary>
+    public void LoseParent()
+    {
+        if (destroyWhenParentDestroyed)
+            Destroy();
+    }
+
     public void AddChildren(BuildingEntity building) => children.Add(building);
 
     public void CallAllOnBuildingConstruct() => allOnBuildingConstruct.Send(this);
@@ -139,11 +146,12 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData, IActi
         base.OnNetworkDestroy(reasons);
         if (reasons != DestroyReasons.RequestedToDestroy)
             return;
-        foreach (var child in children)
-        {
-            if (child.Exists() && child.destroyWhenParentDestroyed)
-                child.Destroy();
-        }
+        // All at once, or what the first leaves would be laid on the next.
+        var falling = children.Where(child => child.Exists() && child.destroyWhenParentDestroyed).ToArray();
+        foreach (var child in falling)
+            child.CurrentHp = 0;
+        foreach (var child in falling)
+            child.Destroy();
         children.Clear();
         CurrentGameManager.DestroyBuildingEntity(Id, IsSceneObject);
     }

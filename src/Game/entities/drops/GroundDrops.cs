@@ -7,15 +7,26 @@ internal static class GroundDrops
 {
     public const float GROUND_DETECTION_Y_OFFSETS = 3;
 
-    private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];
+    private const float HeadHeight = 1.6f;
+    private const float DeepestFall = 100;
+    private const int Tries = 4;
 
-    /// <summary>Somewhere around the dropper, above the ground.</summary>
+    private static readonly Hit[] s_findGroundRaycastHits = new Hit[16];
+
+    /// <summary>On the ground around the dropper, under the roof if there is one; else above the ground.</summary>
     public static Vector3 Scatter(BaseGameEntity? dropper)
     {
-        var position = dropper.Exists() ? dropper.EntityTransform.Position : Vector3.Zero;
-        var distance = GameInstance.Singleton.dropDistance;
-        position += MapPlane.Across(SharedRandom.Range(-1f, 1f) * distance, SharedRandom.Range(-1f, 1f) * distance);
-        return MapPlane.IsFlat ? position : position + new Vector3(0, GROUND_DETECTION_Y_OFFSETS, 0);
+        var middle = dropper.Exists() ? dropper.EntityTransform.Position : Vector3.Zero;
+        var position = ScatterAround(middle);
+        if (MapPlane.IsFlat)
+            return position;
+        for (var i = 0; i < Tries; i++)
+        {
+            if (TryFindGroundBelow(position + new Vector3(0, HeadHeight, 0), out var ground))
+                return ground;
+            position = ScatterAround(middle);
+        }
+        return position + new Vector3(0, GROUND_DETECTION_Y_OFFSETS, 0);
     }
 
     public static T? Make<T>(T? template, Vector3 position, Quaternion rotation) where T : BaseGameEntity
@@ -23,7 +34,30 @@ internal static class GroundDrops
         if (!template.Exists())
             return null;
         position = PhysicUtils.FindGroundedPosition(
-            position, s_findGroundRaycastHits, 100, GameInstance.Singleton.GetItemDropGroundDetectionLayerMask());
+            position, s_findGroundRaycastHits, DeepestFall, GameInstance.Singleton.GetItemDropGroundDetectionLayerMask());
         return BaseGameNetworkManager.Singleton!.Assets.GetObjectInstance(template.Identity.HashAssetId, position, rotation)?.Get<T>();
+    }
+
+    private static Vector3 ScatterAround(Vector3 middle)
+    {
+        var distance = GameInstance.Singleton.dropDistance;
+        return middle + MapPlane.Across(SharedRandom.Range(-1f, 1f) * distance, SharedRandom.Range(-1f, 1f) * distance);
+    }
+
+    /// <summary>False within a wall, a trunk or a hill. What is falling down holds nothing any more.</summary>
+    private static bool TryFindGroundBelow(Vector3 head, out Vector3 ground)
+    {
+        var mask = GameInstance.Singleton.GetItemDropGroundDetectionLayerMask();
+        var count = Physics.Raycast(head, -Vector3.UnitY, DeepestFall, s_findGroundRaycastHits, mask, Triggers.Ignore, inside: true);
+        for (var i = 0; i < count; i++)
+        {
+            var hit = s_findGroundRaycastHits[i];
+            if (hit.GameObject.GetInParent<BuildingEntity>() is { CurrentHp: < 1 })
+                continue;
+            ground = hit.Point;
+            return hit.Distance > 0;
+        }
+        ground = default;
+        return false;
     }
 }

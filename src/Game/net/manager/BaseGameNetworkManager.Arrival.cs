@@ -45,13 +45,14 @@ public abstract partial class BaseGameNetworkManager
     }
 
     /// <summary>Where somebody stands already, the next one stands beside them.</summary>
-    private Vector3 FindFreePlace(Vector3 wanted)
+    private Vector3 FindFreePlace(Vector3 saved)
     {
         const float Apart = 1.2f;
         const int Tries = 24;
         // Each time a golden angle further, so that the places make a growing spiral.
         const float Turn = 2.4f;
 
+        var wanted = StepOut(saved);
         var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(player => player.EntityTransform.Position).ToArray();
         var place = wanted;
         for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
@@ -62,6 +63,21 @@ public abstract partial class BaseGameNetworkManager
                 place = ground;
         }
         return place;
+    }
+
+    // Since he was here last, an update may have put something up around him that nobody gets out of.
+    private static Vector3 StepOut(Vector3 place)
+    {
+        const float Step = 0.6f;
+        const float Farthest = 10;
+
+        if (MapPlane.IsFlat || Navigation.NearestPoint(place, Step, out _))
+            return place;
+        var body = new Vector3(0.2f, 0.6f, 0.2f);
+        var isStuck = Physics.OverlapBox(
+            place + new Vector3(0, 0.95f, 0), body, Quaternion.Identity, new Collider[1],
+            GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore) > 0;
+        return isStuck && Navigation.NearestPoint(place, Farthest, out var free) ? free : place;
     }
 
     private static void RestoreSummons(BasePlayerCharacterEntity entity, List<CharacterBuff> summonBuffs)

@@ -8,13 +8,17 @@ internal static class SavedBuildings
     {
         var ofMap = Scenes.FindAll<BuildingEntity>().ToDictionary(building => building.Id);
         var handlers = GameInstance.ServerBuildingHandlers!;
+        var fallen = new HashSet<string>();
+        var placed = new List<BuildingEntity>();
         foreach (var saved in buildings)
         {
             if (!saved.IsSceneObject || !ofMap.Remove(saved.Id, out var building))
             {
                 // One that was just falling down isn't put up again.
-                if (saved.CurrentHp > 0)
-                    BaseGameNetworkManager.Singleton!.CreateBuildingEntity(saved, true);
+                if (saved.CurrentHp < 1)
+                    fallen.Add(saved.Id);
+                else if (BaseGameNetworkManager.Singleton!.CreateBuildingEntity(saved, true) is { } made)
+                    placed.Add(made);
             }
             else if (saved.CurrentHp < 1)
             {
@@ -32,6 +36,12 @@ internal static class SavedBuildings
         {
             building.InitSceneObject();
             handlers.AddBuilding(id, building);
+        }
+        // It didn't live to take down what stands on it. A parent that is missing for another reason may come back.
+        foreach (var building in placed)
+        {
+            if (fallen.Contains(building.ParentId))
+                building.LoseParent();
         }
     }
 }
