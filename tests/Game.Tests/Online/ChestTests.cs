@@ -55,6 +55,36 @@ public sealed class ChestTests : MapServerTest
         Until(() => CountStored(id) == 1, "the chest stays empty in the store");
     }
 
+    [Fact]
+    public void ALockClosesAChestForWhoeverElseHasItOpen()
+    {
+        var (ada, bob) = (Enter("Ada").Character!, Enter("Bob").Character!);
+        var chest = GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.Id == "StorageChest").BuildingEntity!;
+        var building = Map.CreateBuildingEntity(
+            new BuildingSaveData
+            {
+                Id = "chest",
+                ParentId = "",
+                EntityId = chest.EntityId,
+                CurrentHp = chest.MaxHp,
+                RemainsLifeTime = chest.LifeTime,
+                CreatorId = ada.Id,
+                CreatorName = "",
+                Position = ada.EntityTransform.Position + new Vector3(0, 0, 1),
+            },
+            false)!;
+        ((StorageEntity)building).canUseByEveryone = true;
+        var storages = Map.ServerStorageHandlers!;
+        foreach (var player in new[] { ada, bob })
+            storages.OpenStorage(player.ConnectionId, player, new(StorageType.Building, "chest")).Forget();
+        Until(() => IsOpenFor(ada) && IsOpenFor(bob), "it doesn't open");
+        ada.Building.CallServerLockBuilding(building.ObjectId);
+        Until(() => !IsOpenFor(bob), "it stays open");
+        Assert.True(IsOpenFor(ada));
+
+        bool IsOpenFor(BasePlayerCharacterEntity player) => storages.TryGetOpenedStorageId(player.ConnectionId, out _);
+    }
+
     private static CharacterItem MakeThing() => CharacterItem.Create(GameInstance.Items.Values.First(item => item is { MaxStack: > 1 }));
 
     private int CountStored(StorageId id) =>

@@ -37,10 +37,10 @@ public partial class StorageEntity : BuildingEntity
 
     public override void OnActivate()
     {
-        if (Lockable && IsLocked)
-            ClientGenericActions.EnterBuildingPassword(this, Open);
-        else
+        if (!Lockable || !IsLocked)
             Open("");
+        else if (GameInstance.OpenedStorageType != StorageType.Building || GameInstance.OpenedStorageOwnerId != Id)
+            ClientGenericActions.EnterBuildingPassword(this, Open);
     }
 
     public override void InitSceneObject()

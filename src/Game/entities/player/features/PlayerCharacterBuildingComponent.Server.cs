@@ -75,20 +75,38 @@ public partial class PlayerCharacterBuildingComponent
 
     protected virtual void ServerSetBuildingPassword(uint objectId, string password)
     {
-        if (TryOwn(objectId, out var building) && building.Lockable && !building.SetPassword(password))
+        if (!TryOwn(objectId, out var building) || !building.Lockable)
+            return;
+        if (building.SetPassword(password))
+            CloseForOthers(building);
+        else
             Tell(UITextKeys.UI_ERROR_WRONG_BUILDING_PASSWORD);
     }
 
     protected virtual void ServerLockBuilding(uint objectId)
     {
-        if (TryOwn(objectId, out var building) && building.Lockable)
-            building.IsLocked = true;
+        if (!TryOwn(objectId, out var building) || !building.Lockable)
+            return;
+        building.IsLocked = true;
+        CloseForOthers(building);
     }
 
     protected virtual void ServerUnlockBuilding(uint objectId)
     {
         if (TryOwn(objectId, out var building) && building.Lockable)
             building.IsLocked = false;
+    }
+
+    // Who looks into it would go on taking things out.
+    private static void CloseForOthers(BuildingEntity building)
+    {
+        if (building is not StorageEntity { IsLocked: true } storage || GameInstance.ServerStorageHandlers is not { } storages)
+            return;
+        foreach (var player in GameInstance.ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>())
+        {
+            if (!building.IsCreator(player) && storages.TryGetOpenedStorageId(player.ConnectionId, out var opened) && opened == storage.StorageId)
+                storages.CloseStorage(player.ConnectionId).Forget();
+        }
     }
 
     private UITextKeys Construct(int itemIndex, Vector3 position, Vector3 rotation, uint parentObjectId)

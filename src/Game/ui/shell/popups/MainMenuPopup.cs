@@ -90,10 +90,14 @@ public partial class MainMenuPopup : BaseDialog
         var texts = LocalizeManager.Instance;
         var guests = string.Join(", ", (BaseGameNetworkManager.Singleton as LanRpgNetworkManager)?.FindGuests().Select(Markup.Neutralize) ?? []);
         if (guests.Length == 0)
+        {
             leave();
-        else
-            UISceneGlobal.Singleton?.ShowDangerDialog(
-                texts.GetText(action), TextFormat.Format(texts.GetText("TEXT_GUESTS_LEAVE"), guests), texts.GetText(action), leave);
+            return;
+        }
+        var question = TextFormat.Format(texts.GetText("TEXT_GUESTS_LEAVE"), guests);
+        if (GameInstance.ServerGuildHandlers?.GuildsCount > 0)
+            question += "\n" + texts.GetText("TEXT_GUILD_LASTS");
+        UISceneGlobal.Singleton?.ShowDangerDialog(texts.GetText(action), question, texts.GetText(action), leave);
     }
 
     private void Bind(Button? button, Action open) => button?.onClick.Add(() =>
