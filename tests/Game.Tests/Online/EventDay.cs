@@ -170,6 +170,7 @@ public abstract class EventDay : MapServerTest
             var (map, place) = HomeOf(record.CharacterName);
             Assert.Equal((record.CharacterName, map, 0), (record.CharacterName, record.CurrentMapName, (int)Vector3.Distance(place, record.CurrentPosition)));
             Assert.True(record.CurrentHp > 0);
+            Assert.DoesNotContain(record.Buffs, buff => buff.type == BuffType.SkillBuff);
             Assert.Equal((record.CharacterName, given(i)), (record.CharacterName, record.CountNonEquipItems(BaseGameData.MakeDataId(item))));
         }
     }

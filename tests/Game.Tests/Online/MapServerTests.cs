@@ -103,6 +103,10 @@ public sealed class MapServerTests : MapServerTest
         GameInstance.ServerCharacterHandlers!.Respawn(0, ada);
         Assert.True(ada.IsWarping);
         Assert.InRange(Vector3.Distance(ada.EntityTransform.Position, start), 0, 10);
+        ada.Teleport(start + new Vector3(40, 0, 0), Quaternion.Identity, false);
+        ada.CurrentHp = 0;
+        GameInstance.ServerCharacterHandlers!.Respawn(0, ada);
+        Assert.InRange(Vector3.Distance(ada.EntityTransform.Position, start), 0, 10);
     }
 
     [Fact]
@@ -229,7 +233,8 @@ public sealed class MapServerTests : MapServerTest
         Assert.True(ReadHelp()[0].IsCompleted);
 
         var house = GameInstance.HouseData!;
-        var later = VydData.TimeNow.AddHours(5).Ticks;
+        house.buildRequirementEachLevels[0].BuildDuration = 5 * 3600;
+        var later = house.GetBuildCompletedTime(0);
         Run(Database.UpdateBuildHomeAsync(new() { CharacterId = bob.CharacterId, RoomId = house.DataId, CompletedTime = later }));
         bob.Character!.LoadHome().Forget();
         Until(() => bob.Character.BuildRoomId == house.DataId, "his building site isn't known");

@@ -150,6 +150,9 @@ public partial class MapNetworkManager
         var character = entity.CloneTo(new PlayerCharacterData())!;
         if (gains.TryGetValue(entity.Id, out var gain))
             gain(character);
+        // Whoever leaves a battle royale leaves its gifts there, however he goes.
+        if (CurrentMapInfo is BattleRoyaleMapInfo)
+            character.Buffs = [.. character.Buffs.Where(buff => buff.type != BuffType.SkillBuff)];
         return new UpdateCharacterReq
         {
             CharacterData = character,

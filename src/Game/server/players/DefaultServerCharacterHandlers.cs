@@ -51,12 +51,11 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
             return;
         }
         // Nobody rises among those who killed him: neither friends on a host, who stay on one map, nor whoever has to wait for that map.
-        var start = BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default;
-        if (!Manager.CanRiseOn(player, mapName))
-            (portalType, mapName, position, overrideRotation) = (WarpPortalType.Default, "", start, false);
-        else if (!string.IsNullOrEmpty(mapName) && mapName != BaseGameNetworkManager.CurrentMapInfo?.Id)
-            player.Teleport(start, player.EntityTransform.Rotation, false);
-        Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
+        var canRiseThere = Manager.CanRiseOn(player, mapName);
+        if (!canRiseThere || !string.IsNullOrEmpty(mapName) && mapName != BaseGameNetworkManager.CurrentMapInfo?.Id)
+            player.Teleport(BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default, player.EntityTransform.Rotation, false);
+        if (canRiseThere)
+            Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
     }
 }
