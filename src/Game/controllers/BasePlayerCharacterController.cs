@@ -84,6 +84,16 @@ public abstract partial class BasePlayerCharacterController : Component
 
     public void ClearQueueUsingSkill() => _queueUsingSkill = new UsingSkillData(default, null, 0);
 
+    /// <summary>
+    /// Forgets what a dead character was about to do. In each frame until it rises, because its player goes on pressing keys.
+    /// </summary>
+    protected virtual void Rest()
+    {
+        ClearQueueUsingSkill();
+        CancelBuild();
+        UICharacterHotkeys.FinishHotkeyAimControls(true);
+    }
+
     public void HideNpcDialog() => NpcDialogPopup.Instance?.Close();
 
     protected override void OnCreated()

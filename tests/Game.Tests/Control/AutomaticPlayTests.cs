@@ -95,6 +95,36 @@ public sealed class AutomaticPlayTests : ControlTest
         Assert.Equal(RestReason.SafeArea, Controller.RestReason);
     }
 
+    [Fact]
+    public void Death_ends_what_a_player_had_begun()
+    {
+        var bow = new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() };
+        Ann.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(Add(bow)) };
+        var village = new GameObject("Village") { Layer = 2 };
+        village.Transform.Position = new Vector3(0, 0, 20);
+        village.Add<Engine.Space.BoxCollider>().Size = new Vector3(20, 6, 12);
+        village.Get<Engine.Space.Collider>()!.IsTrigger = true;
+        village.Add<SafeArea>();
+        Controller.SetAutoHarvest(true);
+        Controller.AimTigger();
+        UICharacterHotkeys.SetUsingHotkey(new GameObject("Rain").Add<UICharacterHotkey>());
+        Step(5);
+        Assert.True(Controller.IsShoulderViewEnabled && UICharacterHotkeys.UsingHotkey is not null);
+
+        Ann.CurrentHp = 0;
+        Ann.ValidateRecovery(Ann.GetInfo());
+        Step(5);
+        Assert.False(Controller.IsShoulderViewEnabled || UICharacterHotkeys.UsingHotkey is not null);
+
+        // A guest's device hears that he lives before it hears where.
+        Ann.CurrentHp = 100;
+        Step(2);
+        Ann.Teleport(new Vector3(0, 0, 17), Quaternion.Identity, false);
+        Step(100);
+        Near(new Vector3(0, 0, 17), Ann.EntityTransform.Position, 0.1f);
+        Assert.True(Controller.AutoHarvest);
+    }
+
     /// <summary>No way leads out of either: the one is to be jumped over, from the other one steps down.</summary>
     [Theory]
     [InlineData("a fence")]

@@ -41,6 +41,41 @@ public class DeathTests : VillageTest
         Assert.False(Ann.CanDoActions());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void WhoDiesWithoutABlowStrikesNoMore(int steps)
+    {
+        var bite = MakeWeapon("Bite", new DamageInfo { damageType = DamageType.Melee, hitDistance = 3, hitFov = 360 }, 50, 50);
+        Game.MonsterWeaponItem = bite;
+        Wolf.ForceMakeCaches();
+        var hand = false;
+        Assert.True(Wolf.Attack(ref hand));
+        Step(steps, 0.02);
+        Wolf.CurrentHp = 0;
+        Wolf.ValidateRecovery(Wolf.GetInfo());
+        Step(30);
+        Assert.Equal((1000, false), (Ann.CurrentHp, Wolf.IsAttacking));
+    }
+
+    [Fact]
+    public void ABowIsNoLongerDrawnAfterDeath()
+    {
+        var bow = MakeWeapon("Bow", default, 1, 1);
+        (bow.fireType, bow.chargeDuration) = (FireType.FireOnRelease, 1);
+        var guest = EnterPlayer("Bob");
+        guest.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(bow) };
+        Step();
+        var hand = false;
+        Assert.True(guest.StartCharge(ref hand));
+        Step(10);
+        Assert.True(guest.IsCharging);
+        Hit(Wolf, guest, 5000);
+        guest.CurrentHp = 100;
+        Step(30);
+        Assert.False(guest.IsCharging);
+    }
+
     [Fact]
     public void ADeadlyFallIsOneDeath()
     {

@@ -68,6 +68,17 @@ public class TalkTests : VillageTest
     }
 
     [Fact]
+    public void DeathEndsATalk()
+    {
+        Talk.CallServerNpcActivate(bea.ObjectId);
+        Hit(Wolf, Ann, 5000);
+        Ann.CurrentHp = 100;
+        Assert.Equal((2, true), (heard.Count, heard[^1] is null && Talk.Partner is null));
+        Talk.CallServerNpcActivate(bea.ObjectId);
+        Assert.Same(greeting, heard[^1]);
+    }
+
+    [Fact]
     public void NobodyBuysWhatHeCantPayOrCarryOrWasntOffered()
     {
         Talk.CallServerNpcActivate(bea.ObjectId);

@@ -13,9 +13,13 @@ public partial class BrevantCharacterController
     private const double LongestVainFight = 10;
     private const double LongestFightAtWall = 3;
     private const float LeastWay = 0.5f;
+
+    // In one frame.
+    private const float LongestStep = 5;
     private const double HopelessDuration = 60;
 
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
+    private Vector3 _lastPlace;
     private Vector3? _lastPlaceOutside;
     private Vector3? _placeToSee;
     private double _placeToSeeUntil;
@@ -140,12 +144,17 @@ public partial class BrevantCharacterController
             return;
         }
         var character = PlayingCharacterEntity!;
+        var place = character.EntityTransform.Position;
+        // It wasn't the hunt that led here, but death or a scroll.
+        if (Vector3.Distance(place, _lastPlace) > LongestStep)
+            _lastPlaceOutside = null;
+        _lastPlace = place;
         if (character.IsInSafeArea)
         {
             LeaveSafeArea(character);
             return;
         }
-        _lastPlaceOutside = character.EntityTransform.Position;
+        _lastPlaceOutside = place;
         if (!IsFree(character))
             return;
         if (autoCombat && IsArmed(character) && !IsOnWayToSee(character))

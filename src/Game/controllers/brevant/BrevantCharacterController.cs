@@ -95,6 +95,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         ClearTarget(false);
+        if (IsShoulderViewEnabled)
+            StopAiming();
         base.Rest();
     }
 

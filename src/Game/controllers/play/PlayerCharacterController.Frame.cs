@@ -47,13 +47,11 @@ public partial class PlayerCharacterController
         CacheMinimapCameraController.FollowingGameplayCameraTransform = CacheGameplayCameraController.CameraTransform;
     }
 
-    /// <summary>What a dead character was about to do is forgotten.</summary>
-    protected virtual void Rest()
+    protected override void Rest()
     {
-        ClearQueueUsingSkill();
+        base.Rest();
         _isFollowingTarget = false;
         _destination = null;
-        CancelBuild();
     }
 
     protected void UpdateDestination(BasePlayerCharacterEntity character)

@@ -85,7 +85,7 @@ public partial class ShooterPlayerCharacterController
         CacheMinimapCameraController.FollowingGameplayCameraTransform = camera.CameraTransform;
         if (character.IsDead())
         {
-            ForceWeaponAbilityOff();
+            Rest();
             _viewModeBeforeDead ??= viewMode;
             viewMode = ShooterControllerViewMode.Tps;
         }
@@ -100,6 +100,12 @@ public partial class ShooterPlayerCharacterController
         camera.TargetOffset = CameraTargetOffset;
         camera.EnableWallHitSpring = !isFps;
         camera.FollowingEntityTransform = isFps ? character.FpsCameraTargetTransform : character.CameraTargetTransform;
+    }
+
+    protected override void Rest()
+    {
+        base.Rest();
+        ForceWeaponAbilityOff();
     }
 
     // The mouse turns the view at any time, so its pointer shows only while a panel needs it.

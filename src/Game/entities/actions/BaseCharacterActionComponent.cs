@@ -30,6 +30,13 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
 
     public override void EntityStart() => _manager = Get<CharacterActionComponentManager>();
 
+    public override void EntityOnDeath()
+    {
+        CancelAll();
+        Forget();
+        new ActionModels(Entity).StopAll();
+    }
+
     public override void EntityOnDestroy() => CancelAll();
 
     /// <summary>
@@ -38,6 +45,9 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     /// </summary>
     protected double GetStartTime() =>
         Entity.IsOwnedByDistantPlayer ? Math.Max(Time.UnscaledNow, Entity.LastActionEndTime) : Time.UnscaledNow;
+
+    /// <summary>What was asked for and hasn't begun, and the state of what has.</summary>
+    protected abstract void Forget();
 
     protected virtual void CancelAll()
     {

@@ -37,6 +37,12 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
 
     public virtual void ClearAttackStates() => _simulateState = null;
 
+    protected override void Forget()
+    {
+        _clientState = _serverState = null;
+        ClearAttackStates();
+    }
+
     protected override void CancelAll()
     {
         base.CancelAll();

@@ -22,6 +22,12 @@ public partial class DefaultCharacterChargeComponent : BaseNetworkedGameEntityCo
 
     public override void EntityStart() => _manager = Get<CharacterActionComponentManager>();
 
+    public override void EntityOnDeath()
+    {
+        _clientState = _serverState = null;
+        StopChargeAnimation();
+    }
+
     public virtual void ClearChargeStates() => IsCharging = false;
 
     protected virtual void PlayChargeAnimation(bool isLeftHand)

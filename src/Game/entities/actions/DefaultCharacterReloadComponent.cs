@@ -30,6 +30,12 @@ public partial class DefaultCharacterReloadComponent : BaseCharacterActionCompon
         ReloadingAmmoAmount = 0;
     }
 
+    protected override void Forget()
+    {
+        _clientState = _serverState = null;
+        ClearReloadStates();
+    }
+
     protected virtual void SetReloadActionStates(AnimActionType animActionType, int reloadingAmmoAmount)
     {
         ClearReloadStates();

@@ -47,6 +47,12 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
 
     public virtual void ClearUseSkillStates() => _simulateState = null;
 
+    protected override void Forget()
+    {
+        _clientState = _serverState = null;
+        ClearUseSkillStates();
+    }
+
     protected override void CancelAll()
     {
         base.CancelAll();

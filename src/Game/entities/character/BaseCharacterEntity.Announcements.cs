@@ -27,15 +27,11 @@ public abstract partial class BaseCharacterEntity
         return true;
     }
 
+    /// <summary>The one place where a death ends what runs, on the server, for the owner and for onlookers.</summary>
     protected virtual void AllOnDead()
     {
-        if (IsOwnerClient)
-        {
-            ReloadComponent.CancelReload();
-            AttackComponent.CancelAttack();
-            UseSkillComponent.CancelSkill();
-            ClearActionStates();
-        }
+        foreach (var component in EntityComponents)
+            component.EntityOnDeath();
         onDead.Invoke();
     }
 

@@ -132,7 +132,6 @@ public abstract partial class BaseCharacterEntity
         InterruptCastingSkill();
         if (this.IsDead())
         {
-            CancelActions();
             ValidateRecovery(instigator);
             return;
         }
@@ -152,10 +151,8 @@ public abstract partial class BaseCharacterEntity
         if (damageAmount < 1)
             return;
         CurrentHp = Math.Max(CurrentHp - damageAmount, 0);
-        if (CurrentHp > 0)
-            return;
-        CancelActions();
-        Die(reflector.GetInfo());
+        if (CurrentHp < 1)
+            Die(reflector.GetInfo());
     }
 
     private float GetDamageIncrease(BaseCharacterEntity attacker, float damage)
@@ -203,12 +200,5 @@ public abstract partial class BaseCharacterEntity
             count++;
         }
         return Numbers.CeilToInt(damage * (1 - count * share / Fixed));
-    }
-
-    private void CancelActions()
-    {
-        AttackComponent.CancelAttack();
-        UseSkillComponent.CancelSkill();
-        ReloadComponent.CancelReload();
     }
 }

@@ -53,6 +53,8 @@ public partial class CharacterControllerEntityMovement
 
     protected override void OnSetOwnerClient(bool isOwnerClient) => Functions.OnSetOwnerClient();
 
+    public override void EntityOnDeath() => StopMove();
+
     public void StopMove() => Functions.StopMove();
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState) => Functions.KeyMovement(moveDirection, movementState);

@@ -47,6 +47,8 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
 
     public override void ComponentOnDisable() => CacheNavMeshAgent.IsEnabled = false;
 
+    public override void EntityOnDeath() => StopMove();
+
     public void StopMove()
     {
         if (movementSecure == MovementSecure.ServerAuthoritative && _currentInput is not null)

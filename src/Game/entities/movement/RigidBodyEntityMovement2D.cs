@@ -67,6 +67,8 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
         (_waypoint, _clientTargetPosition) = (null, null);
     }
 
+    public override void EntityOnDeath() => StopMove();
+
     public void StopMove()
     {
         if (movementSecure == MovementSecure.ServerAuthoritative)

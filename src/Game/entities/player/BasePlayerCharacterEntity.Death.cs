@@ -41,7 +41,6 @@ public abstract partial class BasePlayerCharacterEntity
             CountPlayerKill(killer!, attackerPkPoint);
         Exp = Math.Max(0, Exp - decreaseExp);
         Gold = Math.Max(0, Gold - decreaseGold);
-        NpcAction.ClearNpcDialogData();
         KilledDropItems(lastAttacker, type, decreaseItems);
         base.Killed(lastAttacker);
         if (CurrentMapInfo is { AutoRespawnWhenDead: true } map)

@@ -42,6 +42,8 @@ public partial class BaseGameEntityComponent<T> : Component, IGameEntityComponen
 
     public virtual void EntityLateUpdate() { }
 
+    public virtual void EntityOnDeath() { }
+
     public virtual void EntityOnDestroy() { }
 
     public virtual void ComponentOnEnable() { }

@@ -44,6 +44,9 @@ public abstract partial class BaseNetworkedGameEntityComponent<T> : NetworkBehav
 
     public virtual void EntityLateUpdate() { }
 
+    /// <summary>Has no default, so that nothing that begins here is forgotten.</summary>
+    public abstract void EntityOnDeath();
+
     public virtual void EntityOnDestroy() { }
 
     public virtual void ComponentOnEnable() { }

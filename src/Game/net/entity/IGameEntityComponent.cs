@@ -14,5 +14,10 @@ public partial interface IGameEntityComponent
 
     void EntityLateUpdate();
 
+    /// <summary>
+    /// On every process that sees it. Characters outlive their death, but what has begun here, or been asked for, doesn't.
+    /// </summary>
+    void EntityOnDeath();
+
     void EntityOnDestroy();
 }

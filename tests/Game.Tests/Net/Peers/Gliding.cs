@@ -21,6 +21,8 @@ public sealed class Gliding : BaseNetworkedGameEntityComponent<BaseGameEntity>, 
 
     public int Stops { get; private set; }
 
+    public override void EntityOnDeath() => StopMove();
+
     public void StopMove() => Stops++;
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState) => Transform.Position += moveDirection;

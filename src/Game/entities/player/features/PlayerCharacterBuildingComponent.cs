@@ -42,6 +42,9 @@ public partial class PlayerCharacterBuildingComponent : BaseNetworkedGameEntityC
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverUnlockBuilding =
         new(CallTarget.Server, (asked, objectId) => asked.ServerUnlockBuilding(objectId));
 
+    // Each request is over at once.
+    public override void EntityOnDeath() { }
+
     public bool CallServerConstructBuilding(int itemIndex, Vector3 position, Vector3 rotation, uint parentObjectId)
     {
         if (!Entity.CanDoActions())

@@ -59,5 +59,11 @@ public partial class PlayerCharacterCraftingComponent : BaseNetworkedGameEntityC
             this.UpdateQueue();
     }
 
+    public override void EntityOnDeath()
+    {
+        if (IsServer)
+            queueItems.Clear();
+    }
+
     private void ForgetAnswer(SyncListOperation operation, int index) => _askedCraft = null;
 }

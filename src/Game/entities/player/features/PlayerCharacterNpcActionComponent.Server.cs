@@ -74,6 +74,14 @@ public partial class PlayerCharacterNpcActionComponent
         CallOwnerShowNpcDialog(0);
     }
 
+    public override void EntityOnDeath()
+    {
+        if (IsServer)
+            Leave();
+        if (IsOwnerClient)
+            onShowNpcDialog?.Invoke(null);
+    }
+
     protected virtual void ServerNpcActivate(uint objectId)
     {
         if (!CanListen)

@@ -8,6 +8,9 @@ public partial class PlayerCharacterPkComponent : BaseNetworkedGameEntityCompone
     private static readonly RemoteCall<PlayerCharacterPkComponent> serverTogglePkMode =
         new(CallTarget.Server, component => component.ServerTogglePkMode());
 
+    // The mode stays on.
+    public override void EntityOnDeath() { }
+
     public void TogglePkMode() => serverTogglePkMode.Send(this);
 
     protected void ServerTogglePkMode()

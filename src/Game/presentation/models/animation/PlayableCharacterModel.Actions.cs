@@ -102,13 +102,12 @@ public partial class PlayableCharacterModel
 
     public void StopActionCoroutine()
     {
-        var isDoingAction = _isDoingAction;
         var onStopAction = _onStopAction;
         _onStopAction = null;
         _actionCoroutine?.Stop();
         _actionCoroutine = null;
         _isDoingAction = false;
-        if (isDoingAction && GameObject.Exists())
+        if (GameObject.Exists())
             onStopAction?.Invoke();
     }
 

@@ -77,10 +77,6 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
 
     private PlayerCharacterDealingComponent? Partner => DealingCharacter?.Dealing;
 
-    public override void EntityAwake() => Entity.onDead.Add(OnDead);
-
-    public override void EntityOnDestroy() => Entity.onDead.Remove(OnDead);
-
     public override void EntityUpdate()
     {
         if (_dealingState != DealingState.None && IsServer && !IsStillWithPartner())
@@ -93,7 +89,7 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
             BreakOff();
     }
 
-    private void OnDead()
+    public override void EntityOnDeath()
     {
         if (IsServer)
             BreakOff();

@@ -103,6 +103,13 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         UpdateDueling();
     }
 
+    // Who falls in the fight has lost it by then.
+    public override void EntityOnDeath()
+    {
+        if (IsServer && IsDueling)
+            EndDueling(null);
+    }
+
     protected override void OnNetworkDestroy(byte reasons)
     {
         if (IsServer && IsDueling)

@@ -26,28 +26,20 @@ public partial class PlayerCharacterVendingComponent : BaseNetworkedGameEntityCo
     public bool DisableVending =>
         Entity.IsDead() || CurrentGameInstance.disableVending || BaseGameNetworkManager.CurrentMapInfo is { DisableVending: true };
 
-    public override void EntityAwake()
-    {
-        Entity.onDead.Add(OnDead);
-        data.Changed += OnDataChange;
-    }
+    public override void EntityAwake() => data.Changed += OnDataChange;
 
-    public override void EntityOnDestroy()
+    public override void EntityOnDestroy() => data.Changed -= OnDataChange;
+
+    public override void EntityOnDeath()
     {
-        Entity.onDead.Remove(OnDead);
-        data.Changed -= OnDataChange;
+        if (IsServer)
+            StopVending();
     }
 
     protected override void OnNetworkDestroy(byte reasons)
     {
         if (IsServer)
             ServerUnsubscribe();
-    }
-
-    private void OnDead()
-    {
-        if (IsServer)
-            StopVending();
     }
 
     private void OnDataChange(bool isInitial, VendingData value) => onVendingDataChange?.Invoke(value);
