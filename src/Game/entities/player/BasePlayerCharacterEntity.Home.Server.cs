@@ -8,6 +8,7 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>Goes on with what was being built when the character left the world.</summary>
     public Task LoadHome() => CurrentGameManager.DatabaseClient is { } database ? Build(() => LoadHome(database)) : Task.CompletedTask;
 
+    [OutsideExchange("Only the time is put right.")]
     private async Task LoadHome(IDatabaseClient database)
     {
         var home = await database.GetBuildHomeDataAsync(new() { CharacterId = Id });
