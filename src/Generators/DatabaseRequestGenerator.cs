@@ -38,11 +38,12 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
         var operation = OperationOf(found.TargetSymbol);
         var rule = Named("Rule") as string ?? Regex.Replace(operation, "Async$", "");
         var parameters = found.SemanticModel.Compilation.GetTypeByMetadataName(Service)!.GetMembers(rule).OfType<IMethodSymbol>()
-            .Select(method => method.Parameters).FirstOrDefault(one => one.Length == 3 && one[2].Type.Name == "RequestAnswer");
+            .Select(method => method.Parameters).FirstOrDefault(one => one.Length is 3 or 4 && one[one.Length - 1].Type.Name == "RequestAnswer");
         return new Question(
             name, number, operation, rule,
-            parameters.IsDefault ? null : Full(parameters[1].Type),
-            parameters.IsDefault ? Nothing : Full(((INamedTypeSymbol)parameters[2].Type).TypeArguments[0]),
+            parameters.IsDefault ? null : Full(parameters[parameters.Length - 2].Type),
+            parameters.IsDefault ? Nothing : Full(((INamedTypeSymbol)parameters[parameters.Length - 1].Type).TypeArguments[0]),
+            !parameters.IsDefault && parameters.Length == 4,
             FindTwin((IFieldSymbol)found.TargetSymbol), Named("Path") as string, Named("IsRepeatable") is true, Named("IsOnWeb") is not false, Named("IsExtension") is true);
 
         object? Named(string of) => found.Attributes[0].NamedArguments.FirstOrDefault(one => one.Key == of).Value.Value;
@@ -70,10 +71,10 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
                 continue;
             }
             var answered = one.Answered == Nothing ? "" : $"<{one.Answered}>";
-            var signature = $"global::System.Threading.Tasks.Task<DatabaseApiResult{answered}> {one.Operation}({(one.Asked == Nothing ? "" : $"{one.Asked} request")})";
+            var signature = $"global::System.Threading.Tasks.Task<DatabaseApiResult{answered}> {one.Operation}({(one.IsOfPlayer ? "string askerId, " : "")}{(one.Asked == Nothing ? "" : $"{one.Asked} request")})";
             operations.Append($"    {signature} => throw Missing();\n");
             sends.Append($"    public {signature} =>\n        SendRequest{(answered.Length == 0 ? "" : $"<{one.Asked}, {one.Answered}>")}(")
-                .Append($"{(one.Asked == Nothing ? $"default({Nothing})" : "request")}, DatabaseRequestTypes.{one.Number}, \"{one.Operation}\", {(one.IsRepeatable ? "true" : "false")});\n\n");
+                .Append($"{(one.Asked == Nothing ? $"default({Nothing})" : "request")}, DatabaseRequestTypes.{one.Number}, \"{one.Operation}\", {(one.IsRepeatable ? "true" : "false")}{(one.IsOfPlayer ? ", askerId" : "")});\n\n");
             if (!one.IsExtension)
                 registration.Append($"        Register<{one.Asked}, {one.Answered}>(DatabaseRequestTypes.{one.Number}, {one.Rule});\n");
             if (!one.IsOnWeb)
@@ -114,6 +115,8 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
     private static string ToPath(string name) => Regex.Replace(name, "(?<=.)([A-Z]|[0-9]+)", "-$1").ToLowerInvariant();
 
     /// <param name="Asked">Null without a rule.</param>
+    /// <param name="IsOfPlayer">Its rule takes the character that asks, between the context and the record.</param>
     private sealed record Question(
-        string Name, string Number, string Operation, string Rule, string? Asked, string Answered, string? Twin, string? Path, bool IsRepeatable, bool IsOnWeb, bool IsExtension);
+        string Name, string Number, string Operation, string Rule, string? Asked, string Answered, bool IsOfPlayer, string? Twin, string? Path,
+        bool IsRepeatable, bool IsOnWeb, bool IsExtension);
 }

@@ -82,7 +82,7 @@ public class ServiceTests : ServiceTest
         var players = maps.Select((map, i) => Take(map, MakeCharacter(central, user, $"Player{i}"))!).ToArray();
         var guild = Finish(maps[0].CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = players[0].Id })).Response.GuildData!.id;
         for (var i = 1; i < maps.Length; i++)
-            Finish(maps[i].UpdateCharacterGuildAsync(new() { GuildId = guild, SocialCharacterData = SocialCharacterData.Create(players[i]) }));
+            Finish(maps[i].UpdateCharacterGuildAsync(players[0].Id, new() { GuildId = guild, SocialCharacterData = SocialCharacterData.Create(players[i]) }));
 
         // They change the same rows in opposite order, so some have to wait and some to begin anew.
         var changes = new List<Task<DatabaseApiResult<GuildGoldResp>>>();
@@ -93,7 +93,7 @@ public class ServiceTests : ServiceTest
                 players[i].Gold--;
                 if (i % 2 == 0)
                     maps[i].ChangeGoldAsync(new() { UserId = user, ChangeAmount = 1 });
-                changes.Add(maps[i].ChangeGuildGoldAsync(new() { GuildId = guild, ChangeAmount = 1 }));
+                changes.Add(maps[i].ChangeGuildGoldAsync(players[i].Id, new() { GuildId = guild, ChangeAmount = 1 }));
                 if (i % 2 == 1)
                     maps[i].ChangeGoldAsync(new() { UserId = user, ChangeAmount = 1 });
                 maps[i].UpdateCharacterAsync(new() { CharacterData = players[i] });

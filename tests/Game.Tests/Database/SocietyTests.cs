@@ -21,22 +21,22 @@ public class SocietyTests : ServiceTest
         Assert.Equal(0, Read(central, ben).GuildId);
         Assert.Equal(1, Finish(cave.FindGuildNameAsync(new() { GuildName = "FOXES" })).Response.FoundAmount);
 
-        guild = Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = guild.id, GuildRole = 3, SocialCharacterData = SocialCharacterData.Create(ben) })).Response.GuildData!;
+        guild = Finish(cave.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = guild.id, GuildRole = 3, SocialCharacterData = SocialCharacterData.Create(ben) })).Response.GuildData!;
         Assert.Equal((2, (byte)3, "Ben"), (guild.CountMember(), guild.GetMemberRole(ben.Id), guild.GetMember(ben.Id).characterName));
-        Finish(cave.UpdateGuildRoleAsync(new() { GuildId = guild.id, GuildRole = 3, GuildRoleData = new() { roleName = "Cook", canInvite = true } }));
-        Finish(cave.UpdateGuildLeaderAsync(new() { GuildId = guild.id, LeaderCharacterId = ben.Id }));
-        Assert.True(Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = -1 })).IsError);
-        Assert.Equal(9, Finish(meadow.ChangeGuildGoldAsync(new() { GuildId = guild.id, ChangeAmount = 9 })).Response.GuildGold);
+        Finish(cave.UpdateGuildRoleAsync(ada.Id, new() { GuildId = guild.id, GuildRole = 3, GuildRoleData = new() { roleName = "Cook", canInvite = true } }));
+        Finish(cave.UpdateGuildLeaderAsync(ada.Id, new() { GuildId = guild.id, LeaderCharacterId = ben.Id }));
+        Assert.True(Finish(meadow.ChangeGuildGoldAsync(ada.Id, new() { GuildId = guild.id, ChangeAmount = -1 })).IsError);
+        Assert.Equal(9, Finish(meadow.ChangeGuildGoldAsync(ada.Id, new() { GuildId = guild.id, ChangeAmount = 9 })).Response.GuildGold);
         Assert.Equal((2, 5, 1), Progress(Finish(cave.IncreaseGuildExpAsync(new() { GuildId = guild.id, Exp = 15 })).Response.GuildData!));
-        Assert.Equal(1, Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).Response.GuildData!.GetSkillLevel(7));
-        Assert.True(Finish(cave.AddGuildSkillAsync(new() { GuildId = guild.id, SkillId = 7 })).IsError);
+        Assert.Equal(1, Finish(cave.AddGuildSkillAsync(ben.Id, new() { GuildId = guild.id, SkillId = 7 })).Response.GuildData!.GetSkillLevel(7));
+        Assert.True(Finish(cave.AddGuildSkillAsync(ben.Id, new() { GuildId = guild.id, SkillId = 7 })).IsError);
 
         // A save knows nothing of the guild.
         Finish(meadow.UpdateCharacterAsync(new() { CharacterData = ada }));
         Assert.Equal((guild.id, (byte)5), (Read(central, ada).GuildId, Read(central, ada).GuildRole));
         guild = Finish(central.ReadGuildAsync(new() { GuildId = guild.id })).Response.GuildData!;
         Assert.Equal((ben.Id, 9, "Cook", 1, 0), (guild.leaderId, guild.gold, guild.GetRole(3).roleName, guild.GetSkillLevel(7), guild.skillPoint));
-        Finish(cave.DeleteGuildAsync(new() { GuildId = guild.id }));
+        Finish(cave.DeleteGuildAsync(ben.Id, new() { GuildId = guild.id }));
         var benId = Finish(central.GetUserIdByCharacterNameAsync(new() { CharacterName = ben.CharacterName })).Response.UserId;
         var letter = Assert.Single(Finish(central.MailListAsync(new() { UserId = benId })).Response.List!);
         Assert.Equal(9, Finish(central.GetMailAsync(new() { MailId = letter.Id, UserId = benId })).Response.Mail!.Gold);
@@ -56,18 +56,18 @@ public class SocietyTests : ServiceTest
         Assert.Empty(Finish(cave.FindGuildsAsync(new() { GuildName = "oxes" })).Response.List!);
 
         var wish = new GuildApplicationReq { GuildId = foxes, CharacterId = ben.Id };
-        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(wish)).IsError);
+        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(ada.Id, wish)).IsError);
         Assert.True(Finish(meadow.CreateGuildApplicationAsync(wish)).IsError);
         Assert.True(Finish(cave.CreateGuildApplicationAsync(wish with { GuildId = foxes + 1 })).IsError);
         Assert.True(Finish(cave.CreateGuildApplicationAsync(wish)).IsSuccess);
         Assert.True(Finish(cave.CreateGuildApplicationAsync(wish)).IsSuccess);
         Assert.Equal(["Ben"], Applicants());
-        Finish(meadow.DeleteGuildApplicationAsync(wish));
+        Finish(meadow.DeleteGuildApplicationAsync(ada.Id, wish));
         Assert.Empty(Applicants());
 
         Finish(cave.CreateGuildApplicationAsync(wish));
-        Assert.Equal(2, Finish(meadow.AcceptGuildApplicationAsync(wish)).Response.GuildData!.CountMember());
-        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(wish)).IsError);
+        Assert.Equal(2, Finish(meadow.AcceptGuildApplicationAsync(ada.Id, wish)).Response.GuildData!.CountMember());
+        Assert.True(Finish(meadow.AcceptGuildApplicationAsync(ada.Id, wish)).IsError);
         Assert.Equal((foxes, 0), (Read(central, ben).GuildId, Applicants().Count()));
 
         IEnumerable<string> Applicants() =>
@@ -81,7 +81,7 @@ public class SocietyTests : ServiceTest
         Open(store);
         (Game.SocialSystemSetting.MaxPlayerItemHelpCount, Game.SocialSystemSetting.RequestItemHelpCountToSuccess) = (1, 1);
         var id = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
-        Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = id, SocialCharacterData = SocialCharacterData.Create(ben) }));
+        Finish(cave.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = id, SocialCharacterData = SocialCharacterData.Create(ben) }));
         Ask(meadow, ada, Time.UtcNow.AddMinutes(-1));
         Ask(cave, ben, Time.UtcNow);
         var copy = Read();
@@ -125,13 +125,13 @@ public class SocietyTests : ServiceTest
         var eva = MakeCharacter(central, ada.UserId, "Eva");
         Take(cave, eva);
         Assert.True(Join(eva).IsError);
-        party = Finish(cave.UpdatePartyLeaderAsync(new() { PartyId = party.id, LeaderCharacterId = ben.Id })).Response.PartyData!;
+        party = Finish(cave.UpdatePartyLeaderAsync(ada.Id, new() { PartyId = party.id, LeaderCharacterId = ben.Id })).Response.PartyData!;
         Assert.Equal((ben.Id, 2, false, true), (party.leaderId, party.CountMember(), party.shareExp, party.shareItem));
-        Finish(cave.ClearCharacterPartyAsync(new() { PartyId = party.id, CharacterId = ada.Id }));
+        Finish(cave.ClearCharacterPartyAsync(ben.Id, new() { PartyId = party.id, CharacterId = ada.Id }));
         Assert.Equal((0, party.id), (Read(central, ada).PartyId, Read(central, ben).PartyId));
 
         DatabaseApiResult<PartyResp> Join(PlayerCharacterData character) =>
-            Finish(cave.UpdateCharacterPartyAsync(new() { PartyId = party.id, SocialCharacterData = SocialCharacterData.Create(character) }));
+            Finish(cave.UpdateCharacterPartyAsync(ada.Id, new() { PartyId = party.id, SocialCharacterData = SocialCharacterData.Create(character) }));
     }
 
     [Theory]
@@ -140,7 +140,9 @@ public class SocietyTests : ServiceTest
     {
         Open(store);
         var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
-        Finish(cave.UpdateCharacterGuildAsync(new() { GuildId = guild, SocialCharacterData = SocialCharacterData.Create(ben) }));
+        Finish(cave.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = guild, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(ben) }));
+        Assert.True(Finish(cave.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}", ReserverId = ben.Id })).IsError);
+        GiveChest(guild);
         Assert.Empty(Look(meadow, ada).StorageItems!);
         Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Look(cave, ben).Error);
         Assert.True(Finish(cave.UpdateStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}" })).IsError);
@@ -233,7 +235,8 @@ public class SocietyTests : ServiceTest
         var eva = MakeCharacter(central, MakeUser(central, "eva"), "Eva");
         Take(meadow, eva);
         var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
-        Finish(meadow.UpdateCharacterGuildAsync(new() { GuildId = guild, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(eva) }));
+        Finish(meadow.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = guild, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(eva) }));
+        GiveChest(guild);
         Assert.Equal(UITextKeys.NONE, Ask(ada));
         Join("meadow#2"); // it was believed to be dead
         Assert.Equal(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE, Ask(eva));
@@ -289,10 +292,10 @@ public class SocietyTests : ServiceTest
     public void WhatACharacterHasBesidesItsSave(string store)
     {
         Open(store);
-        Finish(meadow.CreateFriendAsync(new() { Character1Id = ada.Id, Character2Id = ben.Id, State = FriendStates.Request }));
+        Finish(meadow.CreateFriendAsync(ada.Id, new() { Character1Id = ada.Id, Character2Id = ben.Id, State = FriendStates.Request }));
         Assert.Equal(1, Finish(cave.GetFriendRequestNotificationAsync(new() { CharacterId = ben.Id })).Response.NotificationCount);
         Assert.Equal(["Ada"], Finish(cave.ReadFriendsAsync(new() { CharacterId = ben.Id, ReadById2 = true, State = FriendStates.Request })).Response.List!.Select(found => found.characterName));
-        Finish(cave.DeleteFriendAsync(new() { Character1Id = ada.Id, Character2Id = ben.Id }));
+        Finish(cave.DeleteFriendAsync(ben.Id, new() { Character1Id = ada.Id, Character2Id = ben.Id }));
         Assert.Empty(Finish(meadow.ReadFriendsAsync(new() { CharacterId = ada.Id, State = FriendStates.Request })).Response.List!);
 
         Finish(meadow.SetUserDailyAsync(new() { CharacterId = ada.Id, RequestCount = 2, ReceivedHelpRewardCount = 3 }));
@@ -315,6 +318,9 @@ public class SocietyTests : ServiceTest
             return (daily.RequestCount, daily.ReceivedHelpRewardCount);
         }
     }
+
+    private void GiveChest(int guild) => Finish(meadow.UpdateGuildRoleAsync(
+        ada.Id, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "Cook", canUseStorage = true } }));
 
     // Ada is on the meadow, Ben in the cave.
     private void Open(string store)

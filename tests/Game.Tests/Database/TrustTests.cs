@@ -19,15 +19,15 @@ public class TrustTests : ServiceTest
         var guild = Finish(meadow.CreateGuildAsync(new() { GuildName = "Foxes", LeaderCharacterId = ada.Id })).Response.GuildData!.id;
         Func<Task>[] wishes =
         [
-            () => meadow.CreateFriendAsync(new() { Character1Id = ada.Id, Character2Id = endless, State = FriendStates.Friend }),
-            () => meadow.CreateFriendAsync(new() { Character1Id = ada.Id, Character2Id = "nobody", State = FriendStates.Request }),
-            () => meadow.UpdateGuildOptionsAsync(new() { GuildId = guild, Options = endless }),
-            () => meadow.UpdateGuildMessageAsync(new() { GuildId = guild + 1, GuildMessage = "" }),
-            () => meadow.UpdateGuildLeaderAsync(new() { GuildId = guild, LeaderCharacterId = "nobody" }),
-            () => meadow.AddGuildSkillAsync(new() { GuildId = guild, SkillId = 7 }),
-            () => meadow.UpdatePartyAsync(new() { PartyId = 5 }),
-            () => meadow.UpdatePartyLeaderAsync(new() { PartyId = 5, LeaderCharacterId = ada.Id }),
-            () => meadow.UpdateCharacterPartyAsync(new() { PartyId = 5, SocialCharacterData = SocialCharacterData.Create(ada) }),
+            () => meadow.CreateFriendAsync(ada.Id, new() { Character1Id = ada.Id, Character2Id = endless, State = FriendStates.Friend }),
+            () => meadow.CreateFriendAsync(ada.Id, new() { Character1Id = ada.Id, Character2Id = "nobody", State = FriendStates.Request }),
+            () => meadow.UpdateGuildOptionsAsync(ada.Id, new() { GuildId = guild, Options = endless }),
+            () => meadow.UpdateGuildMessageAsync(ada.Id, new() { GuildId = guild + 1, GuildMessage = "" }),
+            () => meadow.UpdateGuildLeaderAsync(ada.Id, new() { GuildId = guild, LeaderCharacterId = "nobody" }),
+            () => meadow.AddGuildSkillAsync(ada.Id, new() { GuildId = guild, SkillId = 7 }),
+            () => meadow.UpdatePartyAsync(ada.Id, new() { PartyId = 5 }),
+            () => meadow.UpdatePartyLeaderAsync(ada.Id, new() { PartyId = 5, LeaderCharacterId = ada.Id }),
+            () => meadow.UpdateCharacterPartyAsync(ada.Id, new() { PartyId = 5, SocialCharacterData = SocialCharacterData.Create(ada) }),
             () => meadow.ReadStorageItemsAsync(new() { StorageType = StorageType.Player, StorageOwnerId = endless, ReserverId = ada.Id }),
             () => meadow.FindCharactersAsync(new() { CharacterName = endless }),
             () => meadow.GetMailAsync(new() { MailId = endless, UserId = ada.UserId }),
@@ -60,12 +60,12 @@ public class TrustTests : ServiceTest
         Finish(cave.ReadStorageItemsAsync(new() { StorageType = StorageType.Player, StorageOwnerId = ben.UserId, ReserverId = ben.Id }));
 
         Finish(meadow.UpdateAccessTokenAsync(new() { UserId = ben.UserId, AccessToken = "stolen" }));
-        Finish(meadow.ClearCharacterGuildAsync(new() { GuildId = guild, CharacterId = ben.Id }));
-        Finish(meadow.DeleteGuildAsync(new() { GuildId = guild }));
-        Finish(meadow.ClearCharacterPartyAsync(new() { PartyId = party, CharacterId = ben.Id }));
-        Finish(meadow.UpdatePartyAsync(new() { PartyId = party, ShareExp = true }));
-        Finish(meadow.DeletePartyAsync(new() { PartyId = party }));
-        Finish(meadow.CreateFriendAsync(new() { Character1Id = ben.Id, Character2Id = ben.Id, State = FriendStates.Friend }));
+        Finish(meadow.ClearCharacterGuildAsync(ben.Id, new() { GuildId = guild, CharacterId = ben.Id }));
+        Finish(meadow.DeleteGuildAsync(ben.Id, new() { GuildId = guild }));
+        Finish(meadow.ClearCharacterPartyAsync(ben.Id, new() { PartyId = party, CharacterId = ben.Id }));
+        Finish(meadow.UpdatePartyAsync(ben.Id, new() { PartyId = party, ShareExp = true }));
+        Finish(meadow.DeletePartyAsync(ben.Id, new() { PartyId = party }));
+        Finish(meadow.CreateFriendAsync(ben.Id, new() { Character1Id = ben.Id, Character2Id = ben.Id, State = FriendStates.Friend }));
         Finish(meadow.DeleteAllReservedStorageAsync());
 
         Assert.True(Finish(central.ValidateAccessTokenAsync(new() { UserId = ben.UserId, AccessToken = "own" })).Response.IsPass);

@@ -93,7 +93,7 @@ public abstract class EventDay : MapServerTest
         foreach (var member in members[1..])
         {
             var data = new SocialCharacterData { id = member.CharacterId, userId = member.UserId };
-            Assert.True(Run(Database.UpdateCharacterGuildAsync(new() { GuildId = guild.id, GuildRole = 1, SocialCharacterData = data })).IsSuccess);
+            Assert.True(Run(Database.UpdateCharacterGuildAsync(members[0].CharacterId, new() { GuildId = guild.id, GuildRole = 1, SocialCharacterData = data })).IsSuccess);
         }
     }
 

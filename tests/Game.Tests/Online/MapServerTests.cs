@@ -206,7 +206,7 @@ public sealed class MapServerTests : MapServerTest
         var (ada, bob, eva) = (MakePlayer("Ada"), MakePlayer("Bob"), MakePlayer("Eva"));
         var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
         foreach (var member in (LightPlayer[])[bob, eva])
-            Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = member.CharacterId } }));
+            Run(Database.UpdateCharacterGuildAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = member.CharacterId } }));
         Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
 
         var offer = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1)[0];
@@ -291,7 +291,7 @@ public sealed class MapServerTests : MapServerTest
             GameNetworkingConsts.AcceptPartyInvitation, new() { partyId = id, inviterId = ada.CharacterId }));
         Assert.Equal((true, id), (id > 0, bob.Character!.PartyId));
         // Another map server sends him away.
-        Run(Database.ClearCharacterPartyAsync(new() { CharacterId = bob.CharacterId, PartyId = id }));
+        Run(Database.ClearCharacterPartyAsync(bob.CharacterId, new() { CharacterId = bob.CharacterId, PartyId = id }));
         var other = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Elsewhere");
         Until(() => other.Answer is not null, "the other server isn't accepted");
         other.Link.Send(MMOMessageTypes.UpdateParty, new GroupChangedMessage { id = id });
@@ -335,10 +335,10 @@ public sealed class MapServerTests : MapServerTest
         Until(() => !Find().IsMember("cid"), "the guild isn't read anew");
         Assert.Equal((false, 0), (Find().IsMember(bob.CharacterId), bob.Character!.GuildId));
 
-        Run(Database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 2, SocialCharacterData = new() { id = bob.CharacterId } }));
+        Run(Database.UpdateCharacterGuildAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 2, SocialCharacterData = new() { id = bob.CharacterId } }));
         Tell(UpdateSocialMemberMessage.UpdateType.Add, bob.CharacterId);
         Until(() => (bob.Character.GuildId, bob.Character.GuildRole) == (id, 2), "he isn't taken in");
-        Run(Database.ClearCharacterGuildAsync(new() { CharacterId = bob.CharacterId, GuildId = id }));
+        Run(Database.ClearCharacterGuildAsync(bob.CharacterId, new() { CharacterId = bob.CharacterId, GuildId = id }));
         Tell(UpdateSocialMemberMessage.UpdateType.Remove, bob.CharacterId);
         Until(() => bob.Character.GuildId == 0, "he isn't sent away");
         Assert.Equal((id, true, false), (ada.Character!.GuildId, Find().IsMember(ada.CharacterId), Find().IsMember(bob.CharacterId)));

@@ -33,6 +33,7 @@ public partial class MapNetworkManager
         if (code == ResponseCode.Success)
         {
             UpdateMapUsers(UpdateUserCharacterMessage.UpdateType.Add);
+            ReadGroupsAnew();
             return;
         }
         Log.Error($"{Name}: the central server refuses this map: {message}");

@@ -39,6 +39,7 @@ public partial class MapNetworkManager
                 // Whoever leaves before he got there paid for nothing.
                 character.GiveBackFare?.Invoke();
                 character.GiveBackFare = null;
+                HandInGuildExp(character.GuildId);
                 var save = MakeSave(character) with { DeleteStorageReservation = true };
                 move?.Invoke(save.CharacterData!);
                 if (ServerUserHandlers!.TryGetConnectionId(id, out var connectionId))

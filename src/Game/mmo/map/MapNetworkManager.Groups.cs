@@ -10,6 +10,10 @@ public partial class MapNetworkManager
     private readonly Dictionary<int, int> guildExp = [];
     private double lastGuildExpTime;
 
+    public GroupTurns PartyTurns { get; } = new();
+
+    public GroupTurns GuildTurns { get; } = new();
+
     /// <summary>Gives everybody concerned the new state; none if the party has been dissolved.</summary>
     public void TellParty(int partyId, PartyData? party)
     {
@@ -24,10 +28,24 @@ public partial class MapNetworkManager
         ClusterClient.Send(MMOMessageTypes.UpdateGuild, new GroupChangedMessage { id = guildId, newMember = newMember });
     }
 
-    public async Task RefreshGuild(int guildId)
+    /// <summary>After what has changed it outside of its turn.</summary>
+    public Task RefreshGuild(int guildId) => GuildTurns.Take(() => guildId, async () =>
     {
         if (await DatabaseClient!.ReadGuildAsync(new() { GuildId = guildId }) is { IsSuccess: true } found)
             TellGuild(guildId, found.Response.GuildData);
+    });
+
+    /// <summary>It has changed elsewhere.</summary>
+    public async Task ReadParty(int partyId)
+    {
+        if (await DatabaseClient!.ReadPartyAsync(new() { PartyId = partyId }) is { IsSuccess: true } found)
+            TakeParty(partyId, found.Response.PartyData);
+    }
+
+    public async Task ReadGuild(int guildId)
+    {
+        if (await DatabaseClient!.ReadGuildAsync(new() { GuildId = guildId }) is { IsSuccess: true } found)
+            TakeGuild(guildId, found.Response.GuildData);
     }
 
     /// <summary>For a guild, until it's handed in.</summary>
@@ -58,17 +76,21 @@ public partial class MapNetworkManager
             guild.UpdateMember(message.character);
     }
 
-    private async Task HandleUpdateParty(int partyId)
+    // Without the central server nobody hears of changes.
+    private void ReadGroupsAnew()
     {
-        if (ServerPartyHandlers!.ContainsParty(partyId) && await DatabaseClient!.ReadPartyAsync(new() { PartyId = partyId }) is { IsSuccess: true } found)
-            TakeParty(partyId, found.Response.PartyData);
+        foreach (var party in ServerPartyHandlers!.GetParties())
+            HandleUpdateParty(party.id).Forget();
+        foreach (var guild in ServerGuildHandlers!.GetGuilds())
+            HandleUpdateGuild(new() { id = guild.id }).Forget();
     }
 
-    private async Task HandleUpdateGuild(GroupChangedMessage message)
+    private Task HandleUpdateParty(int partyId) => ServerPartyHandlers!.ContainsParty(partyId) ? PartyTurns.Read(partyId, ReadParty) : Task.CompletedTask;
+
+    private Task HandleUpdateGuild(GroupChangedMessage message)
     {
         var isKnown = ServerGuildHandlers!.ContainsGuild(message.id) || ServerUserHandlers!.TryGetConnectionId(message.newMember ?? "", out _);
-        if (isKnown && await DatabaseClient!.ReadGuildAsync(new() { GuildId = message.id }) is { IsSuccess: true } found)
-            TakeGuild(message.id, found.Response.GuildData);
+        return isKnown ? GuildTurns.Read(message.id, ReadGuild) : Task.CompletedTask;
     }
 
     private void TakeParty(int partyId, PartyData? party)
@@ -122,17 +144,26 @@ public partial class MapNetworkManager
 
     private void HandInGuildExp()
     {
-        if (guildExp.Count == 0 || Time.UnscaledNow - lastGuildExpTime < GuildExpInterval)
+        if (guildExp.Count == 0 || !Database.IsClientConnected || Time.UnscaledNow - lastGuildExpTime < GuildExpInterval)
             return;
         lastGuildExpTime = Time.UnscaledNow;
-        foreach (var (id, exp) in guildExp)
-            HandIn(id, exp).Forget();
-        guildExp.Clear();
+        foreach (var id in guildExp.Keys.ToArray())
+            HandInGuildExp(id);
+    }
+
+    // Before its last member here leaves: the database takes it only from a map that has one.
+    private void HandInGuildExp(int guildId)
+    {
+        if (guildExp.Remove(guildId, out var exp))
+            HandIn(guildId, exp).Forget();
     }
 
     private async Task HandIn(int guildId, int exp)
     {
-        if (await DatabaseClient!.IncreaseGuildExpAsync(new() { GuildId = guildId, Exp = exp }) is { IsSuccess: true } changed)
+        var changed = await DatabaseClient!.IncreaseGuildExpAsync(new() { GuildId = guildId, Exp = exp });
+        if (changed.IsSuccess)
             TellGuild(guildId, changed.Response.GuildData);
+        else if (!changed.IsRefused)
+            CollectGuildExp(guildId, exp); // nobody was there to take it
     }
 }

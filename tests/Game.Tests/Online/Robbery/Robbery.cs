@@ -29,6 +29,7 @@ public sealed class Robbery : IDisposable
     private readonly RoleProcesses servers;
     private double nextCount;
     private Wealth? wealth;
+    private string? founderId;
     private bool isWell;
 
     private Robbery(string kind, int seed)
@@ -237,10 +238,11 @@ public sealed class Robbery : IDisposable
     private void Join(DatabaseNetworkManager database, PlayerCharacterData character)
     {
         var id = int.Parse(GuildId, CultureInfo.InvariantCulture);
+        founderId ??= character.Id;
         var isIn = townsmen.Count > 0
-            ? Finish(database.UpdateCharacterGuildAsync(new() { GuildId = id, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(character) })).IsSuccess
+            ? Finish(database.UpdateCharacterGuildAsync(founderId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(character) })).IsSuccess
             : Finish(database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = character.Id })).IsSuccess
-                && Finish(database.UpdateGuildRoleAsync(new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Member", canUseStorage = true } })).IsSuccess;
+                && Finish(database.UpdateGuildRoleAsync(character.Id, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Member", canUseStorage = true } })).IsSuccess;
         if (!isIn)
             throw new InvalidOperationException($"{character.CharacterName} isn't in the guild");
     }

@@ -4,18 +4,40 @@ namespace Torvane;
 
 public partial class DatabaseNetworkManager
 {
-    protected Task CreateFriend(RequestContext context, CreateFriendReq request, RequestAnswer<EmptyMessage> answer) =>
+    /// <summary>
+    /// The first character asks the other one, or keeps it on its own list. The other one accepts what it was asked: then they are friends of each other.
+    /// </summary>
+    protected Task CreateFriend(RequestContext context, string askerId, CreateFriendReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            if (AreTwo(store, context, request.Character1Id, request.Character2Id))
-                store.Execute("replace into friends (character1Id, character2Id, state) values (@Character1Id, @Character2Id, @State)", request);
+            if (!AreTwo(store, context, askerId, request.Character1Id, request.Character2Id))
+                return;
+            var known = FindFriend(store, request.Character1Id, request.Character2Id);
+            if (askerId == request.Character1Id)
+            {
+                // A friend isn't asked again.
+                if (request.State != FriendStates.Friend && known == FriendStates.Friend)
+                    throw new StoreRefusal();
+                Befriend(store, request);
+                return;
+            }
+            if (request.State != FriendStates.Friend || known != FriendStates.Request)
+                throw new StoreRefusal();
+            Befriend(store, request);
+            Befriend(store, request with { Character1Id = request.Character2Id, Character2Id = request.Character1Id });
         });
 
-    protected Task DeleteFriend(RequestContext context, DeleteFriendReq request, RequestAnswer<EmptyMessage> answer) =>
+    /// <summary>The first character ends all that is between them. The other one may only decline what it was asked.</summary>
+    protected Task DeleteFriend(RequestContext context, string askerId, DeleteFriendReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            if (AreTwo(store, context, request.Character1Id, request.Character2Id))
-                store.Execute("delete from friends where character1Id = @Character1Id and character2Id = @Character2Id", request);
+            if (!AreTwo(store, context, askerId, request.Character1Id, request.Character2Id))
+                return;
+            if (askerId != request.Character1Id && FindFriend(store, request.Character1Id, request.Character2Id) != FriendStates.Request)
+                throw new StoreRefusal();
+            store.Execute("delete from friends where character1Id = @Character1Id and character2Id = @Character2Id", request);
+            if (askerId == request.Character1Id)
+                store.Execute("delete from friends where character1Id = @Character2Id and character2Id = @Character1Id", request);
         });
 
     protected Task ReadFriends(RequestContext context, ReadFriendsReq request, RequestAnswer<SocialCharactersResp> answer) =>
@@ -41,12 +63,18 @@ public partial class DatabaseNetworkManager
                 "select count(*) from friends where character2Id = @CharacterId and state = @state", new { request.CharacterId, state = FriendStates.Request }),
         });
 
-    // Players name whom they like, so one who doesn't exist is no fault. But one of the two has to be on the asker's map.
-    private static bool AreTwo(StoreSession store, RequestContext context, string? first, string? second)
+    private static byte? FindFriend(StoreSession store, string? first, string? second) =>
+        store.Find<byte?>("select state from friends where character1Id = @first and character2Id = @second", new { first, second });
+
+    private static void Befriend(StoreSession store, CreateFriendReq request) =>
+        store.Execute("replace into friends (character1Id, character2Id, state) values (@Character1Id, @Character2Id, @State)", request);
+
+    // Players name whom they like, so one who doesn't exist is no fault. But the one who asks has to be one of them, and on the map that says so.
+    private static bool AreTwo(StoreSession store, RequestContext context, string askerId, string? first, string? second)
     {
-        var holders = store.Read<string>("select holder from characters where id in (@first, @second)", new { first, second });
-        if (context.Link.Name is { Length: > 0 } asker && !holders.Contains(asker))
+        Require(store, context, "id", askerId);
+        if (askerId != first && askerId != second)
             throw new StoreRefusal();
-        return holders.Count == 2;
+        return store.Find<int>("select count(*) from characters where id in (@first, @second)", new { first, second }) == 2;
     }
 }

@@ -14,8 +14,9 @@ public partial class DatabaseNetworkManager
         DoAside(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
-            HoldGuild(store, request.GuildId);
-            var known = GuildRequestHelpData.Join(ReadHelp(store, request.GuildId), request.HelpDatas, Time.UtcNow);
+            var guild = HoldGuild(store, request.GuildId, byServer);
+            var asked = Array.FindAll(request.HelpDatas, one => guild.IsMember(one.CharacterId ?? ""));
+            var known = GuildRequestHelpData.Join(ReadHelp(store, request.GuildId), asked, Time.UtcNow);
             SaveHelp(store, request.GuildId, known);
             return new GuildHelpResp { HelpDatas = known };
         });
@@ -32,9 +33,9 @@ public partial class DatabaseNetworkManager
         Do(answer, store =>
         {
             Require(store, context, "id", characterId);
-            var guild = HoldGuild(store, id);
+            var guild = HoldGuild(store, id, guild => guild.IsMember(characterId ?? ""));
             guild.RequestHelpDict = ReadHelp(store, id).ToDictionary(request => request.RequestId);
-            if (!guild.IsMember(characterId ?? "") || !change(guild))
+            if (!change(guild))
                 throw new StoreRefusal();
             SaveHelp(store, id, [.. guild.RequestHelpDict.Values]);
         });

@@ -4,9 +4,15 @@ using Engine.Storage;
 
 namespace Torvane;
 
-// The rules are those of GuildData, as on a host.
+// The rules are those of GuildData, as on a host. Which player asks for a change is told beside the record.
 public partial class DatabaseNetworkManager
 {
+    private const string GuildColumns =
+        "id, guildName, leaderId, level, exp, skillPoint, guildMessage, guildMessage2, gold, score, options, autoAcceptRequests, guildRank as rank";
+
+    // What no player asks for.
+    private static readonly Predicate<GuildData> byServer = _ => true;
+
     protected Task CreateGuild(RequestContext context, CreateGuildReq request, RequestAnswer<GuildResp> answer) =>
         Do(answer, store =>
         {
@@ -33,13 +39,13 @@ public partial class DatabaseNetworkManager
         });
 
     /// <summary>Its gold comes to its leader by letter. Refused while something is in its chest, or somebody has that open.</summary>
-    protected Task DeleteGuild(RequestContext context, DeleteGuildReq request, RequestAnswer<EmptyMessage> answer) =>
+    protected Task DeleteGuild(RequestContext context, string askerId, DeleteGuildReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
             if (store.Find<int?>("select id from guilds where id = @GuildId", request) is null)
                 return;
-            var guild = HoldGuild(store, request.GuildId);
+            var guild = HoldGuild(store, request.GuildId, LedBy(askerId));
             if (!IsChestEmpty(store, guild.id))
                 throw new StoreRefusal();
             GiveGoldToLeader(store, guild);
@@ -48,56 +54,63 @@ public partial class DatabaseNetworkManager
             store.Execute("delete from guildApplications where wantedGuildId = @GuildId", request);
         });
 
-    protected Task UpdateGuildLeader(RequestContext context, UpdateGuildLeaderReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild =>
+    protected Task UpdateGuildLeader(RequestContext context, string askerId, UpdateGuildLeaderReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild =>
         {
             if (!guild.IsMember(request.LeaderCharacterId ?? ""))
                 throw new StoreRefusal();
             guild.SetLeader(request.LeaderCharacterId!);
         });
 
-    protected Task UpdateGuildMessage(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.guildMessage = request.GuildMessage ?? "");
+    protected Task UpdateGuildMessage(RequestContext context, string askerId, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.guildMessage = request.GuildMessage ?? "");
 
-    protected Task UpdateGuildMessage2(RequestContext context, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.guildMessage2 = request.GuildMessage ?? "");
+    protected Task UpdateGuildMessage2(RequestContext context, string askerId, UpdateGuildMessageReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.guildMessage2 = request.GuildMessage ?? "");
 
-    protected Task UpdateGuildOptions(RequestContext context, UpdateGuildOptionsReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.options = request.Options ?? "");
+    protected Task UpdateGuildOptions(RequestContext context, string askerId, UpdateGuildOptionsReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.options = request.Options ?? "");
 
-    protected Task UpdateGuildAutoAcceptRequests(RequestContext context, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
+    protected Task UpdateGuildAutoAcceptRequests(RequestContext context, string askerId, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
 
     protected Task UpdateGuildScore(RequestContext context, UpdateGuildScoreReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.score = request.Score);
+        ChangeGuild(context, answer, request.GuildId, byServer, guild => guild.score = request.Score);
 
     protected Task UpdateGuildRank(RequestContext context, UpdateGuildRankReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.rank = request.Rank);
+        ChangeGuild(context, answer, request.GuildId, byServer, guild => guild.rank = request.Rank);
 
-    protected Task UpdateGuildRole(RequestContext context, UpdateGuildRoleReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.SetRole(request.GuildRole, request.GuildRoleData));
+    protected Task UpdateGuildRole(RequestContext context, string askerId, UpdateGuildRoleReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.SetRole(request.GuildRole, request.GuildRoleData));
 
-    protected Task UpdateGuildMemberRole(RequestContext context, UpdateGuildMemberRoleReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.SetMemberRole(request.MemberCharacterId ?? "", request.GuildRole));
+    protected Task UpdateGuildMemberRole(RequestContext context, string askerId, UpdateGuildMemberRoleReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild =>
+        {
+            var member = request.MemberCharacterId ?? "";
+            if (!guild.IsMember(member) || guild.IsLeader(member))
+                throw new StoreRefusal();
+            guild.SetMemberRole(member, request.GuildRole);
+        });
 
     protected Task IncreaseGuildExp(RequestContext context, IncreaseGuildExpReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild => guild.IncreaseGuildExp(GuildExpTree, request.Exp));
+        ChangeGuild(context, answer, request.GuildId, byServer, guild => guild.IncreaseGuildExp(GuildExpTree, request.Exp));
 
-    protected Task AddGuildSkill(RequestContext context, AddGuildSkillReq request, RequestAnswer<GuildResp> answer) =>
-        ChangeGuild(context, answer, request.GuildId, guild =>
+    protected Task AddGuildSkill(RequestContext context, string askerId, AddGuildSkillReq request, RequestAnswer<GuildResp> answer) =>
+        ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild =>
         {
             if (guild.skillPoint < 1 || guild.IsSkillReachedMaxLevel(request.SkillId))
                 throw new StoreRefusal();
             guild.AddSkillLevel(request.SkillId);
         });
 
-    protected Task UpdateCharacterGuild(RequestContext context, UpdateCharacterGuildReq request, RequestAnswer<GuildResp> answer)
+    /// <summary>Whoever has invited the character asks; for a guild that takes in everybody, the character itself.</summary>
+    protected Task UpdateCharacterGuild(RequestContext context, string askerId, UpdateCharacterGuildReq request, RequestAnswer<GuildResp> answer)
     {
         var (id, member) = (request.GuildId, request.SocialCharacterData);
         return DoAside(answer, store =>
         {
             Require(store, context, "id", member.id);
-            var guild = HoldGuild(store, id);
+            var guild = HoldGuild(store, id, guild => guild.autoAcceptRequests && askerId == member.id || CanInvite(guild, askerId));
             if (!guild.IsMember(member.id) && guild.CountMember() >= guild.MaxMember())
                 throw new StoreRefusal();
             guild.AddMember(member, request.GuildRole);
@@ -110,29 +123,34 @@ public partial class DatabaseNetworkManager
         });
     }
 
-    protected Task ClearCharacterGuild(RequestContext context, ClearCharacterGuildReq request, RequestAnswer<EmptyMessage> answer) =>
+    /// <summary>Its leader stays: he hands it over first, or ends it.</summary>
+    protected Task ClearCharacterGuild(RequestContext context, string askerId, ClearCharacterGuildReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
+            var member = request.CharacterId ?? "";
+            HoldGuild(store, request.GuildId, guild => !guild.IsLeader(member) && guild.IsMember(askerId) && (askerId == member || CanKick(guild, askerId, member)));
             store.Execute("update characters set guildId = 0, guildRole = 0 where id = @CharacterId and guildId = @GuildId", request);
         });
 
     protected Task GetGuildGold(RequestContext context, GetGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         DoAside(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
 
-    protected Task ChangeGuildGold(RequestContext context, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
+    /// <summary>Every member may bring some.</summary>
+    protected Task ChangeGuildGold(RequestContext context, string askerId, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         Do(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
+            HoldGuild(store, request.GuildId, guild => guild.IsMember(askerId) && (request.ChangeAmount > 0 || guild.CanUseStorage(askerId)));
             store.Change("update guilds set gold = gold + @ChangeAmount where id = @GuildId and gold + @ChangeAmount between 0 and 2147483647", request);
             return new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) };
         });
 
-    private Task ChangeGuild(RequestContext context, RequestAnswer<GuildResp> answer, int id, Action<GuildData> change) =>
+    private Task ChangeGuild(RequestContext context, RequestAnswer<GuildResp> answer, int id, Predicate<GuildData> isAllowed, Action<GuildData> change) =>
         DoAside(answer, store =>
         {
             Require(store, context, "guildId", id);
-            var guild = HoldGuild(store, id);
+            var guild = HoldGuild(store, id, isAllowed);
             change(guild);
             SaveGuild(store, guild);
             return new GuildResp { GuildData = guild };
@@ -153,17 +171,23 @@ public partial class DatabaseNetworkManager
             && !StoreForms.UnpackItems(store.Find<byte[]>($"select items {Chest}", values)).Exists(item => item.NotEmptySlot());
     }
 
-    // Who wants to change it at the same moment waits here.
-    private static GuildData HoldGuild(StoreSession store, int id)
+    // For a change. Who wants to change it at the same moment waits here, and who has no right to is refused, whatever his map believes.
+    private static GuildData HoldGuild(StoreSession store, int id, Predicate<GuildData> isAllowed)
     {
         store.Change("update guilds set leaderId = leaderId where id = @id", new { id });
-        return ReadGuild(store, id)!;
+        var guild = ReadGuild(store, id)!;
+        return isAllowed(guild) ? guild : throw new StoreRefusal();
     }
+
+    // Roles give rights to whoever has left, too.
+    private static bool CanInvite(GuildData guild, string askerId) => guild.IsMember(askerId) && guild.CanInvite(askerId);
+
+    private static bool CanKick(GuildData guild, string askerId, string memberId) =>
+        guild.CanKick(askerId) && guild.GetMemberRole(memberId) >= guild.GetMemberRole(askerId);
 
     private static GuildData? ReadGuild(StoreSession store, int id)
     {
-        const string Columns = "id, guildName, leaderId, level, exp, skillPoint, guildMessage, guildMessage2, gold, score, options, autoAcceptRequests, guildRank as rank";
-        if (store.Find<GuildData>($"select {Columns} from guilds where id = @id", new { id }) is not { } guild)
+        if (store.Find<GuildData>($"select {GuildColumns} from guilds where id = @id", new { id }) is not { } guild)
             return null;
         var (roles, skills) = store.Find<(string, string)>("select roles, skillLevels from guilds where id = @id", new { id });
         guild.roles = Json.FromJson<List<GuildRoleData>>(roles) ?? [];

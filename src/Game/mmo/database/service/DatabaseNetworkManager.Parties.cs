@@ -20,42 +20,39 @@ public partial class DatabaseNetworkManager
             return ReadParty(store, id);
         });
 
-    protected Task UpdateParty(RequestContext context, UpdatePartyReq request, RequestAnswer<PartyResp> answer) =>
+    protected Task UpdateParty(RequestContext context, string askerId, UpdatePartyReq request, RequestAnswer<PartyResp> answer) =>
         DoAside(answer, store =>
         {
-            Require(store, context, "partyId", request.PartyId);
-            store.Change("update parties set shareExp = @ShareExp, shareItem = @ShareItem where id = @PartyId", request);
+            HoldParty(store, context, request.PartyId, LedBy(askerId));
+            store.Execute("update parties set shareExp = @ShareExp, shareItem = @ShareItem where id = @PartyId", request);
             return ReadParty(store, request.PartyId);
         });
 
-    protected Task UpdatePartyLeader(RequestContext context, UpdatePartyLeaderReq request, RequestAnswer<PartyResp> answer) =>
+    protected Task UpdatePartyLeader(RequestContext context, string askerId, UpdatePartyLeaderReq request, RequestAnswer<PartyResp> answer) =>
         DoAside(answer, store =>
         {
-            Require(store, context, "partyId", request.PartyId);
-            store.Change(
-                """
-                update parties set leaderId = @LeaderCharacterId
-                where id = @PartyId and exists (select 1 from characters where characters.id = @LeaderCharacterId and partyId = @PartyId)
-                """,
-                request);
+            var party = HoldParty(store, context, request.PartyId, LedBy(askerId));
+            if (!party.IsMember(request.LeaderCharacterId ?? ""))
+                throw new StoreRefusal();
+            store.Execute("update parties set leaderId = @LeaderCharacterId where id = @PartyId", request);
             return ReadParty(store, request.PartyId);
         });
 
-    protected Task DeleteParty(RequestContext context, DeletePartyReq request, RequestAnswer<EmptyMessage> answer) =>
+    protected Task DeleteParty(RequestContext context, string askerId, DeletePartyReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            Require(store, context, "partyId", request.PartyId);
+            HoldParty(store, context, request.PartyId, LedBy(askerId));
             store.Execute("delete from parties where id = @PartyId", request);
             store.Execute("update characters set partyId = 0 where partyId = @PartyId", request);
         });
 
-    protected Task UpdateCharacterParty(RequestContext context, UpdateCharacterPartyReq request, RequestAnswer<PartyResp> answer) =>
+    /// <summary>Whoever has invited the character asks.</summary>
+    protected Task UpdateCharacterParty(RequestContext context, string askerId, UpdateCharacterPartyReq request, RequestAnswer<PartyResp> answer) =>
         DoAside(answer, store =>
         {
-            Require(store, context, "id", request.SocialCharacterData.id);
             var (id, member) = (request.PartyId, request.SocialCharacterData);
-            // Who comes at the same moment waits here.
-            store.Change("update parties set leaderId = leaderId where id = @id", new { id });
+            Require(store, context, "id", member.id);
+            HoldParty(store, id, party => party.IsMember(askerId) && party.CanInvite(askerId));
             store.Change("update characters set partyId = @id where characters.id = @character and partyId in (0, @id)", new { id, character = member.id });
             var response = ReadParty(store, id);
             if (response.PartyData!.CountMember() > response.PartyData.MaxMember())
@@ -64,15 +61,33 @@ public partial class DatabaseNetworkManager
             return response;
         });
 
-    protected Task ClearCharacterParty(RequestContext context, ClearCharacterPartyReq request, RequestAnswer<EmptyMessage> answer) =>
+    /// <summary>Its leader stays: he hands it over first, or ends it.</summary>
+    protected Task ClearCharacterParty(RequestContext context, string askerId, ClearCharacterPartyReq request, RequestAnswer<EmptyMessage> answer) =>
         DoAside(answer, store =>
         {
-            Require(store, context, "partyId", request.PartyId);
+            var member = request.CharacterId ?? "";
+            HoldParty(store, context, request.PartyId, party => !party.IsLeader(member) && party.IsMember(askerId) && (askerId == member || party.CanKick(askerId)));
             store.Execute("update characters set partyId = 0 where id = @CharacterId and partyId = @PartyId", request);
         });
 
     protected Task ReadParty(RequestContext context, ReadPartyReq request, RequestAnswer<PartyResp> answer) =>
         DoAside(answer, store => ReadParty(store, request.PartyId));
+
+    private static PartyData HoldParty(StoreSession store, RequestContext context, int id, Predicate<PartyData> isAllowed)
+    {
+        Require(store, context, "partyId", id);
+        return HoldParty(store, id, isAllowed);
+    }
+
+    // As with guilds.
+    private static PartyData HoldParty(StoreSession store, int id, Predicate<PartyData> isAllowed)
+    {
+        store.Change("update parties set leaderId = leaderId where id = @id", new { id });
+        var party = ReadParty(store, id).PartyData!;
+        return isAllowed(party) ? party : throw new StoreRefusal();
+    }
+
+    private static Predicate<SocialGroupData> LedBy(string askerId) => group => group.IsMember(askerId) && group.IsLeader(askerId);
 
     private static PartyResp ReadParty(StoreSession store, int id)
     {

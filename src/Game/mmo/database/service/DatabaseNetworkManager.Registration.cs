@@ -32,4 +32,11 @@ public partial class DatabaseNetworkManager
         Client.RegisterResponse<TRequest, TResponse>(type);
         Server.RegisterRequest(type, handler);
     }
+
+    private void Register<TRequest, TResponse>(ushort type, PlayerRequestHandler<TRequest, TResponse> handler)
+        where TRequest : INetRecord, new()
+        where TResponse : INetRecord, new() =>
+        Register<TRequest, TResponse>(type, (context, request, answer) => handler(context, context.Reader.ReadString(), request, answer));
+
+    private delegate Task PlayerRequestHandler<TRequest, TResponse>(RequestContext context, string askerId, TRequest request, RequestAnswer<TResponse> answer);
 }

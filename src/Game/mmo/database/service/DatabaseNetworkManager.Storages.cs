@@ -14,7 +14,7 @@ public partial class DatabaseNetworkManager
             if (request.StorageType is StorageType.Player or StorageType.Guild && reserver.Length > 0)
             {
                 Require(store, context, "id", reserver);
-                if (owner != FindOwner(store, request.StorageType, reserver))
+                if (owner != FindOwner(store, request.StorageType, reserver) || request.StorageType == StorageType.Guild && !CanUseChest(store, reserver))
                     throw new StoreRefusal();
                 if (!Reserve(store, context.Link.Name, type, owner, reserver))
                     return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
@@ -66,6 +66,9 @@ public partial class DatabaseNetworkManager
         var (user, guild) = store.Find<(string?, int)>("select userId, guildId from characters where id = @id", new { id });
         return type == StorageType.Player ? user : guild > 0 ? guild.ToString(CultureInfo.InvariantCulture) : null;
     }
+
+    private static bool CanUseChest(StoreSession store, string id) =>
+        ReadGuild(store, store.Find<int>("select guildId from characters where id = @id", new { id }))?.CanUseStorage(id) == true;
 
     private bool Reserve(StoreSession store, string asker, int type, string? owner, string reserver)
     {

@@ -40,24 +40,20 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     public async Task HandleRequestAddFriend(RequestContext context, RequestAddFriendMessage request, RequestAnswer<ResponseAddFriendMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is { } character)
-            answer.Answer(await Create(character.Id, request.friendId, FriendStates.Friend));
+            answer.Answer(await Create(character, character.Id, request.friendId, FriendStates.Friend, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR));
     }
 
     public async Task HandleRequestRemoveFriend(RequestContext context, RequestRemoveFriendMessage request, RequestAnswer<ResponseRemoveFriendMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
-        await Delete(request.friendId, character.Id);
-        answer.Answer(await Delete(character.Id, request.friendId));
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer.Answer(await Delete(character, character.Id, request.friendId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR));
     }
 
     public async Task HandleRequestSendFriendRequest(RequestContext context, RequestSendFriendRequestMessage request, RequestAnswer<ResponseSendFriendRequestMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
             return;
-        // They may be friends already.
-        var isKnown = (await Read(character.Id, FriendStates.Friend, false)).Exists(friend => friend.id == request.requesteeId);
-        var refusal = isKnown ? UITextKeys.UI_ERROR_BAD_REQUEST : await Create(character.Id, request.requesteeId, FriendStates.Request);
+        var refusal = await Create(character, character.Id, request.requesteeId, FriendStates.Request, UITextKeys.UI_ERROR_BAD_REQUEST);
         if (refusal == UITextKeys.NONE)
             answer(ResponseCode.Success, new() { message = UITextKeys.UI_FRIEND_REQUESTED });
         else
@@ -67,40 +63,31 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     public async Task HandleRequestAcceptFriendRequest(
         RequestContext context, RequestAcceptFriendRequestMessage request, RequestAnswer<ResponseAcceptFriendRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
-        if (!(await Read(character.Id, FriendStates.Request, true)).Exists(requester => requester.id == request.requesterId))
-        {
-            answer.Answer(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
-            return;
-        }
-        await Create(request.requesterId, character.Id, FriendStates.Friend);
-        answer.Answer(await Create(character.Id, request.requesterId, FriendStates.Friend));
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer.Answer(await Create(character, request.requesterId, character.Id, FriendStates.Friend, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
     }
 
     public async Task HandleRequestDeclineFriendRequest(
         RequestContext context, RequestDeclineFriendRequestMessage request, RequestAnswer<ResponseDeclineFriendRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
-        var isAsked = (await Read(character.Id, FriendStates.Request, true)).Exists(requester => requester.id == request.requesterId);
-        answer.Answer(isAsked ? await Delete(request.requesterId, character.Id) : UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            answer.Answer(await Delete(character, request.requesterId, character.Id, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
     }
 
     private static async Task<List<SocialCharacterData>> Read(string characterId, byte state, bool isAskedOf) =>
         (await OnlineHandler.Database.ReadFriendsAsync(new() { CharacterId = characterId, State = state, ReadById2 = isAskedOf })).Response.List ?? [];
 
-    private static async Task<UITextKeys> Create(string from, string to, byte state)
+    private static async Task<UITextKeys> Create(IPlayerCharacterData asker, string from, string to, byte state, UITextKeys refusal)
     {
-        if (from == to || to.Length == 0)
+        if (from == to || from.Length == 0 || to.Length == 0)
             return UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
-        var made = await OnlineHandler.Database.CreateFriendAsync(new() { Character1Id = from, Character2Id = to, State = state });
-        return made.IsError ? UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR : UITextKeys.NONE;
+        var made = await OnlineHandler.Database.CreateFriendAsync(asker.Id, new() { Character1Id = from, Character2Id = to, State = state });
+        return Explain(made, refusal);
     }
 
-    private static async Task<UITextKeys> Delete(string from, string to)
-    {
-        var deleted = await OnlineHandler.Database.DeleteFriendAsync(new() { Character1Id = from, Character2Id = to });
-        return deleted.IsError ? UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR : UITextKeys.NONE;
-    }
+    private static async Task<UITextKeys> Delete(IPlayerCharacterData asker, string from, string to, UITextKeys refusal) =>
+        Explain(await OnlineHandler.Database.DeleteFriendAsync(asker.Id, new() { Character1Id = from, Character2Id = to }), refusal);
+
+    private static UITextKeys Explain(DatabaseApiResult result, UITextKeys refusal) =>
+        result.IsRefused ? refusal : result.IsError ? UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR : UITextKeys.NONE;
 }

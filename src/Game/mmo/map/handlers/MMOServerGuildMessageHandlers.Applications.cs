@@ -18,40 +18,15 @@ public partial class MMOServerGuildMessageHandlers
     public async Task HandleRequestSendGuildRequest(
         RequestContext context, RequestSendGuildRequestMessage request, RequestAnswer<ResponseSendGuildRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
-        var guild = (await OnlineHandler.Database.ReadGuildAsync(new() { GuildId = request.guildId })).Response.GuildData;
-        if (character.GuildId > 0)
-            answer.Answer(UITextKeys.UI_ERROR_JOINED_ANOTHER_GUILD);
-        else if (guild is null)
-            answer.Answer(UITextKeys.UI_ERROR_GUILD_NOT_FOUND);
-        else if (guild.CountMember() >= guild.MaxMember())
-            answer.Answer(UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT);
-        else if (guild.autoAcceptRequests)
-            Finish(answer, guild.id, await OnlineHandler.Database.UpdateCharacterGuildAsync(
-                new() { GuildId = guild.id, GuildRole = guild.LowestMemberRole, SocialCharacterData = SocialCharacterData.Create(character) }));
-        else if ((await OnlineHandler.Database.CreateGuildApplicationAsync(new() { GuildId = guild.id, CharacterId = character.Id })).IsError)
-            answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
-        else
-            answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUESTED });
+        if (await ServerRequest.FindSender(context, answer) is { } character)
+            await OnlineHandler.Map.GuildTurns.Take(() => request.guildId, () => Apply(character, request.guildId, answer));
     }
 
-    public async Task HandleRequestAcceptGuildRequest(
-        RequestContext context, RequestAcceptGuildRequestMessage request, RequestAnswer<ResponseAcceptGuildRequestMessage> answer)
-    {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
-        var allowed = Guilds.CanAcceptGuildRequest(character);
-        if (!allowed.IsSuccess)
-            answer.Answer(allowed.GameMessage);
-        else if (!(await ReadApplicants(character)).Exists(applicant => applicant.id == request.requesterId))
-            answer.Answer(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
-        else
-            Finish(
-                answer, allowed.GuildId,
-                await OnlineHandler.Database.AcceptGuildApplicationAsync(new() { GuildId = allowed.GuildId, CharacterId = request.requesterId }),
-                request.requesterId);
-    }
+    public Task HandleRequestAcceptGuildRequest(
+        RequestContext context, RequestAcceptGuildRequestMessage request, RequestAnswer<ResponseAcceptGuildRequestMessage> answer) =>
+        Change(context, answer, Guilds.CanAcceptGuildRequest, (character, id) =>
+            OnlineHandler.Database.AcceptGuildApplicationAsync(character.Id, new() { GuildId = id, CharacterId = request.requesterId }),
+            UITextKeys.UI_GUILD_REQUEST_ACCEPTED, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, newMember: request.requesterId);
 
     public async Task HandleRequestDeclineGuildRequest(
         RequestContext context, RequestDeclineGuildRequestMessage request, RequestAnswer<ResponseDeclineGuildRequestMessage> answer)
@@ -61,7 +36,7 @@ public partial class MMOServerGuildMessageHandlers
         var allowed = Guilds.CanDeclineGuildRequest(character);
         if (!allowed.IsSuccess)
             answer.Answer(allowed.GameMessage);
-        else if ((await OnlineHandler.Database.DeleteGuildApplicationAsync(new() { GuildId = allowed.GuildId, CharacterId = request.requesterId })).IsError)
+        else if ((await OnlineHandler.Database.DeleteGuildApplicationAsync(character.Id, new() { GuildId = allowed.GuildId, CharacterId = request.requesterId })).IsError)
             answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
         else
             answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_DECLINED });
@@ -86,15 +61,38 @@ public partial class MMOServerGuildMessageHandlers
             ? (await OnlineHandler.Database.ReadGuildApplicationsAsync(new() { GuildId = character.GuildId })).Response.List ?? []
             : [];
 
-    private static void Finish<TResponse>(RequestAnswer<TResponse> answer, int guildId, DatabaseApiResult<GuildResp> joined, string newMember = "")
-        where TResponse : ResponseMessage, new()
+    private static async Task Apply(IPlayerCharacterData character, int guildId, RequestAnswer<ResponseSendGuildRequestMessage> answer)
     {
-        if (joined.IsError)
+        var guild = (await OnlineHandler.Database.ReadGuildAsync(new() { GuildId = guildId })).Response.GuildData;
+        if (character.GuildId > 0)
+        {
+            answer.Answer(UITextKeys.UI_ERROR_JOINED_ANOTHER_GUILD);
+        }
+        else if (guild is null)
+        {
+            answer.Answer(UITextKeys.UI_ERROR_GUILD_NOT_FOUND);
+        }
+        else if (guild.CountMember() >= guild.MaxMember())
+        {
+            answer.Answer(UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT);
+        }
+        else if (!guild.autoAcceptRequests)
+        {
+            var asked = await OnlineHandler.Database.CreateGuildApplicationAsync(new() { GuildId = guildId, CharacterId = character.Id });
+            if (asked.IsError)
+                answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+            else
+                answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUESTED });
+        }
+        else if (await OnlineHandler.Database.UpdateCharacterGuildAsync(
+            character.Id, new() { GuildId = guildId, GuildRole = guild.LowestMemberRole, SocialCharacterData = SocialCharacterData.Create(character) }) is { IsSuccess: true } joined)
+        {
+            OnlineHandler.Map.TellGuild(guildId, joined.Response.GuildData);
+            answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_ACCEPTED });
+        }
+        else
         {
             answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
-            return;
         }
-        OnlineHandler.Map.TellGuild(guildId, joined.Response.GuildData, newMember);
-        answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_ACCEPTED });
     }
 }

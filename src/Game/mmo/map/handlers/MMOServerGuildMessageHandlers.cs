@@ -45,28 +45,28 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
 
     public Task HandleRequestChangeGuildMessage(
         RequestContext context, RequestChangeGuildMessageMessage request, RequestAnswer<ResponseChangeGuildMessageMessage> answer) =>
-        Change(context, answer, character => Guilds.CanChangeGuildMessage(character, request.message), (_, id) =>
-            OnlineHandler.Database.UpdateGuildMessageAsync(new() { GuildId = id, GuildMessage = request.message }));
+        Change(context, answer, character => Guilds.CanChangeGuildMessage(character, request.message), (character, id) =>
+            OnlineHandler.Database.UpdateGuildMessageAsync(character.Id, new() { GuildId = id, GuildMessage = request.message }));
 
     public Task HandleRequestChangeGuildMessage2(
         RequestContext context, RequestChangeGuildMessageMessage request, RequestAnswer<ResponseChangeGuildMessageMessage> answer) =>
-        Change(context, answer, character => Guilds.CanChangeGuildMessage2(character, request.message), (_, id) =>
-            OnlineHandler.Database.UpdateGuildMessage2Async(new() { GuildId = id, GuildMessage = request.message }));
+        Change(context, answer, character => Guilds.CanChangeGuildMessage2(character, request.message), (character, id) =>
+            OnlineHandler.Database.UpdateGuildMessage2Async(character.Id, new() { GuildId = id, GuildMessage = request.message }));
 
     public Task HandleRequestChangeGuildOptions(
         RequestContext context, RequestChangeGuildOptionsMessage request, RequestAnswer<ResponseChangeGuildOptionsMessage> answer) =>
-        Change(context, answer, character => Guilds.CanChangeGuildOptions(character, request.options), (_, id) =>
-            OnlineHandler.Database.UpdateGuildOptionsAsync(new() { GuildId = id, Options = request.options }));
+        Change(context, answer, character => Guilds.CanChangeGuildOptions(character, request.options), (character, id) =>
+            OnlineHandler.Database.UpdateGuildOptionsAsync(character.Id, new() { GuildId = id, Options = request.options }));
 
     public Task HandleRequestChangeGuildAutoAcceptRequests(
         RequestContext context, RequestChangeGuildAutoAcceptRequestsMessage request, RequestAnswer<ResponseChangeGuildAutoAcceptRequestsMessage> answer) =>
-        Change(context, answer, Guilds.CanChangeGuildOptions, (_, id) =>
-            OnlineHandler.Database.UpdateGuildAutoAcceptRequestsAsync(new() { GuildId = id, AutoAcceptRequests = request.autoAcceptRequests }));
+        Change(context, answer, Guilds.CanChangeGuildOptions, (character, id) =>
+            OnlineHandler.Database.UpdateGuildAutoAcceptRequestsAsync(character.Id, new() { GuildId = id, AutoAcceptRequests = request.autoAcceptRequests }));
 
     public Task HandleRequestIncreaseGuildSkillLevel(
         RequestContext context, RequestIncreaseGuildSkillLevelMessage request, RequestAnswer<ResponseIncreaseGuildSkillLevelMessage> answer) =>
-        Change(context, answer, character => Guilds.CanIncreaseGuildSkillLevel(character, request.dataId), (_, id) =>
-            OnlineHandler.Database.AddGuildSkillAsync(new() { GuildId = id, SkillId = request.dataId }));
+        Change(context, answer, character => Guilds.CanIncreaseGuildSkillLevel(character, request.dataId), (character, id) =>
+            OnlineHandler.Database.AddGuildSkillAsync(character.Id, new() { GuildId = id, SkillId = request.dataId }));
 
     /// <summary>Anybody may ask about any guild.</summary>
     public async Task HandleRequestGetGuildInfo(RequestContext context, RequestGetGuildInfoMessage request, RequestAnswer<ResponseGetGuildInfoMessage> answer)
