@@ -6,18 +6,18 @@ using Engine.Net;
 public sealed class Thing : NetworkBehaviour
 {
     private static readonly RemoteCall<Thing, int, int> allStep = new(CallTarget.All, (thing, order, number) => thing.AllStep(order, number));
-    private static readonly RemoteCall<Thing, byte> serverStance = new(CallTarget.Server, (thing, stance) => thing.ServerStance(stance));
-    private static readonly RemoteCall<Thing, string> allShout = new(CallTarget.All, (_, text) => Shouts += text.Length) { MayStart = CallStarter.Owner };
+    private static readonly RemoteCall<Thing, byte> serverStance = new(_ => true, (thing, stance) => thing.ServerStance(stance));
+    private static readonly RemoteCall<Thing, string> allShout = new(_ => true, (_, text) => Shouts += text.Length) { IsShared = true };
     private static readonly RemoteCall<Thing, int> ownerGift = new(CallTarget.Owner, (thing, amount) => thing.OwnerGift(amount));
 
     public readonly SyncField<int> number = new(7) { Delivery = Delivery.ReliableOrdered };
     public readonly SyncField<float> speed = new();
     public readonly SyncField<string> title = new() { Delivery = Delivery.ReliableOrdered };
     public readonly SyncField<int> secret = new() { Mode = SyncMode.ServerToOwnerClient };
-    public readonly SyncField<Vector3> aim = new() { Mode = SyncMode.ClientMulticast };
+    public readonly SyncField<Vector3> aim = new() { OwnerNeeds = _ => true };
     public readonly SyncField<byte> stance = new()
     {
-        Mode = SyncMode.ClientMulticast,
+        OwnerNeeds = _ => true,
         Delivery = Delivery.ReliableOrdered,
         OwnerDelivery = Delivery.ReliableOrdered,
     };

@@ -20,6 +20,7 @@ public static class OtherProcess
             ["robbery", var kills, var seed, var store] => Online.Robbery.Run(int.Parse(kills), int.Parse(seed), store),
             ["store", var port, var folder, var mariaPort] => Database.BankService.Run(port, folder, mariaPort),
             ["bank", var port] => Database.BankMap.Run(port),
+            ["senders"] => Living.SenderList.Run(),
             ["settle", var folder] => Play.Settler.Run(folder),
             ["homestead"] => Play.Homestead.Run(),
             ["school"] => Play.School.Run(Enum.GetValues<TutorialType>()[^1], Console.WriteLine) > 0 ? 0 : 1,

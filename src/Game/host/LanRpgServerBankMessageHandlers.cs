@@ -9,7 +9,7 @@ public partial class LanRpgServerBankMessageHandlers : Component, IServerBankMes
 
     public Task HandleRequestWithdrawUserGold(
         RequestContext context, RequestWithdrawUserGoldMessage request, RequestAnswer<ResponseWithdrawUserGoldMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var (from, to) = (character.UserGold, character.Gold);
             if (!Move(request.gold, ref from, ref to, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_WITHDRAW, out message))
@@ -20,7 +20,7 @@ public partial class LanRpgServerBankMessageHandlers : Component, IServerBankMes
 
     public Task HandleRequestDepositUserGold(
         RequestContext context, RequestDepositUserGoldMessage request, RequestAnswer<ResponseDepositUserGoldMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var (from, to) = (character.Gold, character.UserGold);
             if (!Move(request.gold, ref from, ref to, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_DEPOSIT, out message))
@@ -53,7 +53,7 @@ public partial class LanRpgServerBankMessageHandlers : Component, IServerBankMes
 
     private static Task WithGuild<TResponse>(RequestContext context, RequestAnswer<TResponse> answer, GuildRule rule)
         where TResponse : ResponseMessage, new() =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             message = UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
             if (!GameInstance.ServerGuildHandlers!.TryGetGuild(character.GuildId, out var guild) || !rule(character, guild, out message))

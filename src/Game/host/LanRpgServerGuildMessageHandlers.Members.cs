@@ -8,7 +8,7 @@ public partial class LanRpgServerGuildMessageHandlers
 {
     public Task HandleRequestAcceptGuildInvitation(
         RequestContext context, RequestAcceptGuildInvitationMessage request, RequestAnswer<ResponseAcceptGuildInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Guilds.CanAcceptGuildInvitation(request.guildId, character);
             message = result.GameMessage;
@@ -37,7 +37,7 @@ public partial class LanRpgServerGuildMessageHandlers
 
     /// <summary>With its leader goes the guild.</summary>
     public Task HandleRequestLeaveGuild(RequestContext context, EmptyMessage request, RequestAnswer<ResponseLeaveGuildMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Guilds.CanLeaveGuild(character);
             message = result.GameMessage;

@@ -10,7 +10,7 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
     public static int Id { get; private set; }
 
     public Task HandleRequestCreateGuild(RequestContext context, RequestCreateGuildMessage request, RequestAnswer<ResponseCreateGuildMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             message = character.CanCreateGuild(request.guildName).GameMessage;
             if (message == UITextKeys.NONE && !IsReadable(request.guildName))
@@ -90,7 +90,7 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
         Action<GuildData> tell
     )
         where TResponse : ResponseMessage, new() =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = check(character);
             message = result.GameMessage;

@@ -9,7 +9,7 @@ public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHa
     public static int Id { get; private set; }
 
     public Task HandleRequestCreateParty(RequestContext context, RequestCreatePartyMessage request, RequestAnswer<ResponseCreatePartyMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = character.CanCreateParty();
             message = result.GameMessage;
@@ -36,7 +36,7 @@ public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHa
 
     public Task HandleRequestAcceptPartyInvitation(
         RequestContext context, RequestAcceptPartyInvitationMessage request, RequestAnswer<ResponseAcceptPartyInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Parties.CanAcceptPartyInvitation(request.partyId, character);
             message = result.GameMessage;
@@ -65,7 +65,7 @@ public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHa
 
     /// <summary>With its leader goes the party.</summary>
     public Task HandleRequestLeaveParty(RequestContext context, EmptyMessage request, RequestAnswer<ResponseLeavePartyMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Parties.CanLeaveParty(character);
             message = result.GameMessage;
@@ -94,7 +94,7 @@ public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHa
         Action<PartyData> tell
     )
         where TResponse : ResponseMessage, new() =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = check(character);
             message = result.GameMessage;

@@ -27,7 +27,7 @@ public sealed class HostTests : EngineTest
     private sealed class Chest : NetworkBehaviour
     {
         private static readonly RemoteCall<Chest, string> all = new(CallTarget.All, (chest, text) => lines.Add($"all {text}"));
-        private static readonly RemoteCall<Chest> server = new(CallTarget.Server, chest => lines.Add("server"));
+        private static readonly RemoteCall<Chest> server = new(_ => true, chest => lines.Add("server"));
         private static readonly RemoteCall<Chest> owner = new(CallTarget.Owner, chest => lines.Add("owner"));
 
         public readonly SyncField<int> gold = new(5);

@@ -16,15 +16,18 @@ public sealed class HostileClientTests : EngineTest
 
     private sealed class Door : NetworkBehaviour
     {
-        private static readonly RemoteCall<Door, List<Note>> server = new(CallTarget.Server, (door, notes) => door.Calls += notes.Count);
+        private static readonly RemoteCall<Door, List<Note>> server = new(IsOpen, (door, notes) => door.Calls += notes.Count);
         private static readonly RemoteCall<Door, int> all = new(CallTarget.All, (door, _) => door.Forbidden++);
 
-        public readonly SyncField<Vector3> aim = new() { Mode = SyncMode.ClientMulticast };
+        public readonly SyncField<Vector3> aim = new() { OwnerNeeds = IsOpen };
         public readonly SyncField<int> gold = new(50);
         public readonly SyncList<Note> notes = [];
 
         public int Calls;
         public int Forbidden;
+        public bool isClosed;
+
+        private static bool IsOpen(NetworkIdentity asked) => !asked.Get<Door>()!.isClosed;
     }
 
     private struct Note : INetRecord
@@ -258,5 +261,28 @@ public sealed class HostileClientTests : EngineTest
         writer.WriteRaw(Samples()[6]);
         hostile.SendPacket(writer);
         Turn(hostile, () => door.Calls == 2);
+    }
+
+    [Fact]
+    public void Its_object_must_be_what_a_call_or_value_needs()
+    {
+        door.isClosed = true;
+        door.aim.Value = Vector3.UnitZ;
+        Step(5, 0.1);
+        Say(6);
+        Say(5);
+        for (var i = 0; i < 20; i++)
+            Turn(hostile, () => true);
+        Assert.Equal((0, Vector3.UnitZ), (door.Calls, door.aim.Value));
+        door.isClosed = false;
+        Say(6);
+        Turn(hostile, () => door.Calls == 2);
+
+        void Say(int sample)
+        {
+            var writer = new NetWriter();
+            writer.WriteRaw(Samples()[sample]);
+            hostile.SendPacket(writer);
+        }
     }
 }

@@ -71,6 +71,27 @@ public class FairnessTests : VillageTest
         Assert.Equal((5, 1), (Ann.CountNonEquipItems(ore.DataId), Ann.StorageItems.Sum(item => item.amount)));
     }
 
+    /// <summary>The dead could fetch what revives them, and who trades could hand over what he has put away.</summary>
+    [Theory]
+    [InlineData("dead")]
+    [InlineData("trading")]
+    [InlineData("leaving")]
+    public void WhoHasNoFreeHandsMovesNothing(string why)
+    {
+        var ore = Add(new CraftItem { Name = "Ore", maxStack = 10 });
+        Ann.NonEquipItems.Add(CharacterItem.Create(ore, 1, 6));
+        Ann.StorageItems.Add(CharacterItem.Create(ore, 1, 3));
+        Ann.IsInSafeArea = true;
+        Ann.CurrentHp = why == "dead" ? 0 : Ann.CurrentHp;
+        Ann.Dealing.DealingState = why == "trading" ? DealingState.Dealing : DealingState.None;
+        Ann.IsWarping = why == "leaving";
+        Ann.CallMoveItemToStorage(0, 2);
+        Ann.CallPickItemFromStorage(0, 1);
+        Ann.CallServerMoveAllItemToStorage(false);
+        Step(5);
+        Assert.Equal((6, 3), (Ann.CountNonEquipItems(ore.DataId), Ann.StorageItems.Sum(item => item.amount)));
+    }
+
     [Fact]
     public void ASwitchedWeaponCountsAtOnceAndSummonedCreaturesShareIt()
     {

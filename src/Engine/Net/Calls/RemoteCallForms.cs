@@ -2,8 +2,16 @@ namespace Engine.Net;
 
 // One class for each number of arguments, so that no call allocates.
 
-public sealed class RemoteCall<TBehaviour>(CallTarget target, Action<TBehaviour> run) : RemoteCall(target) where TBehaviour : NetworkBehaviour
+public sealed class RemoteCall<TBehaviour> : RemoteCall where TBehaviour : NetworkBehaviour
 {
+    private readonly Action<TBehaviour> run;
+
+    /// <summary>One that the server starts.</summary>
+    public RemoteCall(CallTarget target, Action<TBehaviour> run) : base(target) => this.run = run;
+
+    /// <summary>One that the owner's client starts.</summary>
+    public RemoteCall(Predicate<NetworkIdentity> needs, Action<TBehaviour> run) : base(needs) => this.run = run;
+
     public void Send(TBehaviour behaviour) => SendTo(-1, behaviour);
 
     /// <summary>For calls to one connection.</summary>
@@ -17,13 +25,21 @@ public sealed class RemoteCall<TBehaviour>(CallTarget target, Action<TBehaviour>
 
     internal override void Receive(NetworkBehaviour behaviour, NetReader reader)
     {
-        PassOn(behaviour, default);
-        run((TBehaviour)behaviour);
+        if (Accept(behaviour, default))
+            run((TBehaviour)behaviour);
     }
 }
 
-public sealed class RemoteCall<TBehaviour, T1>(CallTarget target, Action<TBehaviour, T1> run) : RemoteCall(target) where TBehaviour : NetworkBehaviour
+public sealed class RemoteCall<TBehaviour, T1> : RemoteCall where TBehaviour : NetworkBehaviour
 {
+    private readonly Action<TBehaviour, T1> run;
+
+    /// <summary>One that the server starts.</summary>
+    public RemoteCall(CallTarget target, Action<TBehaviour, T1> run) : base(target) => this.run = run;
+
+    /// <summary>One that the owner's client starts.</summary>
+    public RemoteCall(Predicate<NetworkIdentity> needs, Action<TBehaviour, T1> run) : base(needs) => this.run = run;
+
     public void Send(TBehaviour behaviour, T1 first) => SendTo(-1, behaviour, first);
 
     /// <summary>For calls to one connection.</summary>
@@ -43,15 +59,21 @@ public sealed class RemoteCall<TBehaviour, T1>(CallTarget target, Action<TBehavi
     {
         var arguments = reader.Rest;
         var first = WireForm<T1>.Read(reader);
-        if (reader.IsBroken)
-            return;
-        PassOn(behaviour, arguments[..^reader.Remaining]);
-        run((TBehaviour)behaviour, first);
+        if (!reader.IsBroken && Accept(behaviour, arguments[..^reader.Remaining]))
+            run((TBehaviour)behaviour, first);
     }
 }
 
-public sealed class RemoteCall<TBehaviour, T1, T2>(CallTarget target, Action<TBehaviour, T1, T2> run) : RemoteCall(target) where TBehaviour : NetworkBehaviour
+public sealed class RemoteCall<TBehaviour, T1, T2> : RemoteCall where TBehaviour : NetworkBehaviour
 {
+    private readonly Action<TBehaviour, T1, T2> run;
+
+    /// <summary>One that the server starts.</summary>
+    public RemoteCall(CallTarget target, Action<TBehaviour, T1, T2> run) : base(target) => this.run = run;
+
+    /// <summary>One that the owner's client starts.</summary>
+    public RemoteCall(Predicate<NetworkIdentity> needs, Action<TBehaviour, T1, T2> run) : base(needs) => this.run = run;
+
     public void Send(TBehaviour behaviour, T1 first, T2 second) => SendTo(-1, behaviour, first, second);
 
     /// <summary>For calls to one connection.</summary>
@@ -73,15 +95,21 @@ public sealed class RemoteCall<TBehaviour, T1, T2>(CallTarget target, Action<TBe
         var arguments = reader.Rest;
         var first = WireForm<T1>.Read(reader);
         var second = WireForm<T2>.Read(reader);
-        if (reader.IsBroken)
-            return;
-        PassOn(behaviour, arguments[..^reader.Remaining]);
-        run((TBehaviour)behaviour, first, second);
+        if (!reader.IsBroken && Accept(behaviour, arguments[..^reader.Remaining]))
+            run((TBehaviour)behaviour, first, second);
     }
 }
 
-public sealed class RemoteCall<TBehaviour, T1, T2, T3>(CallTarget target, Action<TBehaviour, T1, T2, T3> run) : RemoteCall(target) where TBehaviour : NetworkBehaviour
+public sealed class RemoteCall<TBehaviour, T1, T2, T3> : RemoteCall where TBehaviour : NetworkBehaviour
 {
+    private readonly Action<TBehaviour, T1, T2, T3> run;
+
+    /// <summary>One that the server starts.</summary>
+    public RemoteCall(CallTarget target, Action<TBehaviour, T1, T2, T3> run) : base(target) => this.run = run;
+
+    /// <summary>One that the owner's client starts.</summary>
+    public RemoteCall(Predicate<NetworkIdentity> needs, Action<TBehaviour, T1, T2, T3> run) : base(needs) => this.run = run;
+
     public void Send(TBehaviour behaviour, T1 first, T2 second, T3 third) => SendTo(-1, behaviour, first, second, third);
 
     /// <summary>For calls to one connection.</summary>
@@ -105,15 +133,21 @@ public sealed class RemoteCall<TBehaviour, T1, T2, T3>(CallTarget target, Action
         var first = WireForm<T1>.Read(reader);
         var second = WireForm<T2>.Read(reader);
         var third = WireForm<T3>.Read(reader);
-        if (reader.IsBroken)
-            return;
-        PassOn(behaviour, arguments[..^reader.Remaining]);
-        run((TBehaviour)behaviour, first, second, third);
+        if (!reader.IsBroken && Accept(behaviour, arguments[..^reader.Remaining]))
+            run((TBehaviour)behaviour, first, second, third);
     }
 }
 
-public sealed class RemoteCall<TBehaviour, T1, T2, T3, T4>(CallTarget target, Action<TBehaviour, T1, T2, T3, T4> run) : RemoteCall(target) where TBehaviour : NetworkBehaviour
+public sealed class RemoteCall<TBehaviour, T1, T2, T3, T4> : RemoteCall where TBehaviour : NetworkBehaviour
 {
+    private readonly Action<TBehaviour, T1, T2, T3, T4> run;
+
+    /// <summary>One that the server starts.</summary>
+    public RemoteCall(CallTarget target, Action<TBehaviour, T1, T2, T3, T4> run) : base(target) => this.run = run;
+
+    /// <summary>One that the owner's client starts.</summary>
+    public RemoteCall(Predicate<NetworkIdentity> needs, Action<TBehaviour, T1, T2, T3, T4> run) : base(needs) => this.run = run;
+
     public void Send(TBehaviour behaviour, T1 first, T2 second, T3 third, T4 fourth) => SendTo(-1, behaviour, first, second, third, fourth);
 
     /// <summary>For calls to one connection.</summary>
@@ -139,9 +173,7 @@ public sealed class RemoteCall<TBehaviour, T1, T2, T3, T4>(CallTarget target, Ac
         var second = WireForm<T2>.Read(reader);
         var third = WireForm<T3>.Read(reader);
         var fourth = WireForm<T4>.Read(reader);
-        if (reader.IsBroken)
-            return;
-        PassOn(behaviour, arguments[..^reader.Remaining]);
-        run((TBehaviour)behaviour, first, second, third, fourth);
+        if (!reader.IsBroken && Accept(behaviour, arguments[..^reader.Remaining]))
+            run((TBehaviour)behaviour, first, second, third, fourth);
     }
 }

@@ -11,10 +11,16 @@ public abstract class SyncElement
 
     public SyncMode Mode { get; set; }
 
+    /// <summary>
+    /// What the server asks of the object before it takes a field's value from the owner's client and passes it on to the
+    /// others. Null if only the server sets it. The server may always overrule the owner.
+    /// </summary>
+    public Predicate<NetworkIdentity>? OwnerNeeds { get; set; }
+
     /// <summary>From the server to clients. What is only sequenced is sent once more, reliably, when it has settled.</summary>
     public Delivery Delivery { get; set; } = Delivery.Sequenced;
 
-    /// <summary>From the owner's client to the server, for <see cref="SyncMode.ClientMulticast"/>.</summary>
+    /// <summary>From the owner's client to the server, where it sets the value.</summary>
     public Delivery OwnerDelivery { get; set; } = Delivery.Sequenced;
 
     /// <summary>Seconds between two sendings; what is written in between is merged.</summary>
@@ -28,7 +34,7 @@ public abstract class SyncElement
 
     /// <summary>Peers that have no say in it can't write; until the object is spawned everybody can.</summary>
     private protected bool MayWrite =>
-        !IsSpawned || Identity!.IsServer || Mode == SyncMode.ClientMulticast && Identity.IsOwnerClient;
+        !IsSpawned || Identity!.IsServer || OwnerNeeds is not null && Identity.IsOwnerClient;
 
     internal void Bind(NetworkIdentity identity, int index) => (Identity, Index) = (identity, index);
 

@@ -37,7 +37,7 @@ public class SyncField<T> : SyncElement
             if (IsSpawned)
             {
                 isChanged = true;
-                isOverruling = Mode == SyncMode.ClientMulticast && Identity!.IsServer && !Identity.IsOwnerClient;
+                isOverruling = OwnerNeeds is not null && Identity!.IsServer && !Identity.IsOwnerClient;
                 Identity!.Enqueue();
             }
             Raise(false);
@@ -142,7 +142,11 @@ public class SyncField<T> : SyncElement
         var newValue = WireForm<T>.Read(reader);
         if (reader.IsBroken)
             return false;
-        if (itsReign == reign && !isOverruling && IsNewer(newVersion, ref ownerVersion) && Accept(newValue))
+        if (itsReign != reign || isOverruling || !IsNewer(newVersion, ref ownerVersion))
+            return true;
+        // Who may not set it goes back to what the others see.
+        isOverruling = !OwnerNeeds!(Identity!);
+        if (isOverruling || Accept(newValue))
         {
             isChanged = true;
             Identity!.Enqueue();

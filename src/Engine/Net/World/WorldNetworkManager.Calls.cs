@@ -10,12 +10,15 @@ public partial class WorldNetworkManager
     private CallRoute BeginAtServer(RemoteCall call, NetworkBehaviour behaviour, long connectionId)
     {
         var identity = behaviour.Identity;
+        // A host's own player is asked what anybody is.
+        if (call is { Needs: not null, IsShared: false })
+            return new CallRoute(this, call, behaviour, null, -1, call.IsAllowed(behaviour));
         var to = call.Target == CallTarget.Owner ? identity.ConnectionId : connectionId;
-        var runsHere = call.Target is CallTarget.Server or CallTarget.All || IsClient && to >= 0 && to == ClientConnectionId;
-        if (!identity.IsSpawned || call.Target == CallTarget.Server || call.Target != CallTarget.All && (runsHere || !players.ContainsKey(to)))
+        var runsHere = call.IsForAll || IsClient && to >= 0 && to == ClientConnectionId;
+        if (!identity.IsSpawned || !call.IsForAll && (runsHere || !players.ContainsKey(to)))
             return new CallRoute(this, call, behaviour, null, -1, runsHere);
         SendWaiting(identity, true);
-        return new CallRoute(this, call, behaviour, Begin(call, behaviour), call.Target == CallTarget.All ? -1 : to, runsHere);
+        return new CallRoute(this, call, behaviour, Begin(call, behaviour), call.IsForAll ? -1 : to, runsHere);
     }
 
     private CallRoute BeginAtClient(RemoteCall call, NetworkBehaviour behaviour)
@@ -23,7 +26,7 @@ public partial class WorldNetworkManager
         var identity = behaviour.Identity;
         if (!identity.IsSpawned || !IsClientConnected)
             return default;
-        if (call.MayStart == CallStarter.Server || call.MayStart == CallStarter.Owner && !identity.IsOwnerClient)
+        if (call.Needs is null || !identity.IsOwnerClient)
         {
             if (Log.IsNew($"call {behaviour.GetType()} {call.Number}"))
                 Log.Warning($"{identity.Name}: this client may not start remote call {call.Number} of {behaviour.GetType().Name}");
@@ -71,15 +74,11 @@ public partial class WorldNetworkManager
         var found = FindCall(context.Reader, out var behaviour);
         if (found is null)
             return;
-        var identity = behaviour!.Identity;
-        if (found.MayStart == CallStarter.Server || found.Target is CallTarget.Owner or CallTarget.Connection)
+        if (found.Needs is null)
             context.Reader.Break();
-        else if (found.MayStart == CallStarter.Owner ? identity.ConnectionId == context.ConnectionId : IsSeenBy(identity, context.ConnectionId))
+        else if (behaviour!.ConnectionId == context.ConnectionId)
             found.Receive(behaviour, context.Reader);
     }
-
-    private bool IsSeenBy(NetworkIdentity identity, long connectionId) =>
-        players.TryGetValue(connectionId, out var player) && identity.Subscribers.Contains(player);
 
     /// <summary>None for an object that has left meanwhile.</summary>
     private RemoteCall? FindCall(NetReader reader, out NetworkBehaviour? behaviour)

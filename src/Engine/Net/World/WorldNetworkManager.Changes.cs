@@ -159,11 +159,11 @@ public partial class WorldNetworkManager
 
     private void Write(NetworkIdentity identity, SyncElement element, bool quickly)
     {
-        var writer = element.Mode switch
+        var writer = element switch
         {
-            SyncMode.ServerToClients => quickly ? toAllQuickly : toAll,
-            SyncMode.ServerToOwnerClient => quickly ? toOwnerQuickly : toOwner,
-            _ => quickly ? toOthersQuickly : toOthers,
+            { OwnerNeeds: not null } => quickly ? toOthersQuickly : toOthers,
+            { Mode: SyncMode.ServerToOwnerClient } => quickly ? toOwnerQuickly : toOwner,
+            _ => quickly ? toAllQuickly : toAll,
         };
         Begin(writer, WorldMessages.Changes, identity);
         writer.WritePackedUInt((uint)element.Index);
@@ -229,7 +229,7 @@ public partial class WorldNetworkManager
         if (!Assets.TryGetSpawnedObject(reader.ReadPackedUInt(), out var identity) || identity.ConnectionId != context.ConnectionId)
             return; // it was on its way when the owner changed
         var index = reader.ReadPackedUInt();
-        if (index >= identity.Elements.Length || identity.Elements[(int)index].Mode != SyncMode.ClientMulticast)
+        if (index >= identity.Elements.Length || identity.Elements[(int)index].OwnerNeeds is null)
             reader.Break();
         else
             identity.Elements[(int)index].ReadOwnerChange(reader);

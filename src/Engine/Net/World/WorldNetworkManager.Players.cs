@@ -91,7 +91,7 @@ public partial class WorldNetworkManager
         var isOwner = player.ConnectionId == identity.ConnectionId;
         foreach (var element in identity.Elements)
         {
-            if (element.Mode == SyncMode.ClientMulticast && (isOwner || wasOwner) || element.Mode == SyncMode.ServerToOwnerClient && isOwner)
+            if (element.OwnerNeeds is not null && (isOwner || wasOwner) || element.Mode == SyncMode.ServerToOwnerClient && isOwner)
             {
                 writer.WritePackedUInt((uint)element.Index);
                 element.WriteState(writer);
@@ -141,7 +141,7 @@ public partial class WorldNetworkManager
     {
         foreach (var element in identity.Elements)
         {
-            if (element.Mode == SyncMode.ClientMulticast)
+            if (element.OwnerNeeds is not null)
                 element.BeginReign();
         }
     }

@@ -6,9 +6,9 @@ namespace Torvane;
 public partial class DefaultCharacterAttackComponent
 {
     private static readonly RemoteCall<DefaultCharacterAttackComponent, SimulateActionTriggerData> allSimulateActionTrigger =
-        new(CallTarget.All, (component, data) => component.AllSimulateActionTrigger(data))
+        new(Sender.IsAnybody, (component, data) => component.AllSimulateActionTrigger(data))
         {
-            MayStart = CallStarter.Owner,
+            IsShared = true,
             Channel = BaseGameEntity.STATE_DATA_CHANNEL,
         };
 

@@ -13,25 +13,25 @@ public abstract partial class BaseCharacterEntity
     private const float AutomaticPickupDistance = 10;
 
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickup =
-        new(CallTarget.Server, (entity, objectId) => entity.ServerPickup(objectId));
+        new(Sender.CanPickup, (entity, objectId) => entity.ServerPickup(objectId));
 
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickupInPassing =
-        new(CallTarget.Server, (entity, objectId) => entity.ServerPickupInPassing(objectId));
+        new(Sender.CanPickup, (entity, objectId) => entity.ServerPickupInPassing(objectId));
 
     private static readonly RemoteCall<BaseCharacterEntity, uint, int, int> serverPickupItemFromContainer =
-        new(CallTarget.Server, (entity, objectId, index, amount) => entity.ServerPickupItemFromContainer(objectId, index, amount));
+        new(Sender.CanPickup, (entity, objectId, index, amount) => entity.ServerPickupItemFromContainer(objectId, index, amount));
 
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverPickupAllItemsFromContainer =
-        new(CallTarget.Server, (entity, objectId) => entity.ServerPickupAllItemsFromContainer(objectId));
+        new(Sender.CanPickup, (entity, objectId) => entity.ServerPickupAllItemsFromContainer(objectId));
 
     private static readonly RemoteCall<BaseCharacterEntity> serverPickupNearbyItems =
-        new(CallTarget.Server, entity => entity.ServerPickupNearbyItems());
+        new(Sender.CanPickup, entity => entity.ServerPickupNearbyItems());
 
     private static readonly RemoteCall<BaseCharacterEntity, int, int> serverDropItem =
-        new(CallTarget.Server, (entity, index, amount) => entity.ServerDropItem(index, amount));
+        new(Sender.CanDropItem, (entity, index, amount) => entity.ServerDropItem(index, amount));
 
     private static readonly RemoteCall<BaseCharacterEntity, uint> serverUnSummon =
-        new(CallTarget.Server, (entity, objectId) => entity.ServerUnSummon(objectId));
+        new(Sender.IsPlayer, (entity, objectId) => entity.ServerUnSummon(objectId));
 
     private readonly Dictionary<int, double> _thrownAway = [];
 
@@ -111,8 +111,6 @@ public abstract partial class BaseCharacterEntity
 
     protected virtual void ServerPickupNearbyItems()
     {
-        if (!CanPickup())
-            return;
         var distance = CurrentGameInstance.pickUpItemDistance;
         foreach (var found in FindGameEntitiesInDistance<BaseGameEntity>(distance, 1 << CurrentGameInstance.itemDropLayer))
         {
@@ -146,7 +144,7 @@ public abstract partial class BaseCharacterEntity
 
     protected virtual void ServerDropItem(int index, int amount)
     {
-        if (amount < 1 || (uint)index >= (uint)nonEquipItems.Count || !CanDropItem())
+        if (amount < 1 || (uint)index >= (uint)nonEquipItems.Count)
             return;
         var item = nonEquipItems[index];
         if (item.IsEmptySlot() || item.amount < amount || item.IsLocked() || item.GetItem() is not { restrictDropping: false })
@@ -181,7 +179,7 @@ public abstract partial class BaseCharacterEntity
     private bool TryOpen(uint objectId, [NotNullWhen(true)] out ItemsContainerEntity? container)
     {
         container = null;
-        if (!CanPickup() || !TryReach(objectId, out ItemsContainerEntity? found))
+        if (!TryReach(objectId, out ItemsContainerEntity? found))
             return false;
         if (found.IsAbleToLoot(this))
         {
@@ -215,7 +213,7 @@ public abstract partial class BaseCharacterEntity
     }
 
     private UITextKeys Pickup(uint objectId) =>
-        CanPickup() && TryReach(objectId, out IPickupActivatableEntity? found, AutomaticPickupDistance) ? Pickup(found) : UITextKeys.NONE;
+        TryReach(objectId, out IPickupActivatableEntity? found, AutomaticPickupDistance) ? Pickup(found) : UITextKeys.NONE;
 
     /// <returns>Why it stays there.</returns>
     private UITextKeys Pickup(IPickupActivatableEntity found)

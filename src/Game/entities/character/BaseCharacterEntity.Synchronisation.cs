@@ -42,9 +42,9 @@ public abstract partial class BaseCharacterEntity
         currentWater.Delivery = Delivery.ReliableOrdered;
         equipWeaponSet.Delivery = Delivery.ReliableOrdered;
         targetEntityId.Delivery = Delivery.ReliableOrdered;
-        isWeaponsSheathed.Mode = SyncMode.ClientMulticast;
+        isWeaponsSheathed.OwnerNeeds = Sender.IsAnybody;
         isWeaponsSheathed.Delivery = isWeaponsSheathed.OwnerDelivery = Delivery.ReliableOrdered;
-        aimPosition.Mode = SyncMode.ClientMulticast;
+        aimPosition.OwnerNeeds = Sender.IsAnybody;
         skillUsages.Mode = SyncMode.ServerToOwnerClient;
         nonEquipItems.Mode = SyncMode.ServerToOwnerClient;
         storageItems.Mode = SyncMode.ServerToOwnerClient;

@@ -6,13 +6,13 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint, int, int> serverAppendCraftingQueueItem =
-        new(CallTarget.Server, (player, sourceObjectId, dataId, amount) => player.ServerAppendCraftingQueueItem(sourceObjectId, dataId, amount));
+        new(Sender.IsPlayer, (player, sourceObjectId, dataId, amount) => player.ServerAppendCraftingQueueItem(sourceObjectId, dataId, amount));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint, int, int> serverChangeCraftingQueueItem =
-        new(CallTarget.Server, (player, sourceObjectId, index, amount) => player.ServerChangeCraftingQueueItem(sourceObjectId, index, amount));
+        new(Sender.IsPlayer, (player, sourceObjectId, index, amount) => player.ServerChangeCraftingQueueItem(sourceObjectId, index, amount));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint, int> serverCancelCraftingQueueItem =
-        new(CallTarget.Server, (player, sourceObjectId, index) => player.ServerCancelCraftingQueueItem(sourceObjectId, index));
+        new(Sender.IsPlayer, (player, sourceObjectId, index) => player.ServerCancelCraftingQueueItem(sourceObjectId, index));
 
     public bool CallServerAppendCraftingQueueItem(uint sourceObjectId, int dataId, int amount)
     {

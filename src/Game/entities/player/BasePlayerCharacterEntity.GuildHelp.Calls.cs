@@ -6,13 +6,13 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     private static readonly RemoteCall<BasePlayerCharacterEntity, GuildRequestHelpData> serverPlayerRequestHelp =
-        new(CallTarget.Server, (player, helpData) => player.ServerPlayerRequestHelp(helpData).Forget());
+        new(Sender.IsPlayer, (player, helpData) => player.ServerPlayerRequestHelp(helpData).Forget());
 
     private static readonly RemoteCall<BasePlayerCharacterEntity> serverPlayerHelpGuildMember =
-        new(CallTarget.Server, player => player.ServerPlayerHelpGuildMember().Forget());
+        new(Sender.IsAlive, player => player.ServerPlayerHelpGuildMember().Forget());
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> serverGetRequestItemFromGuild =
-        new(CallTarget.Server, (player, requestId) => player.ServerGetRequestItemFromGuild(requestId).Forget());
+        new(Sender.IsPlayer, (player, requestId) => player.ServerGetRequestItemFromGuild(requestId).Forget());
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, string, int> responseGetRequestItemFromGuild =
         new(CallTarget.Owner, (player, error, requestId) => player.ResponseGetRequestItemFromGuild(error, requestId));

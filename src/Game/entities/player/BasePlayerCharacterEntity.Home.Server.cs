@@ -1,3 +1,5 @@
+using Engine.Net;
+
 namespace Torvane;
 
 // What a player may do with his house. Whatever the answer, there is one, because his client waits for it.
@@ -34,7 +36,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ServerPlayerActivateHomeSystem(bool quickActivate)
     {
-        if (GameInstance.HouseData is { } house && MayBuild && GetHomeLevel(house) == 0)
+        if (GameInstance.HouseData is { } house && !isBuildingHome && GetHomeLevel(house) == 0)
             Build(quickActivate ? CashActivateHomeSystemProcess : ActivateHomeSystemProcess).Forget();
         else
             RefuseToBuild(GameInstance.HouseData?.DataId ?? 0);
@@ -42,7 +44,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ServerPlayerUpgradeHomeSkill(int skillDataId, bool quickUpgrade)
     {
-        if (GameInstance.Skills.GetValueOrDefault(skillDataId) is not HomeSkill skill || !MayBuild)
+        if (GameInstance.Skills.GetValueOrDefault(skillDataId) is not HomeSkill skill || isBuildingHome)
         {
             RefuseToBuild(skillDataId);
             return;
@@ -65,7 +67,7 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>Things become what houses are built of.</summary>
     protected virtual void ServerPlayerExchangeCurrency(int currencyDataId, ItemDataIdAmounts itemAmounts)
     {
-        if (this.IsDead() || IsUpdatingItems || !GameInstance.Currencies.TryGetValue(currencyDataId, out var currency)
+        if (!GameInstance.Currencies.TryGetValue(currencyDataId, out var currency)
             || CurrentGameInstance.HomeSystemExchangeRate is not { } rates)
             return;
         var exchange = new ItemExchange(this);
@@ -84,8 +86,6 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     // One step at a time, or two that overlap would both be paid, or both be given.
-    private bool MayBuild => !isBuildingHome && !this.IsDead();
-
     private async Task Build(Func<Task> process)
     {
         isBuildingHome = true;
@@ -106,6 +106,8 @@ public abstract partial class BasePlayerCharacterEntity
         this.PayForLevel(skill, level);
         return true;
     }
+
+    private static void RefuseToBuild(NetworkBehaviour player) => ((BasePlayerCharacterEntity)player).RefuseToBuild(0);
 
     private void RefuseToBuild(int roomId) => responseBuildRoomCompleted.Send(this, false, roomId);
 

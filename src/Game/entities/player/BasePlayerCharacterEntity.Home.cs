@@ -6,16 +6,16 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     private static readonly RemoteCall<BasePlayerCharacterEntity, bool> serverPlayerActivateHomeSystem =
-        new(CallTarget.Server, (player, quickActivate) => player.ServerPlayerActivateHomeSystem(quickActivate));
+        new(Sender.IsAlive, (player, quickActivate) => player.ServerPlayerActivateHomeSystem(quickActivate)) { Refused = RefuseToBuild };
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, bool> serverPlayerUpgradeHomeSkill =
-        new(CallTarget.Server, (player, skillDataId, quickUpgrade) => player.ServerPlayerUpgradeHomeSkill(skillDataId, quickUpgrade));
+        new(Sender.IsAlive, (player, skillDataId, quickUpgrade) => player.ServerPlayerUpgradeHomeSkill(skillDataId, quickUpgrade)) { Refused = RefuseToBuild };
 
     private static readonly RemoteCall<BasePlayerCharacterEntity> serverPlayerBuildRoomCompleted =
-        new(CallTarget.Server, player => player.ServerPlayerBuildRoomCompleted());
+        new(Sender.IsPlayer, player => player.ServerPlayerBuildRoomCompleted());
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, ItemDataIdAmounts> serverPlayerExchangeCurrency =
-        new(CallTarget.Server, (player, currencyDataId, itemAmounts) => player.ServerPlayerExchangeCurrency(currencyDataId, itemAmounts));
+        new(Sender.CanMoveItem, (player, currencyDataId, itemAmounts) => player.ServerPlayerExchangeCurrency(currencyDataId, itemAmounts));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, UpdateBuildHomeResp> responseBuildHomeUpdate =
         new(CallTarget.Owner, (player, response) => player.ResponseBuildHomeUpdate(response));

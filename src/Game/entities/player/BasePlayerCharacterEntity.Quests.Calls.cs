@@ -6,16 +6,16 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> serverAddQuest =
-        new(CallTarget.Server, (player, questDataId) => player.ServerAddQuest(questDataId));
+        new(Sender.IsPlayer, (player, questDataId) => player.ServerAddQuest(questDataId));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> serverAbandonQuest =
-        new(CallTarget.Server, (player, questDataId) => player.AbandonQuest(questDataId));
+        new(Sender.IsPlayer, (player, questDataId) => player.AbandonQuest(questDataId));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, bool> serverChangeQuestTracking =
-        new(CallTarget.Server, (player, questDataId, isTracking) => player.ServerChangeQuestTracking(questDataId, isTracking));
+        new(Sender.IsPlayer, (player, questDataId, isTracking) => player.ServerChangeQuestTracking(questDataId, isTracking));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, byte> serverCompleteQuest =
-        new(CallTarget.Server, (player, questDataId, selectedRewardIndex) => player.CompleteQuestRpc(questDataId, selectedRewardIndex));
+        new(Sender.IsPlayer, (player, questDataId, selectedRewardIndex) => player.CompleteQuestRpc(questDataId, selectedRewardIndex));
 
     public bool CallServerAddQuest(int questDataId)
     {

@@ -9,22 +9,22 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     private static readonly RemoteCall<BasePlayerCharacterEntity> serverPlayerIsReady =
-        new(CallTarget.Server, player => player.ServerPlayerIsReady());
+        new(Sender.IsPlayer, player => player.ServerPlayerIsReady());
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> serverUseItem =
-        new(CallTarget.Server, (player, itemIndex) => player.ServerUseItem(itemIndex));
+        new(Sender.IsPlayer, (player, itemIndex) => player.ServerUseItem(itemIndex));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> serverUseGuildSkill =
-        new(CallTarget.Server, (player, dataId) => player.ServerUseGuildSkill(dataId));
+        new(Sender.IsAlive, (player, dataId) => player.ServerUseGuildSkill(dataId));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, string, HotkeyType, string> serverAssignHotkey =
-        new(CallTarget.Server, (player, hotkeyId, type, relateId) => player.ServerAssignHotkey(hotkeyId, type, relateId));
+        new(Sender.IsPlayer, (player, hotkeyId, type, relateId) => player.ServerAssignHotkey(hotkeyId, type, relateId));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint> serverEnterWarp =
-        new(CallTarget.Server, (player, objectId) => player.ServerEnterWarp(objectId));
+        new(Sender.CanDoActions, (player, objectId) => player.ServerEnterWarp(objectId));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, uint, int, int> serverLightCampfire =
-        new(CallTarget.Server, (player, objectId, itemDataId, amount) => player.ServerLightCampfire(objectId, itemDataId, amount));
+        new(Sender.CanDoActions, (player, objectId, itemDataId, amount) => player.ServerLightCampfire(objectId, itemDataId, amount));
 
     public void CallServerReady() => serverPlayerIsReady.Send(this);
 
@@ -120,8 +120,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ServerUseGuildSkill(int dataId)
     {
-        if (this.IsDead()
-            || !GameInstance.GuildSkills.TryGetValue(dataId, out var skill)
+        if (!GameInstance.GuildSkills.TryGetValue(dataId, out var skill)
             || skill.GetSkillType() != GuildSkillType.Active
             || this.IndexOfSkillUsage(SkillUsageType.GuildSkill, dataId) >= 0
             || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true
@@ -158,7 +157,7 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual void ServerEnterWarp(uint objectId)
     {
-        if (CanDoActions() && TryReach(objectId, out WarpPortalEntity? portal))
+        if (TryReach(objectId, out WarpPortalEntity? portal))
             portal.EnterWarp(this);
     }
 
@@ -166,7 +165,7 @@ public abstract partial class BasePlayerCharacterEntity
     {
         amount = Math.Max(1, amount);
         var seconds = CurrentGameplayRule.GetFiringDuration(itemDataId, amount);
-        if (!CanDoActions() || !TryReach(objectId, out CampfireEntity? campfire) || campfire.IsDead() || campfire.IsFire || !(seconds > 0))
+        if (!TryReach(objectId, out CampfireEntity? campfire) || campfire.IsDead() || campfire.IsFire || !(seconds > 0))
             return;
         if (!campfire.CanLightFire(this, itemDataId, amount) || !this.DecreaseItems(itemDataId, amount))
         {

@@ -8,16 +8,19 @@ public abstract partial class BasePlayerCharacterEntity
     private const int AnyPlace = -1;
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, int> moveItemToStorage =
-        new(CallTarget.Server, (player, index, amount) => player.MoveItemToStorage(index, amount));
+        new(Sender.CanMoveItem, (player, index, amount) => player.MoveItemToStorage(index, amount));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int, int> pickItemFromStorage =
-        new(CallTarget.Server, (player, index, amount) => player.PickItemFromStorage(index, amount));
-
-    private static readonly RemoteCall<BasePlayerCharacterEntity, bool> requestMoveAllItemToStorage =
-        new(CallTarget.Server, (player, ignoreMoveUsableItem) => player.RequestMoveAllItemToStorage(ignoreMoveUsableItem));
+        new(Sender.CanMoveItem, (player, index, amount) => player.PickItemFromStorage(index, amount));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, int> responseMoveAllItemToStorage =
         new(CallTarget.Owner, (player, movedItemCount) => player.ResponseMoveAllItemToStorage(movedItemCount));
+
+    private static readonly RemoteCall<BasePlayerCharacterEntity, bool> requestMoveAllItemToStorage =
+        new(Sender.CanMoveItem, (player, ignoreMoveUsableItem) => player.RequestMoveAllItemToStorage(ignoreMoveUsableItem))
+        {
+            Refused = player => responseMoveAllItemToStorage.Send((BasePlayerCharacterEntity)player, 0),
+        };
 
     private static Storage PersonalStorage => GameInstance.Singleton.playerStorage;
 

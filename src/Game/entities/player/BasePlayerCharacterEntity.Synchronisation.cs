@@ -51,7 +51,7 @@ public abstract partial class BasePlayerCharacterEntity
         lastDeadTime.Mode = SyncMode.ServerToOwnerClient;
         serverBools.Mode = serverInts.Mode = serverFloats.Mode = SyncMode.None;
         // The player turns and chooses targets; the others learn it through the server.
-        pitch.Mode = targetEntityId.Mode = SyncMode.ClientMulticast;
+        pitch.OwnerNeeds = targetEntityId.OwnerNeeds = Sender.IsAnybody;
         pitch.Delivery = pitch.OwnerDelivery = targetEntityId.OwnerDelivery = Delivery.Sequenced;
         targetEntityId.Delivery = Delivery.ReliableOrdered;
     }

@@ -6,16 +6,16 @@ namespace Torvane;
 public abstract partial class BaseGameEntity
 {
     private static readonly RemoteCall<BaseGameEntity> allPlayJumpAnimation =
-        new(CallTarget.All, entity => entity.AllPlayJumpAnimation()) { MayStart = CallStarter.Owner };
+        new(Sender.IsAnybody, entity => entity.AllPlayJumpAnimation()) { IsShared = true };
 
     private static readonly RemoteCall<BaseGameEntity> allPlayPickupAnimation =
-        new(CallTarget.All, entity => entity.AllPlayPickupAnimation()) { MayStart = CallStarter.Owner };
+        new(Sender.IsAnybody, entity => entity.AllPlayPickupAnimation()) { IsShared = true };
 
     private static readonly RemoteCall<BaseGameEntity, int> allPlayCustomAnimation =
-        new(CallTarget.All, (entity, id) => entity.AllPlayCustomAnimation(id)) { MayStart = CallStarter.Owner };
+        new(Sender.IsAnybody, (entity, id) => entity.AllPlayCustomAnimation(id)) { IsShared = true };
 
     private static readonly RemoteCall<BaseGameEntity> allStopCustomAnimation =
-        new(CallTarget.All, entity => entity.AllStopCustomAnimation()) { MayStart = CallStarter.Owner };
+        new(Sender.IsAnybody, entity => entity.AllStopCustomAnimation()) { IsShared = true };
 
     public void CallAllPlayJumpAnimation() => allPlayJumpAnimation.Send(this);
 

@@ -7,9 +7,9 @@ namespace Torvane;
 public abstract partial class BaseGameEntity
 {
     private static readonly RemoteCall<BaseGameEntity, uint, byte> serverEnterVehicle =
-        new(CallTarget.Server, (entity, objectId, seatIndex) => entity.ServerEnterVehicle(objectId, seatIndex));
+        new(Sender.IsAlive, (entity, objectId, seatIndex) => entity.ServerEnterVehicle(objectId, seatIndex));
 
-    private static readonly RemoteCall<BaseGameEntity> serverExitVehicle = new(CallTarget.Server, entity => entity.ServerExitVehicle());
+    private static readonly RemoteCall<BaseGameEntity> serverExitVehicle = new(Sender.IsPlayer, entity => entity.ServerExitVehicle());
 
     private static readonly RemoteCall<BaseGameEntity> allOnExitVehicle = new(CallTarget.All, entity => entity.AllOnExitVehicle());
 

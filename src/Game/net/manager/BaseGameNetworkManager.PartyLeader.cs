@@ -7,18 +7,17 @@ public abstract partial class BaseGameNetworkManager
     [DevExtMethods("RegisterMessages")]
     protected void DevExt_RegisterMessages()
     {
-        Register<RequestPartyLeaderIdMessage, ResponsePartyLeaderIdMessage>(GameNetworkingConsts.PartyLeaderId, HandleRequestPartyLeaderId);
+        Register<RequestPartyLeaderIdMessage, ResponsePartyLeaderIdMessage>(GameNetworkingConsts.PartyLeaderId, Sender.IsPlayer, HandleRequestPartyLeaderId);
         if (ServerDailyRewardMessageHandlers is not { } rewards)
             return;
-        Register<EmptyMessage, ResponseDailyRewardListMessage>(GameNetworkingConsts.DailyRewardList, rewards.HandleRequestDailyRewardList);
-        Register<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, rewards.HandleRequestDailyRewardClaim);
-        Register<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardBuyPass, rewards.HandleRequestDailyRewardBuyPass);
+        Register<EmptyMessage, ResponseDailyRewardListMessage>(GameNetworkingConsts.DailyRewardList, Sender.IsPlayer, rewards.HandleRequestDailyRewardList);
+        Register<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, Sender.IsPlayer, rewards.HandleRequestDailyRewardClaim);
+        Register<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardBuyPass, Sender.IsPlayer, rewards.HandleRequestDailyRewardBuyPass);
     }
 
-    protected async Task HandleRequestPartyLeaderId(
+    protected Task HandleRequestPartyLeaderId(
         RequestContext context, RequestPartyLeaderIdMessage request, RequestAnswer<ResponsePartyLeaderIdMessage> answer)
     {
-        await Wait.Frame;
         var users = GameInstance.ServerUserHandlers;
         if (users?.TryGetPlayerCharacter<BasePlayerCharacterEntity>(context.ConnectionId, out var character) != true)
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_NOT_LOGGED_IN });
@@ -33,5 +32,6 @@ public abstract partial class BaseGameNetworkManager
                 leaderObjectId = leader.ObjectId,
                 leaderTargetObjectId = leader.GetTargetEntity().GetObjectId(),
             });
+        return Task.CompletedTask;
     }
 }

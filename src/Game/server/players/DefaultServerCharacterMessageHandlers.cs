@@ -7,7 +7,7 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
 {
     public Task HandleRequestIncreaseAttributeAmount(
         RequestContext context, RequestIncreaseAttributeAmountMessage request, RequestAnswer<ResponseIncreaseAttributeAmountMessage> answer) =>
-        ServerRequest.Handle(context, answer, null,
+        ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
                 if (!character.AddAttribute(out message, request.dataId))
@@ -18,7 +18,7 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
 
     public Task HandleRequestIncreaseSkillLevel(
         RequestContext context, RequestIncreaseSkillLevelMessage request, RequestAnswer<ResponseIncreaseSkillLevelMessage> answer) =>
-        ServerRequest.Handle(context, answer, null,
+        ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
                 message = UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP;
@@ -31,7 +31,7 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
             });
 
     public Task HandleRequestRespawn(RequestContext context, RequestRespawnMessage request, RequestAnswer<ResponseRespawnMessage> answer) =>
-        ServerRequest.Handle(context, answer, null,
+        ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
                 message = character.CurrentHp > 0 ? UITextKeys.UI_ERROR_NOT_DEAD : UITextKeys.NONE;
@@ -41,25 +41,25 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
                 return true;
             });
 
-    public async Task HandleRequestAvailableIcons(
+    public Task HandleRequestAvailableIcons(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableIconsMessage> answer)
     {
-        await Wait.Frame;
         answer(ResponseCode.Success, new() { iconIds = [.. GameInstance.PlayerIcons.Values.Where(icon => !icon.isLocked).Select(icon => icon.DataId)] });
+        return Task.CompletedTask;
     }
 
-    public async Task HandleRequestAvailableFrames(
+    public Task HandleRequestAvailableFrames(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableFramesMessage> answer)
     {
-        await Wait.Frame;
         answer(ResponseCode.Success, new() { frameIds = [.. GameInstance.PlayerFrames.Values.Where(frame => !frame.isLocked).Select(frame => frame.DataId)] });
+        return Task.CompletedTask;
     }
 
-    public async Task HandleRequestAvailableTitles(
+    public Task HandleRequestAvailableTitles(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseAvailableTitlesMessage> answer)
     {
-        await Wait.Frame;
         answer(ResponseCode.Success, new() { titleIds = [.. GameInstance.PlayerTitles.Values.Where(title => !title.isLocked).Select(title => title.DataId)] });
+        return Task.CompletedTask;
     }
 
     public async Task HandleRequestSetIcon(RequestContext context, RequestSetIconMessage request, RequestAnswer<ResponseSetIconMessage> answer)

@@ -5,14 +5,13 @@ namespace Torvane;
 public partial class DefaultServerOnlineCharacterMessageHandlers : Component, IServerOnlineCharacterMessageHandlers
 {
     /// <summary>What anybody may see of a character: its looks, not its purse.</summary>
-    public async Task HandleRequestGetOnlineCharacterData(
+    public Task HandleRequestGetOnlineCharacterData(
         RequestContext context, RequestGetOnlineCharacterDataMessage request, RequestAnswer<ResponseGetOnlineCharacterDataMessage> answer)
     {
-        await Wait.Frame;
         if (GameInstance.ServerUserHandlers?.TryGetPlayerCharacterById(request.characterId, out var character) != true)
         {
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND });
-            return;
+            return Task.CompletedTask;
         }
         var seen = character.CloneTo(
             new PlayerCharacterData(),
@@ -32,5 +31,6 @@ public partial class DefaultServerOnlineCharacterMessageHandlers : Component, IS
         seen.UserId = "";
         (seen.Gold, seen.UserGold, seen.UserCash) = (0, 0, 0);
         answer(ResponseCode.Success, new() { character = seen });
+        return Task.CompletedTask;
     }
 }

@@ -15,7 +15,7 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
 
     public Task HandleRequestSendGuildInvitation(
         RequestContext context, RequestSendGuildInvitationMessage request, RequestAnswer<ResponseSendGuildInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData inviter, out UITextKeys message) =>
         {
             message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
             if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
@@ -41,7 +41,7 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
 
     public Task HandleRequestDeclineGuildInvitation(
         RequestContext context, RequestDeclineGuildInvitationMessage request, RequestAnswer<ResponseDeclineGuildInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Guilds.CanDeclineGuildInvitation(request.guildId, character);
             message = result.IsSuccess

@@ -15,7 +15,7 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
 
     public Task HandleRequestSendPartyInvitation(
         RequestContext context, RequestSendPartyInvitationMessage request, RequestAnswer<ResponseSendPartyInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData inviter, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData inviter, out UITextKeys message) =>
         {
             message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
             if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
@@ -41,7 +41,7 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
 
     public Task HandleRequestDeclinePartyInvitation(
         RequestContext context, RequestDeclinePartyInvitationMessage request, RequestAnswer<ResponseDeclinePartyInvitationMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var result = Parties.CanDeclinePartyInvitation(request.partyId, character);
             message = result.IsSuccess

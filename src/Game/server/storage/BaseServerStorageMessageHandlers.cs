@@ -14,11 +14,10 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
     {
         if (request.storageType is StorageType.None or StorageType.Building)
         {
-            await Wait.Frame;
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE });
             return;
         }
-        await ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        await ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             message = UITextKeys.NONE;
             if (request.storageType == StorageType.Guild
@@ -33,7 +32,7 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
     }
 
     public Task HandleRequestCloseStorage(RequestContext context, EmptyMessage request, RequestAnswer<ResponseCloseStorageMessage> answer) =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             message = UITextKeys.NONE;
             Storages.CloseStorage(context.ConnectionId).Forget();
@@ -91,7 +90,7 @@ public abstract partial class BaseServerStorageMessageHandlers : Component, ISer
     private Task Change<TResponse>(
         RequestContext context, RequestAnswer<TResponse> answer, StorageType storageType, string storageOwnerId, StorageRule rule)
         where TResponse : ResponseMessage, new() =>
-        ServerRequest.Handle(context, answer, null, (IPlayerCharacterData character, out UITextKeys message) =>
+        ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
             var storageId = new StorageId(storageType, storageOwnerId);
             if (!Storages.CanAccessStorage(character, storageId) || !IsWatched(context.ConnectionId, character, storageId))

@@ -10,19 +10,19 @@ public partial class PlayerCharacterBuildingComponent
     private const int RepairShownAfter = 1000;
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, int> serverCraftItemByWorkbench =
-        new(CallTarget.Server, (asked, objectId, dataId) => asked.ServerCraftItemByWorkbench(objectId, dataId));
+        new(Sender.CanDoActions, (asked, objectId, dataId) => asked.ServerCraftItemByWorkbench(objectId, dataId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, int, int> serverCraftItemByCraftStation =
-        new(CallTarget.Server, (asked, objectId, dataId, multiply) => asked.ServerCraftItemByCraftStation(objectId, dataId, multiply));
+        new(Sender.CanMoveItem, (asked, objectId, dataId, multiply) => asked.ServerCraftItemByCraftStation(objectId, dataId, multiply));
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, int, int> serverQuickCraftItemByCraftStation =
-        new(CallTarget.Server, (asked, objectId, dataId, multiply) => asked.ServerQuickCraftItemByCraftStation(objectId, dataId, multiply));
+        new(Sender.CanMoveItem, (asked, objectId, dataId, multiply) => asked.ServerQuickCraftItemByCraftStation(objectId, dataId, multiply));
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, int> serverRepairItem =
-        new(CallTarget.Server, (asked, objectId, itemIndex) => asked.ServerRepairItem(objectId, itemIndex));
+        new(Sender.CanDoActions, (asked, objectId, itemIndex) => asked.ServerRepairItem(objectId, itemIndex));
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, int> serverQuickRepairItem =
-        new(CallTarget.Server, (asked, objectId, itemIndex) => asked.ServerQuickRepairItem(objectId, itemIndex));
+        new(Sender.CanDoActions, (asked, objectId, itemIndex) => asked.ServerQuickRepairItem(objectId, itemIndex));
 
     public bool CallServerCraftItemByWorkbench(uint objectId, int dataId)
     {
@@ -112,8 +112,6 @@ public partial class PlayerCharacterBuildingComponent
     private bool TryFindFormula(uint objectId, int dataId, int multiply, [NotNullWhen(true)] out BaseCraftFormula? formula)
     {
         formula = null;
-        if (!Entity.CanMoveItem())
-            return false;
         if (objectId == 0)
             formula = Entity.GetSkillLevel("hs_house") > 0 ? CurrentGameInstance.FindCraftFormula(dataId) : null;
         else if (TryUse(objectId, out CraftStationEntity? station, CraftStationEntity.Reach) && station.AbleToCraft(Entity))

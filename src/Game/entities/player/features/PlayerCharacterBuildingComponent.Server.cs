@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Engine.Net;
 
 namespace Torvane;
 
@@ -111,8 +112,6 @@ public partial class PlayerCharacterBuildingComponent
 
     private UITextKeys Construct(int itemIndex, Vector3 position, Vector3 rotation, uint parentObjectId)
     {
-        if (!Entity.CanMoveItem())
-            return UITextKeys.UI_ERROR_NOT_ALLOWED;
         if ((uint)itemIndex >= (uint)Entity.NonEquipItems.Count || Entity.NonEquipItems[itemIndex] is not { } item || item.IsEmptySlot())
             return UITextKeys.UI_ERROR_INVALID_ITEM_INDEX;
         if (item.IsLocked()
@@ -154,8 +153,7 @@ public partial class PlayerCharacterBuildingComponent
     /// <summary>It must stand, and be near enough, with no wall between.</summary>
     private bool TryUse<T>(uint objectId, [NotNullWhen(true)] out T? building, float leastReach = 0) where T : BuildingEntity
     {
-        if (Entity.CanDoActions()
-            && Entity.TryReach(objectId, out building, leastReach)
+        if (Entity.TryReach(objectId, out building, leastReach)
             && !building.IsDead()
             && CurrentGameplayRule.CanInteractEntity(Entity, objectId))
             return true;
@@ -184,6 +182,8 @@ public partial class PlayerCharacterBuildingComponent
         Tell(UITextKeys.UI_ERROR_NOT_ALLOWED);
         return false;
     }
+
+    private static void TellTooFar(NetworkBehaviour asked) => ((PlayerCharacterBuildingComponent)asked).Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
 
     private void Tell(UITextKeys message)
     {

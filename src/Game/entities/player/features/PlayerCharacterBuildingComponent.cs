@@ -9,38 +9,41 @@ namespace Torvane;
 public partial class PlayerCharacterBuildingComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, int, Vector3, Vector3, uint> serverConstructBuilding = new(
-        CallTarget.Server,
-        (asked, itemIndex, position, rotation, parentObjectId) => asked.ServerConstructBuilding(itemIndex, position, rotation, parentObjectId));
+        Sender.CanMoveItem,
+        (asked, itemIndex, position, rotation, parentObjectId) => asked.ServerConstructBuilding(itemIndex, position, rotation, parentObjectId))
+    {
+        Refused = asked => ((PlayerCharacterBuildingComponent)asked).Tell(UITextKeys.UI_ERROR_NOT_ALLOWED),
+    };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverRepairBuilding =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerRepairBuilding(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerRepairBuilding(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverDestroyBuilding =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerDestroyBuilding(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerDestroyBuilding(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, string> serverOpenStorage =
-        new(CallTarget.Server, (asked, objectId, password) => asked.ServerOpenStorage(objectId, password));
+        new(Sender.CanDoActions, (asked, objectId, password) => asked.ServerOpenStorage(objectId, password)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, string> serverOpenDoor =
-        new(CallTarget.Server, (asked, objectId, password) => asked.ServerOpenDoor(objectId, password));
+        new(Sender.CanDoActions, (asked, objectId, password) => asked.ServerOpenDoor(objectId, password)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverCloseDoor =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerCloseDoor(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerCloseDoor(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverTurnOnCampFire =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerTurnOnCampFire(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerTurnOnCampFire(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverTurnOffCampFire =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerTurnOffCampFire(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerTurnOffCampFire(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint, string> serverSetBuildingPassword =
-        new(CallTarget.Server, (asked, objectId, password) => asked.ServerSetBuildingPassword(objectId, password));
+        new(Sender.CanDoActions, (asked, objectId, password) => asked.ServerSetBuildingPassword(objectId, password)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverLockBuilding =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerLockBuilding(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerLockBuilding(objectId)) { Refused = TellTooFar };
 
     private static readonly RemoteCall<PlayerCharacterBuildingComponent, uint> serverUnlockBuilding =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerUnlockBuilding(objectId));
+        new(Sender.CanDoActions, (asked, objectId) => asked.ServerUnlockBuilding(objectId)) { Refused = TellTooFar };
 
     // Each request is over at once.
     public override void EntityOnDeath() { }

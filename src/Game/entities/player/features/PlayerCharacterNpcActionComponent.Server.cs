@@ -25,9 +25,6 @@ public partial class PlayerCharacterNpcActionComponent
 
     public BaseNpcDialog? NpcDialogAfterSelectRewardItem { get; set; }
 
-    // Who trades with somebody else, or is on his way, can't listen.
-    private bool CanListen => !isThinking && Entity.CanMoveItem();
-
     public async Task SetServerCurrentDialog(BaseNpcDialog? npcDialog)
     {
         if (!IsServer)
@@ -84,7 +81,7 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerNpcActivate(uint objectId)
     {
-        if (!CanListen)
+        if (isThinking)
             return;
         if (Entity.TryReach(objectId, out NpcEntity? npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId))
             Answer(() => Greet(npc)).Forget();
@@ -94,7 +91,7 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerSelectNpcDialogMenu(byte menuIndex)
     {
-        if (CanListen && _currentNpcDialog is { } dialog)
+        if (!isThinking && _currentNpcDialog is { } dialog)
             Answer(() => Choose(dialog, menuIndex)).Forget();
     }
 
@@ -102,7 +99,7 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerBuyNpcItem(int itemIndex, int amount)
     {
-        if (!CanListen || !AccessingNpcShopDialog(out var shop) || (uint)itemIndex >= (uint)shop.sellItems.Length)
+        if (isThinking || !AccessingNpcShopDialog(out var shop) || (uint)itemIndex >= (uint)shop.sellItems.Length)
             return;
         var offer = shop.sellItems[itemIndex];
         if (Entity.BuyItem(offer, amount, out var message))
@@ -113,7 +110,7 @@ public partial class PlayerCharacterNpcActionComponent
     /// <summary>Who names a reward that doesn't exist may choose again.</summary>
     protected virtual void ServerSelectQuestRewardItem(byte itemIndex)
     {
-        if (!CanListen || CompletingQuest is not { } quest || !Entity.CompleteQuest(quest.DataId, itemIndex))
+        if (isThinking || CompletingQuest is not { } quest || !Entity.CompleteQuest(quest.DataId, itemIndex))
             return;
         var next = NpcDialogAfterSelectRewardItem;
         ClearNpcDialogData();

@@ -6,19 +6,19 @@ namespace Torvane;
 public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, uint> serverNpcActivate =
-        new(CallTarget.Server, (asked, objectId) => asked.ServerNpcActivate(objectId));
+        new(Sender.CanMoveItem, (asked, objectId) => asked.ServerNpcActivate(objectId));
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, byte> serverSelectNpcDialogMenu =
-        new(CallTarget.Server, (asked, menuIndex) => asked.ServerSelectNpcDialogMenu(menuIndex));
+        new(Sender.CanMoveItem, (asked, menuIndex) => asked.ServerSelectNpcDialogMenu(menuIndex));
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent> serverHideNpcDialog =
-        new(CallTarget.Server, asked => asked.ServerHideNpcDialog());
+        new(Sender.IsPlayer, asked => asked.ServerHideNpcDialog());
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, int, int> serverBuyNpcItem =
-        new(CallTarget.Server, (asked, itemIndex, amount) => asked.ServerBuyNpcItem(itemIndex, amount));
+        new(Sender.CanMoveItem, (asked, itemIndex, amount) => asked.ServerBuyNpcItem(itemIndex, amount));
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, byte> serverSelectQuestRewardItem =
-        new(CallTarget.Server, (asked, itemIndex) => asked.ServerSelectQuestRewardItem(itemIndex));
+        new(Sender.CanMoveItem, (asked, itemIndex) => asked.ServerSelectQuestRewardItem(itemIndex));
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, int> targetShowNpcDialog =
         new(CallTarget.Owner, (told, npcDialogDataId) => told.TargetShowNpcDialog(npcDialogDataId).Forget());

@@ -6,7 +6,7 @@ namespace Torvane;
 public partial class PlayerCharacterPkComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
     private static readonly RemoteCall<PlayerCharacterPkComponent> serverTogglePkMode =
-        new(CallTarget.Server, component => component.ServerTogglePkMode());
+        new(Sender.IsPlayer, component => component.ServerTogglePkMode());
 
     // The mode stays on.
     public override void EntityOnDeath() { }

@@ -10,7 +10,6 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     public async Task HandleRequestMailList(RequestContext context, RequestMailListMessage request, RequestAnswer<ResponseMailListMessage> answer)
     {
-        await Wait.Frame;
         if (!GameInstance.ServerUserHandlers!.TryGetPlayerCharacter(context.ConnectionId, out var character))
         {
             answer(ResponseCode.Error, new());

@@ -6,28 +6,28 @@ namespace Torvane;
 public partial class PlayerCharacterDealingComponent
 {
     private static readonly RemoteCall<PlayerCharacterDealingComponent, uint> serverSendDealingRequest =
-        new(CallTarget.Server, (dealing, objectId) => dealing.ServerSendDealingRequest(objectId));
+        new(Sender.IsPlayer, (dealing, objectId) => dealing.ServerSendDealingRequest(objectId));
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent> serverAcceptDealingRequest =
-        new(CallTarget.Server, dealing => dealing.ServerAcceptDealingRequest());
+        new(Sender.IsPlayer, dealing => dealing.ServerAcceptDealingRequest());
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent> serverDeclineDealingRequest =
-        new(CallTarget.Server, dealing => dealing.ServerDeclineDealingRequest());
+        new(Sender.IsPlayer, dealing => dealing.ServerDeclineDealingRequest());
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent, string, int> serverSetDealingItem =
-        new(CallTarget.Server, (dealing, id, amount) => dealing.ServerSetDealingItem(id, amount));
+        new(Sender.IsPlayer, (dealing, id, amount) => dealing.ServerSetDealingItem(id, amount));
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent, int> serverSetDealingGold =
-        new(CallTarget.Server, (dealing, gold) => dealing.ServerSetDealingGold(gold));
+        new(Sender.IsPlayer, (dealing, gold) => dealing.ServerSetDealingGold(gold));
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent> serverLockDealing =
-        new(CallTarget.Server, dealing => dealing.ServerLockDealing());
+        new(Sender.IsPlayer, dealing => dealing.ServerLockDealing());
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent> serverConfirmDealing =
-        new(CallTarget.Server, dealing => dealing.ServerConfirmDealing());
+        new(Sender.IsPlayer, dealing => dealing.ServerConfirmDealing());
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent> serverCancelDealing =
-        new(CallTarget.Server, dealing => dealing.ServerCancelDealing());
+        new(Sender.IsPlayer, dealing => dealing.ServerCancelDealing());
 
     private static readonly RemoteCall<PlayerCharacterDealingComponent, uint> targetReceiveDealingRequest =
         new(CallTarget.Owner, (dealing, objectId) => dealing.TargetReceiveDealingRequest(objectId));

@@ -6,13 +6,13 @@ namespace Torvane;
 public partial class PlayerCharacterDuelingComponent
 {
     private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint> serverSendDuelingRequest =
-        new(CallTarget.Server, (dueling, objectId) => dueling.ServerSendDuelingRequest(objectId));
+        new(Sender.IsPlayer, (dueling, objectId) => dueling.ServerSendDuelingRequest(objectId));
 
     private static readonly RemoteCall<PlayerCharacterDuelingComponent> serverAcceptDuelingRequest =
-        new(CallTarget.Server, dueling => dueling.ServerAcceptDuelingRequest());
+        new(Sender.IsPlayer, dueling => dueling.ServerAcceptDuelingRequest());
 
     private static readonly RemoteCall<PlayerCharacterDuelingComponent> serverDeclineDuelingRequest =
-        new(CallTarget.Server, dueling => dueling.ServerDeclineDuelingRequest());
+        new(Sender.IsPlayer, dueling => dueling.ServerDeclineDuelingRequest());
 
     private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint> targetReceiveDuelingRequest =
         new(CallTarget.Owner, (dueling, objectId) => dueling.TargetReceiveDuelingRequest(objectId));

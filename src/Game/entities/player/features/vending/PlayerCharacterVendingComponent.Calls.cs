@@ -6,19 +6,22 @@ namespace Torvane;
 public partial class PlayerCharacterVendingComponent
 {
     private static readonly RemoteCall<PlayerCharacterVendingComponent, string, StartVendingItems> serverStartVending =
-        new(CallTarget.Server, (vending, title, items) => vending.ServerStartVending(title, items));
+        new(Sender.IsPlayer, (vending, title, items) => vending.ServerStartVending(title, items));
 
     private static readonly RemoteCall<PlayerCharacterVendingComponent> serverStopVending =
-        new(CallTarget.Server, vending => vending.ServerStopVending());
+        new(Sender.IsPlayer, vending => vending.ServerStopVending());
 
     private static readonly RemoteCall<PlayerCharacterVendingComponent, uint> serverSubscribe =
-        new(CallTarget.Server, (vending, objectId) => vending.ServerSubscribe(objectId));
+        new(Sender.IsPlayer, (vending, objectId) => vending.ServerSubscribe(objectId));
 
     private static readonly RemoteCall<PlayerCharacterVendingComponent> serverUnsubscribe =
-        new(CallTarget.Server, vending => vending.ServerUnsubscribe());
+        new(Sender.IsPlayer, vending => vending.ServerUnsubscribe());
 
     private static readonly RemoteCall<PlayerCharacterVendingComponent, int, string, int, int> serverBuyItem =
-        new(CallTarget.Server, (vending, index, id, amount, price) => vending.ServerBuyItem(index, id, amount, price));
+        new(Sender.CanMoveItem, (vending, index, id, amount, price) => vending.ServerBuyItem(index, id, amount, price))
+        {
+            Refused = vending => ((PlayerCharacterVendingComponent)vending).Tell(UITextKeys.UI_ERROR_NOT_ALLOWED),
+        };
 
     private static readonly RemoteCall<PlayerCharacterVendingComponent, VendingItems> targetNotifyItems =
         new(CallTarget.Connection, (vending, items) => vending.TargetNotifyItems(items));

@@ -46,10 +46,8 @@ public partial class PlayerCharacterVendingComponent
             || store._items[index] is not { item: var item } entry
             || (item.id, item.amount, entry.price) != (id, amount, price))
             Tell(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
-        else if (Entity.CanMoveItem())
-            store.SellItem(this, index);
         else
-            Tell(UITextKeys.UI_ERROR_NOT_ALLOWED);
+            store.SellItem(this, index);
     }
 
     // The same stack may stand there several times, if there is enough of it.
