@@ -55,7 +55,7 @@ public sealed class RequestTests : HostTest
                 if (method.GetParameters().Length == 2)
                     arguments = [Activator.CreateInstance(method.GetParameters()[0].ParameterType), .. arguments];
                 Assert.True((bool)method.Invoke(requests, arguments)!, method.Name);
-                Step(3);
+                Step(4);
                 var handler = "Handle" + method.Name.Replace("DestroyEnhancer", "DestroyEnhancerFromItem").Replace("BuyPass", "DailyRewardBuyPass");
                 Assert.Equal([handler, "Success"], handled);
                 handled.Clear();
