@@ -41,14 +41,14 @@ public static class Log
         Lowest = LogKind.Info;
     }
 
-    // It may go into a file on a full disk. Nobody's work ends because he wanted to say something.
+    // It may go into a file on a full disk, or into one that may not grow. Nobody's work ends because he wanted to say something.
     private static void Say(TextWriter where, string text)
     {
         try
         {
             where.WriteLine(text);
         }
-        catch (Exception error) when (error is IOException or ObjectDisposedException)
+        catch (Exception)
         {
         }
     }

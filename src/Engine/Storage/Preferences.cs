@@ -2,7 +2,10 @@ using System.Text;
 
 namespace Engine.Storage;
 
-/// <summary>Small settings by name. They live in memory and reach the disk a little after a change, and at exit.</summary>
+/// <summary>
+/// Small settings by name. They live in memory and reach the disk a little after a change, and at exit. Other windows of the game
+/// have the same file, so only what was changed here is changed there.
+/// </summary>
 public static class Preferences
 {
     private static readonly TimeSpan delay = TimeSpan.FromSeconds(2);
@@ -11,7 +14,8 @@ public static class Preferences
     private static readonly Timer timer = new(_ => Save());
     private static Dictionary<string, object?> values = [];
     private static string? folder;
-    private static bool isChanged;
+    private static HashSet<string> changed = [];
+    private static bool isSavedSoon;
 
     static Preferences() => AppDomain.CurrentDomain.ProcessExit += (_, _) => Save();
 
@@ -41,7 +45,7 @@ public static class Preferences
         {
             Load();
             if (values.Remove(name))
-                SaveSoon();
+                SaveSoon(name);
         }
     }
 
@@ -51,13 +55,23 @@ public static class Preferences
         lock (disk)
         {
             string path;
+            lock (gate)
+            {
+                isSavedSoon = false;
+                if (changed.Count == 0)
+                    return;
+                path = PathIn(folder!);
+            }
+            var saved = Read(path);
+            HashSet<string> written;
             byte[] text;
             lock (gate)
             {
-                if (!isChanged)
+                if (path != PathIn(folder!))
                     return;
-                isChanged = false;
-                path = PathIn(folder!);
+                if (saved is not null)
+                    TakeOver(saved);
+                (written, changed) = (changed, []);
                 text = Encoding.UTF8.GetBytes(Json.ToJson(values, indented: true));
             }
             try
@@ -67,6 +81,8 @@ public static class Preferences
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 Log.Error(error, "the preferences can't be saved");
+                lock (gate)
+                    changed.UnionWith(path == PathIn(folder!) ? written : []);
             }
         }
     }
@@ -88,16 +104,29 @@ public static class Preferences
             if (value.Equals(values.GetValueOrDefault(name)))
                 return;
             values[name] = value;
-            SaveSoon();
+            SaveSoon(name);
         }
     }
 
-    private static void SaveSoon()
+    private static void SaveSoon(string name)
     {
-        if (isChanged)
+        changed.Add(name);
+        if (isSavedSoon)
             return;
-        isChanged = true;
+        isSavedSoon = true;
         timer.Change(delay, Timeout.InfiniteTimeSpan);
+    }
+
+    private static void TakeOver(Dictionary<string, object?> saved)
+    {
+        foreach (var name in changed)
+        {
+            if (values.TryGetValue(name, out var value))
+                saved[name] = value;
+            else
+                saved.Remove(name);
+        }
+        values = saved;
     }
 
     private static void Load()
@@ -105,21 +134,26 @@ public static class Preferences
         if (folder == AppFolders.Data)
             return;
         folder = AppFolders.Data;
-        isChanged = false;
-        values = [];
-        var path = PathIn(folder);
+        (changed, isSavedSoon) = ([], false);
+        values = Read(PathIn(folder)) ?? [];
+    }
+
+    /// <summary>Null if there is nothing to read.</summary>
+    private static Dictionary<string, object?>? Read(string path)
+    {
         try
         {
-            if (File.Exists(path) && !Json.TryFromJson(File.ReadAllText(path), out values!))
-            {
-                values = [];
-                SafeFile.SetAside(path);
-            }
+            if (!File.Exists(path))
+                return null;
+            if (Json.TryFromJson(File.ReadAllText(path), out Dictionary<string, object?>? read))
+                return read;
+            SafeFile.SetAside(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error(error, "the preferences can't be read");
         }
+        return null;
     }
 
     private static string PathIn(string folder) => Path.Combine(folder, "preferences.json");

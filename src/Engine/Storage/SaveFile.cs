@@ -8,6 +8,9 @@ public static class SaveFile
 {
     private static readonly Lock gate = new();
     private static readonly HashSet<string> unreadable = [];
+
+    // What a full disk didn't take. It counts as written: whoever reads gets it, and it goes along with the next write.
+    private static readonly Dictionary<string, byte[]> owed = [];
     private static Task writing = Task.CompletedTask;
 
     [ThreadStatic] private static List<(string Path, byte[] Bytes)>? together;
@@ -23,11 +26,7 @@ public static class SaveFile
             together.Add((path, bytes));
             return Task.CompletedTask;
         }
-        return Queue(() =>
-        {
-            SaveUnit.Complete(Path.GetDirectoryName(path)!, Replace);
-            Replace(path, bytes);
-        });
+        return Queue(() => Put([(path, bytes)]));
     }
 
     /// <summary>
@@ -50,12 +49,11 @@ public static class SaveFile
         {
             together = null;
         }
-        return files.Count == 0 ? Task.CompletedTask : Queue(() =>
-        {
-            SaveUnit.Complete(Path.GetDirectoryName(files[0].Path)!, Replace);
-            SaveUnit.Write(files, Replace);
-        });
+        return files.Count == 0 ? Task.CompletedTask : Queue(() => Put(files));
     }
+
+    /// <summary>Runs when all that was written before is on disk.</summary>
+    public static void AfterWriting(Action action) => Queue(action);
 
     /// <summary>
     /// False if there is no file. One that can't be read throws a <see cref="SaveException"/> and stays; if it is
@@ -65,11 +63,14 @@ public static class SaveFile
     {
         Finish();
         record = default!;
-        if (!File.Exists(path))
+        byte[]? bytes;
+        lock (gate)
+            bytes = owed.GetValueOrDefault(path);
+        if (bytes is null && !File.Exists(path))
             return false;
         try
         {
-            record = SaveEncoding.Decode<T>(File.ReadAllBytes(path), forms);
+            record = SaveEncoding.Decode<T>(bytes ?? File.ReadAllBytes(path), forms);
             return true;
         }
         catch (Exception error)
@@ -90,12 +91,16 @@ public static class SaveFile
     public static string[] List()
     {
         Finish();
-        return Directory.Exists(AppFolders.Data) ? Directory.GetFiles(AppFolders.Data, "*.sav") : [];
+        var files = Directory.Exists(AppFolders.Data) ? Directory.GetFiles(AppFolders.Data, "*.sav") : [];
+        lock (gate)
+            return [.. files.Union(OwedIn(AppFolders.Data))];
     }
 
     public static void Delete(string path)
     {
         Finish();
+        lock (gate)
+            owed.Remove(path);
         if (File.Exists(path))
             File.Delete(path);
     }
@@ -105,6 +110,39 @@ public static class SaveFile
         lock (gate)
             return writing = writing.ContinueWith(_ => write(), TaskScheduler.Default);
     }
+
+    private static void Put(List<(string Path, byte[] Bytes)> files)
+    {
+        var folder = Path.GetDirectoryName(files[0].Path)!;
+        lock (gate)
+            files.AddRange(OwedIn(folder).Except(files.ConvertAll(file => file.Path)).Select(path => (path, owed[path])).ToList());
+        try
+        {
+            SaveUnit.Complete(folder, Replace);
+            if (files.Count == 1)
+                Replace(files[0].Path, files[0].Bytes);
+            else
+                SaveUnit.Write(files, Replace);
+        }
+        catch
+        {
+            lock (gate)
+                files.ForEach(file => owed[file.Path] = file.Bytes);
+            throw;
+        }
+        lock (gate)
+            files.ForEach(file => owed.Remove(file.Path));
+    }
+
+    /// <summary>As a crash does.</summary>
+    internal static void ForgetOwed()
+    {
+        Finish();
+        lock (gate)
+            owed.Clear();
+    }
+
+    private static IEnumerable<string> OwedIn(string folder) => owed.Keys.Where(path => Path.GetDirectoryName(path) == folder);
 
     private static void Replace(string path, byte[] bytes)
     {

@@ -56,6 +56,14 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
             Log.Error($"{Name}: a game can't start without a character");
             return false;
         }
+        if (TakeCharacter(selectedCharacter) && Begin())
+            return true;
+        LetGoOfCharacter();
+        return false;
+    }
+
+    private bool Begin()
+    {
         var settings = GameInstance.Singleton.NetworkSetting;
         networkPort = settings.networkPort;
         CacheDiscovery.StopClient();
@@ -107,6 +115,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
         base.OnStopClient();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
         GameInstance.onSetPlayingCharacter -= FollowPlayingCharacter;
+        LetGoOfCharacter();
     }
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)

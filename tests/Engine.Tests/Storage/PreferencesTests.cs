@@ -35,6 +35,21 @@ public class PreferencesTests : EngineTest
         Assert.Equal("{ \"LANGUAGE\": ", System.IO.File.ReadAllText(File + ".unreadable1"));
     }
 
+    [Fact]
+    public void Two_windows_keep_what_the_other_has_changed()
+    {
+        Preferences.SetInt("volume", 1);
+        Preferences.SetInt("lessons", 1);
+        Preferences.SetInt("gone", 1);
+        Preferences.Save();
+        System.IO.File.WriteAllText(File, """{ "volume": 1, "lessons": 5, "gone": 1, "new": "x" }""");
+        Preferences.SetInt("volume", 2);
+        Preferences.Delete("gone");
+        Preferences.Save();
+        Restart();
+        Assert.Equal((2, 5, false, "x"), (Preferences.GetInt("volume"), Preferences.GetInt("lessons"), Preferences.Has("gone"), Preferences.GetString("new")));
+    }
+
     private static void Restart()
     {
         var folder = AppFolders.Data;

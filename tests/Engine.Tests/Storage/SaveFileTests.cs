@@ -125,6 +125,7 @@ public class SaveFileTests : EngineTest
         {
             SafeFile.AfterStep = null;
         }
+        SaveFile.ForgetOwed();
         Assert.True(SaveFile.TryRead<Hero>(File, forms, out var hero));
         Assert.Equal(name, hero.Name);
         Assert.Equal([File], SaveFile.List());
@@ -150,6 +151,7 @@ public class SaveFileTests : EngineTest
             };
             Assert.ThrowsAny<IOException>(() => SaveTogether("new"));
             SafeFile.AfterStep = null;
+            SaveFile.ForgetOwed();
             Assert.Equal(2, SaveFile.List().Length);
             Assert.True(SaveFile.TryRead<Hero>(File, forms, out var hero));
             Assert.True(SaveFile.TryRead<Hero>(other, forms, out var storage));
@@ -164,6 +166,33 @@ public class SaveFileTests : EngineTest
             SaveFile.Write(File, new Hero { Name = name }, forms);
             SaveFile.Write(other, new Hero { Name = name }, forms);
         }).GetAwaiter().GetResult();
+    }
+
+    [Fact]
+    public void What_a_full_disk_does_not_take_is_read_all_the_same_and_written_once_there_is_room()
+    {
+        var chest = AppFolders.DataFile("chest.sav");
+        Save(new Hero { Name = "old" });
+        SafeFile.AfterStep = _ => throw new IOException("the disk is full");
+        try
+        {
+            Assert.ThrowsAny<IOException>(() => SaveFile.WriteTogether(() =>
+            {
+                SaveFile.Write(File, new Hero { Name = "new" }, forms);
+                SaveFile.Write(chest, new Hero { Name = "bread" }, forms);
+            }).GetAwaiter().GetResult());
+            Assert.True(SaveFile.TryRead<Hero>(File, forms, out var hero));
+            Assert.Equal("new", hero.Name);
+            Assert.Equal(2, SaveFile.List().Length);
+        }
+        finally
+        {
+            SafeFile.AfterStep = null;
+        }
+        Save(new Hero { Name = "newest" });
+        SaveFile.ForgetOwed();
+        Assert.True(SaveFile.TryRead<Hero>(chest, forms, out var kept));
+        Assert.Equal("bread", kept.Name);
     }
 
     [Fact]

@@ -49,6 +49,45 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
+    public void WhatIsPutAwayWhileTheDiskIsFullIsThereBehindThePortal()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(60);
+        SaveFile.Finish();
+        var item = CharacterItem.Create(GameInstance.Items.Values.First(item => !item.restrictStorage));
+        SafeFile.AfterStep = _ => throw new IOException("the disk is full");
+        try
+        {
+            Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, Hero.Id)).Add(item);
+            var map = BaseGameNetworkManager.CurrentMapInfo;
+            Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists()).EnterWarp(Hero);
+            StepUntil(() => BaseGameNetworkManager.CurrentMapInfo != map && GameInstance.PlayingCharacterEntity.Exists(), "nobody arrives");
+        }
+        finally
+        {
+            SafeFile.AfterStep = null;
+        }
+        Assert.Contains(Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, Hero.Id)), stored => stored.id == item.id);
+    }
+
+    [Fact]
+    public void WhoeverIsPlayedInAnotherWindowWaitsAndGoesOnFromThere()
+    {
+        var known = NewCharacter("Guardian", "Ada");
+        using (FileLock.TryTake(AppFolders.DataFile("Ada.lock")))
+        {
+            Assert.False(Manager.TakeCharacter(known));
+            var played = known.CloneTo(new PlayerCharacterData())!;
+            played.Gold += 500;
+            played.SavePersistentCharacterData();
+        }
+        var gold = known.Gold;
+        PlayAlone(known);
+        Assert.Equal(gold + 500, Hero.Gold);
+        Assert.Null(FileLock.TryTake(AppFolders.DataFile("Ada.lock")));
+    }
+
+    [Fact]
     public void WhatCantBeReadIsNamed()
     {
         var told = new List<string>();

@@ -44,6 +44,7 @@ public class SavingTests : RecordTest
         {
             character.Gold = 2;
             Save(() => character.SavePersistentCharacterData());
+            SaveFile.ForgetOwed();
             Assert.Equal(gold, Load().Gold);
         }
         finally

@@ -170,6 +170,12 @@ public sealed class StartMenu : UISceneHome
             Characters.OnClickStart();
             return;
         }
+        if (!manager.TakeCharacter(character))
+        {
+            joining = null;
+            UISceneGlobal.Singleton?.ShowMessageDialog(Markup.Neutralize(character.CharacterName), Text("TEXT_CHARACTER_IS_PLAYED"));
+            return;
+        }
         manager.selectedCharacter = character.ValidateCharacterData();
         waiting.SetActive(true);
         // The setting is also the port of hosts that were found, and of one's own.

@@ -1,5 +1,6 @@
 using System.Data.Common;
 using Dapper;
+using Engine.Storage;
 using Microsoft.Data.Sqlite;
 
 namespace Torvane;
@@ -31,16 +32,7 @@ public partial class SQLiteDatabase : BaseDatabase
 
     public override IDisposable Lock()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(dbPath))!);
-        FileStream held;
-        try
-        {
-            held = new FileStream($"{dbPath}.lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException error)
-        {
-            throw new InvalidOperationException($"another service has {dbPath} open", error);
-        }
+        var held = FileLock.TryTake($"{dbPath}.lock") ?? throw new InvalidOperationException($"another service has {dbPath} open");
         if (!File.Exists(dbPath))
             MakePrivate(dbPath);
         return held;
