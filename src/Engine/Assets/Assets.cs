@@ -11,6 +11,9 @@ public static partial class Assets
 
     internal static IReadOnlyList<CatalogEntry> Entries => Known.Entries;
 
+    /// <summary>Peers whose content has another one don't understand each other. Numbers inside the documents don't count.</summary>
+    public static int SharedNumber => Known.SharedNumber;
+
     internal static int ProblemsBefore { get; private set; }
 
     /// <summary>Other content has taken the place of what was there: whatever was remembered by address is void.</summary>

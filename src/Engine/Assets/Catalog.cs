@@ -11,7 +11,12 @@ internal sealed class Catalog
 
     public const string Groups = "groups.txt";
 
+    // Game data and networked objects: peers name them by numbers, and know their parts by their order.
+    private const string Data = "data/";
+    private const string Entities = "entities/";
+
     private readonly Dictionary<string, CatalogEntry> byAddress = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, int> shared = [];
 
     /// <summary>In the order of their files' paths.</summary>
     public List<CatalogEntry> Entries { get; } = [];
@@ -19,6 +24,9 @@ internal sealed class Catalog
     public IEnumerable<string> Addresses => byAddress.Keys;
 
     public List<string> Folders { get; } = [];
+
+    /// <summary>Made of what peers must have alike, in whatever order it came, and whether it's here yet or not.</summary>
+    public int SharedNumber => shared.Values.Aggregate(0, (sum, one) => unchecked(sum + one));
 
     public Catalog() { }
 
@@ -50,7 +58,7 @@ internal sealed class Catalog
             if (shown == Groups)
                 groups = ReadGroups(ReadText(file).Split('\n'));
             else if (IsContent(shown))
-                AddAll(Read(file, shown, shown.StartsWith(Raw) ? [] : FindHeads(ReadText(file))));
+                AddAll(Read(file, shown, shown.StartsWith(Raw) ? [] : FindHeads(shown, ReadText(file))));
         }
         Label(groups);
     }
@@ -60,8 +68,10 @@ internal sealed class Catalog
         foreach (var old in Entries.Where(entry => entry.ShownFile == shown && Find(entry.Address) == entry))
             byAddress.Remove(old.Address);
         Entries.RemoveAll(entry => entry.ShownFile == shown);
-        var heads = FindHeads(text);
+        var heads = FindHeads(shown, text);
         var entries = heads.Count > 0 ? Read("", shown, heads) : [];
+        if (heads.Count == 0)
+            shared.Remove(shown);
         entries.ForEach(entry => entry.Text = text);
         AddAll(entries);
         return entries;
@@ -73,15 +83,16 @@ internal sealed class Catalog
         .Select(file => (File: file, Shown: Path.GetRelativePath(folder, file).Replace('\\', '/')))
         .OrderBy(file => file.Shown, StringComparer.Ordinal);
 
-    /// <summary>The lines that say what the documents of a file are, each behind its number.</summary>
-    public static List<string> FindHeads(string text)
+    /// <summary>The lines that say what the documents of a file are, and what networked objects consist of; each behind its number.</summary>
+    public static List<string> FindHeads(string shown, string text)
     {
         var heads = new List<string>();
+        var tellsParts = shown.StartsWith(Entities);
         var number = 0;
         foreach (var line in text.AsSpan().EnumerateLines())
         {
             number++;
-            if (line.StartsWith("address:") || line.StartsWith("label:") || DocumentHead.Read(line) is not null)
+            if (line.StartsWith("address:") || line.StartsWith("label:") || DocumentHead.Read(line) is not null || tellsParts && line.TrimStart() is ['+' or '>', ' ', ..])
                 heads.Add($"{number} {line}");
         }
         return heads;
@@ -111,8 +122,10 @@ internal sealed class Catalog
             DocumentProblems.Report(entry.ShownFile, entry.Line, $"the address '{entry.Address}' belongs to {byAddress[entry.Address].ShownFile} already");
     }
 
-    private static List<CatalogEntry> Read(string file, string shown, IEnumerable<string> heads)
+    private List<CatalogEntry> Read(string file, string shown, IEnumerable<string> heads)
     {
+        if (shown.StartsWith(Data) || shown.StartsWith(Entities))
+            shared[shown] = heads.Aggregate(0, (sum, head) => unchecked(sum + TextHash.Of(head[(head.IndexOf(' ') + 1)..])));
         if (shown.StartsWith(Raw))
             return [new CatalogEntry(file, shown, Path.GetFileName(shown)) { Address = shown[Raw.Length..], Kind = DocumentKind.File }];
         var entries = new List<CatalogEntry>();

@@ -13,7 +13,7 @@ public partial class NetworkClient
     {
         if (!CanStart() || port is < 1 or > ushort.MaxValue)
             return false;
-        var greeting = Greeting.Write(ConnectionKey, Name, Secret).CopyData();
+        var greeting = Greeting.Write(this).CopyData();
         knocking = Task.Run(() => WebLink.Connect(address, port, isSecure, greeting));
         isRunning = true;
         return true;
@@ -32,7 +32,7 @@ public partial class NetworkClient
                 return;
             if (!opened.Result.IsWelcome)
             {
-                Lose(DisconnectReason.ConnectionRejected, SocketError.Success, []);
+                Lose(DisconnectReason.ConnectionRejected, SocketError.Success, opened.Result.ClosingData);
                 return;
             }
             knocking = null;

@@ -183,7 +183,7 @@ public partial class NetworkClient : NetworkEndpoint
     private void Connect(Task<IPEndPoint> found)
     {
         if (found.IsCompletedSuccessfully)
-            socket!.Connect(found.Result, Greeting.Write(ConnectionKey, Name, Secret));
+            socket!.Connect(found.Result, Greeting.Write(this));
         else
             Lose(DisconnectReason.UnknownHost, SocketError.HostNotFound, []);
     }

@@ -16,6 +16,9 @@ public abstract partial class NetworkEndpoint
     /// <summary>Both sides of a connection must know the same key.</summary>
     public string ConnectionKey { get; set; } = "";
 
+    /// <summary>A server takes only clients with the same number.</summary>
+    public Edition Edition { get; set; }
+
     /// <summary>
     /// Known to both sides, but never sent: a client proves that it has it. A server without one takes everybody with the key.
     /// </summary>

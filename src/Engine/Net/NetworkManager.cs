@@ -32,6 +32,7 @@ public class NetworkManager : Component
     {
         Server = new NetworkServer { LogTag = $"{GetType().Name}.Server" };
         Client = new NetworkClient { LogTag = $"{GetType().Name}.Client" };
+        Server.ExplainRefusal = ExplainRefusal;
         Server.PeerConnected += OnPeerConnected;
         Server.PeerDisconnected += OnPeerDisconnected;
         Client.Connected += OnClientConnected;
@@ -57,10 +58,14 @@ public class NetworkManager : Component
     /// <summary>Milliseconds from this client to its server and back.</summary>
     public int Rtt => Client.Rtt;
 
+    /// <summary>Asked at each start.</summary>
+    protected virtual Edition Edition => default;
+
     /// <summary>False if it runs already or the port is taken.</summary>
     public virtual bool StartServer()
     {
         Register();
+        Server.Edition = Edition;
         Server.ConnectionKey = connectionKey;
         if (!(isOffline ? Server.StartOffline() : Server.Start(networkPort, maxConnections)))
             return false;
@@ -80,6 +85,7 @@ public class NetworkManager : Component
     {
         Register();
         (networkAddress, networkPort) = (address, port);
+        Client.Edition = Edition;
         Client.ConnectionKey = connectionKey;
         if (!(IsServer ? Client.Start(Server) : useWebSocket ? Client.StartWeb(address, port, webSocketSecure) : Client.Start(address, port)))
             return false;
@@ -127,6 +133,9 @@ public class NetworkManager : Component
 
     /// <summary>Runs once, at the first start at the latest.</summary>
     protected virtual void RegisterMessages() { }
+
+    /// <summary>What a client of another edition gets with its refusal.</summary>
+    protected virtual byte[] ExplainRefusal(Edition theirs) => [];
 
     public virtual void OnStartServer() { }
 

@@ -26,9 +26,10 @@ public partial class NetworkServer
     {
         while (door?.TryTake(out var guest) == true)
         {
-            if (links.Count >= mostFromWeb || !IsWelcome(new(guest.Greeting), guest.Address, out var name))
+            byte[] why = [];
+            if (links.Count >= mostFromWeb || !IsWelcome(new(guest.Greeting), guest.Address, out var name, out why))
             {
-                guest.Socket.Dispose();
+                Task.Run(() => WebLink.Refuse(guest.Socket, why));
                 continue;
             }
             var link = new WebLink(guest.Socket, guest.Address, door.IsSecure, WebLink.MostFromClient) { Name = name, SendsWholeFrames = SendsWholeFrames };

@@ -36,6 +36,9 @@ public partial class NetworkServer : NetworkEndpoint
 
     public Dictionary<long, Link>.ValueCollection Links => links.Values;
 
+    /// <summary>What a client of another edition is told.</summary>
+    public Func<Edition, byte[]>? ExplainRefusal { get; set; }
+
     /// <summary>One of this machine's; without one, all of them are listened at.</summary>
     public string ListenAddress { get; set; } = "";
 
@@ -60,8 +63,9 @@ public partial class NetworkServer : NetworkEndpoint
         made.MaxFragmentsCount = SendsWholeFrames ? ushort.MaxValue : MostFragments;
         listener.ConnectionRequestEvent += request =>
         {
-            if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request.Data, request.RemoteEndPoint.Address, out var name))
-                request.Reject();
+            byte[] why = [];
+            if (made.ConnectedPeersCount >= maxConnections || !IsWelcome(request.Data, request.RemoteEndPoint.Address, out var name, out why))
+                request.Reject(why);
             else if (request.Accept() is { Tag: not Link } peer) // else it knocked several times, and is in
                 peer.Tag = name;
         };
@@ -219,9 +223,17 @@ public partial class NetworkServer : NetworkEndpoint
             Thread.Sleep(TimeToSend);
     }
 
-    private bool IsWelcome(NetDataReader greeting, object address, out string name)
+    private bool IsWelcome(NetDataReader greeting, object address, out string name, out byte[] why)
     {
-        var fault = Greeting.Check(greeting, ConnectionKey, Secret, out name);
+        why = [];
+        var fault = Greeting.Check(greeting, ConnectionKey, Secret, out name, out var edition);
+        if (fault is null && edition.Number != Edition.Number)
+        {
+            if (Log.IsNew($"{LogTag} refused {address} {edition}"))
+                Log.Info($"{LogTag}: {address} is refused: its version {edition.Version} doesn't fit this one, {Edition.Version}");
+            why = ExplainRefusal?.Invoke(edition) ?? [];
+            return false;
+        }
         if (fault is not null && Secret.Length > 0 && Log.IsNew($"{LogTag} refused {address} {fault}"))
             Log.Warning($"{LogTag}: {address} is refused, as it has {fault}");
         return fault is null;

@@ -46,6 +46,32 @@ public sealed class WebSocketTests : EngineTest
         Assert.Equal([1, 2], farewell);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasAnotherEditionIsToldWhyHeIsRefused(bool isWeb)
+    {
+        server.Edition = new Edition(1, "1.2.0");
+        server.ExplainRefusal = theirs => [(byte)theirs.Version.Length, (byte)theirs.Number];
+        Open();
+        client.Edition = new Edition(2, "1.10.0");
+        Enter();
+        Until(() => why is not null);
+        Assert.Equal(DisconnectReason.ConnectionRejected, why);
+        Assert.Equal([6, 2], farewell);
+        client.Edition = new Edition(1, "");
+        Enter();
+        Until(() => client.IsConnected);
+
+        void Enter()
+        {
+            if (isWeb)
+                Knock(isSecure: false);
+            else
+                Assert.True(client.Start("127.0.0.1", server.Port));
+        }
+    }
+
     [Fact]
     public void AServerHearsOfAClientThatLeaves()
     {
@@ -88,7 +114,7 @@ public sealed class WebSocketTests : EngineTest
         using var trusting = new ClientWebSocket();
         trusting.Options.RemoteCertificateValidationCallback = (_, _, _, _) => true;
         Finish(Task.Run(() => trusting.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}"), default)));
-        Finish(Task.Run(() => trusting.SendAsync(Greeting.Write("key", "", "").CopyData(), WebSocketMessageType.Binary, true, default)));
+        Finish(Task.Run(() => trusting.SendAsync(Greeting.Write(new NetworkClient { ConnectionKey = "key" }).CopyData(), WebSocketMessageType.Binary, true, default)));
         Until(() => server.Links.Count == 1);
         Assert.True(server.Links.Single().IsSecure);
     }

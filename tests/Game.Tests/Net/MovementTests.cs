@@ -9,7 +9,7 @@ public sealed class MovementTests : HostTest
 {
     private const double Frame = 0.05;
 
-    private readonly NetworkClient owner = new();
+    private readonly NetworkClient owner = new() { Edition = GameEdition.Own };
     private long timestamp;
 
     public MovementTests() => Place("ground", new Vector3(0, -0.5f, 0), new Vector3(800, 1, 800));

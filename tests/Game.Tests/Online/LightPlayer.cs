@@ -6,7 +6,7 @@ namespace Online;
 /// <summary>A player without a world: enters a map, asks, and hears only the answers.</summary>
 public sealed class LightPlayer
 {
-    private readonly NetworkClient client = new();
+    private readonly NetworkClient client = new() { Edition = GameEdition.Own };
     private readonly NetWriter state = new();
     private readonly string token;
 
@@ -47,7 +47,7 @@ public sealed class LightPlayer
     public async Task<bool> EnterAs(LightPlayer player)
     {
         await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default);
-        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 }, extra: player.Introduce);
+        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number }, extra: player.Introduce);
         return entered.IsSuccess && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: player.Introduce)).IsSuccess;
     }
 

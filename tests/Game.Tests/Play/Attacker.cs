@@ -9,7 +9,7 @@ public sealed class Attacker
 {
     private readonly Random random = new(7);
     private readonly NetWriter writer = new();
-    private readonly NetworkClient client = new();
+    private readonly NetworkClient client = new() { Edition = GameEdition.Own };
     private readonly int port;
     private readonly int classId;
     private readonly int entityId;
@@ -77,7 +77,7 @@ public sealed class Attacker
                 SendDatagrams();
                 break;
             case "silence":
-                var idlers = Enumerable.Range(0, 4).Select(_ => new NetworkClient()).ToList();
+                var idlers = Enumerable.Range(0, 4).Select(_ => new NetworkClient { Edition = GameEdition.Own }).ToList();
                 idlers.ForEach(idler => idler.Start("127.0.0.1", port));
                 Repeat(0, () => { }, () => idlers.ForEach(idler => idler.Poll()));
                 break;
@@ -95,7 +95,7 @@ public sealed class Attacker
     private void Enter()
     {
         Connect();
-        SendRequest(0, more => more.WritePackedInt(1));
+        SendRequest(0, more => more.WritePackedInt(GameEdition.Own.Number));
         for (var i = 0; i < 20; i++)
             Turn();
     }

@@ -22,7 +22,7 @@ public sealed class ContentServer : IDisposable
         {
             var bytes = Encoding.UTF8.GetBytes(text);
             var file = Array.Find(list.Files, file => file.Path == path)!;
-            (file.Size, file.Heads) = (bytes.Length, [.. Catalog.FindHeads(text)]);
+            (file.Size, file.Heads) = (bytes.Length, [.. Catalog.FindHeads(file.Path, text)]);
             file.Hash = Convert.ToHexStringLower(System.Security.Cryptography.SHA256.HashData(bytes));
             File.WriteAllBytes(Path.Combine(folder, file.Hash), bytes);
         }

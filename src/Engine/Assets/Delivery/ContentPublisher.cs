@@ -17,7 +17,7 @@ internal static class ContentPublisher
                 Path = entries.Key,
                 Size = new FileInfo(place).Length,
                 Hash = Downloads.HashOf(place),
-                Heads = [.. Catalog.FindHeads(text)],
+                Heads = [.. Catalog.FindHeads(entries.Key, text)],
                 Needs = [.. FindAddresses(text).Select(catalog.Find).OfType<CatalogEntry>().Select(entry => entry.ShownFile).Distinct().Where(other => other != entries.Key)],
             };
             files.Add(file);

@@ -4,16 +4,19 @@ using LiteNetLib.Utils;
 
 namespace Engine.Net;
 
-/// <summary>What a client says when it knocks: the key, and to a server that wants to know more, its name and a proof.</summary>
+/// <summary>What a client says when it knocks: the key, its edition, and to a server that wants to know more, its name and a proof.</summary>
 internal static class Greeting
 {
     // In seconds. So long a proof that somebody overheard would still open.
     private const long LongestAge = 60;
 
-    public static NetDataWriter Write(string key, string name, string secret)
+    public static NetDataWriter Write(NetworkClient client)
     {
+        var (name, secret) = (client.Name, client.Secret);
         var data = new NetDataWriter();
-        data.Put(key);
+        data.Put(client.ConnectionKey);
+        data.Put(client.Edition.Number);
+        data.Put(client.Edition.Version ?? "");
         if (name.Length + secret.Length == 0)
             return data;
         var time = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
@@ -24,11 +27,13 @@ internal static class Greeting
     }
 
     /// <summary>Says what is wrong; null if it is welcome.</summary>
-    public static string? Check(NetDataReader data, string key, string secret, out string name)
+    public static string? Check(NetDataReader data, string key, string secret, out string name, out Edition edition)
     {
-        name = "";
+        (name, edition) = ("", new(0, ""));
         if (!data.TryGetString(out var theirs) || theirs != key)
             return "another key";
+        if (data.TryGetInt(out var number) && data.TryGetString(out var version))
+            edition = new(number, version);
         var isNamed = data.TryGetString(out var given);
         name = given ?? "";
         if (secret.Length == 0)

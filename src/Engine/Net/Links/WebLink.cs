@@ -90,6 +90,25 @@ internal sealed class WebLink : Link
         }
     }
 
+    /// <summary>Nobody is let in, but he may be told why.</summary>
+    public static async Task Refuse(WebSocket socket, byte[] why)
+    {
+        using var patience = new CancellationTokenSource(LongestFarewell);
+        try
+        {
+            if (why.Length > 0)
+            {
+                await socket.SendAsync((byte[])[(byte)Kind.Farewell, .. why], WebSocketMessageType.Binary, true, patience.Token);
+                await socket.CloseAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
+            }
+        }
+        catch (Exception error) when (IsEnd(error))
+        {
+            // He has gone already.
+        }
+        socket.Dispose();
+    }
+
     /// <summary>Hands over what is here now.</summary>
     public void Receive(NetworkEndpoint endpoint)
     {
@@ -155,7 +174,7 @@ internal sealed class WebLink : Link
             while (await ReceiveOne() is var (data, length) && length > 0)
             {
                 Volatile.Write(ref lastHeard, Stopwatch.GetTimestamp());
-                IsWelcome = true;
+                IsWelcome |= data[0] != (byte)Kind.Farewell;
                 if (data[0] == (byte)Kind.Packet)
                 {
                     Interlocked.Add(ref unread, length);

@@ -13,7 +13,7 @@ public partial class WorldNetworkManager
     private int connectionNumber;
 
     /// <summary>Both sides must have the same.</summary>
-    public virtual int PacketVersion => 1;
+    public virtual int PacketVersion => (IsServer ? Server.Edition : Client.Edition).Number;
 
     public bool EnterGameOnConnect { get; set; } = true;
 

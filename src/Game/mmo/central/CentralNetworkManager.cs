@@ -19,6 +19,10 @@ public partial class CentralNetworkManager : NetworkManager
 
     public CentralNetworkManager() => (networkPort, maxConnections) = (UsualPort, int.MaxValue);
 
+    protected override Edition Edition => GameEdition.Own;
+
+    protected override byte[] ExplainRefusal(Edition theirs) => GameEdition.Explain(theirs);
+
     /// <summary>Before the server starts.</summary>
     public virtual void Initialize()
     {
@@ -62,7 +66,9 @@ public partial class CentralNetworkManager : NetworkManager
 
     public override void OnClientDisconnected(DisconnectReason reason, SocketError socketError, byte[] data)
     {
-        var message = reasonOfDisconnection.Length > 0 ? (UITextKeys)new NetReader(reasonOfDisconnection).ReadPackedUShort() : UITextKeys.NONE;
+        // Whoever isn't let in at all reads why in the refusal.
+        var why = data.Length > 0 ? data : reasonOfDisconnection;
+        var message = why.Length > 0 ? (UITextKeys)new NetReader(why).ReadPackedUShort() : UITextKeys.NONE;
         onClientDisconnected?.Invoke(reason, socketError, message);
     }
 

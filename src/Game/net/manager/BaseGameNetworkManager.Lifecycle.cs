@@ -6,6 +6,10 @@ namespace Torvane;
 // Starting and stopping, and who comes and goes.
 public abstract partial class BaseGameNetworkManager
 {
+    protected override Edition Edition => GameEdition.Own;
+
+    protected override byte[] ExplainRefusal(Edition theirs) => GameEdition.Explain(theirs);
+
     public override bool StartServer()
     {
         InitEntityTemplates();
