@@ -3,10 +3,11 @@ using System.Reflection;
 using System.Reflection.Emit;
 using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
+using Engine;
 
 namespace Client.Checks;
 
-/// <summary>Which fields the program's own code reads, as its compiled methods tell.</summary>
+/// <summary>Which fields the program's own code reads, and which texts stand in it, as its compiled methods tell.</summary>
 internal sealed class CodeReads
 {
     private const int ShortGetter = 12; // bytes: this, the field, perhaps a comparison
@@ -24,10 +25,11 @@ internal sealed class CodeReads
     private readonly HashSet<(string Type, string Field)> read = [];
     private readonly Dictionary<(string Type, string Field), HashSet<string>> readByGetters = [];
     private readonly HashSet<string> called = [];
+    private readonly HashSet<string> texts = [];
 
-    public CodeReads(IEnumerable<Assembly> assemblies)
+    private CodeReads()
     {
-        foreach (var assembly in assemblies)
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies().Where(assembly => !assembly.IsDynamic && IsOurs(assembly)))
         {
             using var file = new PEReader(File.OpenRead(assembly.Location));
             var metadata = file.GetMetadataReader();
@@ -40,6 +42,11 @@ internal sealed class CodeReads
         }
     }
 
+    /// <summary>Of all that is loaded when somebody first asks.</summary>
+    public static CodeReads Program => field ??= new();
+
+    public IReadOnlySet<string> Texts => texts;
+
     /// <summary>A property that only passes a field on counts if somebody asks for it.</summary>
     public bool IsRead(FieldInfo field)
     {
@@ -47,6 +54,10 @@ internal sealed class CodeReads
         var key = ((type.IsGenericType ? type.GetGenericTypeDefinition() : type).Name, field.Name);
         return read.Contains(key) || readByGetters.TryGetValue(key, out var getters) && getters.Overlaps(called);
     }
+
+    private static bool IsOurs(Assembly assembly) =>
+        assembly == typeof(ContentCheck).Assembly
+        || assembly.GetReferencedAssemblies().Any(reference => reference.Name == typeof(ContentCheck).Assembly.GetName().Name);
 
     private void Read(MetadataReader metadata, string method, ImmutableArray<byte> code)
     {
@@ -60,6 +71,8 @@ internal sealed class CodeReads
                 AddField(metadata, onlyPassesOn ? method : null, MetadataTokens(code, at));
             else if (calls.Contains(operation))
                 called.Add(NameOf(metadata, MetadataTokens(code, at)));
+            else if (operation == OpCodes.Ldstr.Value)
+                texts.Add(metadata.GetUserString((UserStringHandle)System.Reflection.Metadata.Ecma335.MetadataTokens.Handle(BitConverter.ToInt32(code.AsSpan(at, 4)))));
             at += SizeOf(operands[operation], code, at);
         }
     }

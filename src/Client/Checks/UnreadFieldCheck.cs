@@ -7,16 +7,10 @@ internal sealed class UnreadFieldCheck : IContentCheck
 {
     public IEnumerable<string> CheckAll()
     {
-        var fields = ContentCheck.MentionedFields;
-        var reads = new CodeReads(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => !assembly.IsDynamic && IsOurs(assembly)));
-        foreach (var (field, (file, line)) in fields)
+        foreach (var (field, (file, line)) in ContentCheck.MentionedFields)
         {
-            if (!reads.IsRead(field))
+            if (!CodeReads.Program.IsRead(field))
                 yield return $"{file}({line}): '{field.Name}' of {field.DeclaringType!.Name} turns nothing, because no code reads it";
         }
     }
-
-    private static bool IsOurs(System.Reflection.Assembly assembly) =>
-        assembly == typeof(ContentCheck).Assembly
-        || assembly.GetReferencedAssemblies().Any(reference => reference.Name == typeof(ContentCheck).Assembly.GetName().Name);
 }

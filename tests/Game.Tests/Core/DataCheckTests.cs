@@ -11,6 +11,28 @@ public class DataCheckTests : EngineTest
     [InlineData("definition MapInfo Nowhere\nMonsterKeys: [Ghost]", "no scene", "'Ghost' needs")]
     public void WhatCannotDoItsWorkIsRefused(string document, params string[] complaints)
     {
+        var told = Check(document).Where(line => line.StartsWith("Data.txt")).ToList();
+        Assert.Equal(complaints.Length, told.Count);
+        Assert.All(complaints.Zip(told), pair => Assert.Contains(pair.First, pair.Second));
+    }
+
+    [Theory]
+    [InlineData("definition ShieldItem Board\ntier: 1\nsellPrice: 2\ndefinition ShieldItem Wall\nsellPrice: 9", "'Wall' is far dearer")]
+    [InlineData("definition ItemRefine Common\ndefinition WeaponItem Blade\nitemRefine: @Common\nreforgedItem: @Blade", "nobody can choose 'Blade'")]
+    [InlineData("definition LiquidContainerItem Jug\nContainUnit: 5\ndefinition WaterWithContainerItem Water\nContainerItemId: Jug\nsellPrice: 1\ndefinition NpcDialog Shop\nsellItems: [{ item: @Jug, sellPrice: 3 }]", "'Jug' is sold for 3, and bought back for more")]
+    [InlineData("definition LeatherItem Hide\ndefinition MonsterCharacter Boar\ntier: 2\nskinningRewards: [@Hide]", "no knife skins 'Boar'")]
+    [InlineData("definition MonsterCharacter Boar\narmors: [{ amount: 1 }]", "protect it from nothing")]
+    [InlineData("definition Skill Pick\nlockUpgrade: yes\nmaxLevel: 5", "'Pick' rises by cooking only")]
+    [InlineData("definition Skill Shout\nbuff: { increaseDamagesRate: [{ amount: 1 }] }\ntemplate Tip\n+ UIBuff", "tips don't show 'increaseDamagesRate' of 'Shout'")]
+    [InlineData("definition AutoUpSkillsDatabase Advice\nautoUpSkillDictRawData: [{ ClassId: Monk, Level: 1 }]\ntemplate Game\n+ GameInstance\n  expTree: [100]", "nobody advises a Monk of level 2")]
+    [InlineData("definition Currency Shell", "nobody takes the currency 'Shell'")]
+    [InlineData("definition GuildSkill WayHome\ndecreaseExpLostPercentage: 10", "saves more than is lost")]
+    [InlineData("definition SocialSystemSetting Rules\nguildExpTree: [9]\nguildBenefitDatas: [{ MaxRequestItem: 1 }, { MaxRequestItem: 2 }]", "no guild reaches")]
+    public void WhatPromisesMoreThanItDoesIsRefused(string document, string complaint) =>
+        Assert.Single(Check(document), line => line.Contains(complaint));
+
+    private static List<string> Check(string document)
+    {
         Directory.CreateDirectory(Engine.Storage.AppFolders.Data);
         File.WriteAllText(Path.Combine(Engine.Storage.AppFolders.Data, "Data.txt"), document);
         Assets.Open(Engine.Storage.AppFolders.Data);
@@ -19,8 +41,6 @@ public class DataCheckTests : EngineTest
         Log.Written += Listen;
         ContentCheck.Run(TextWriter.Null);
         Log.Written -= Listen;
-        var told = lines.Where(line => line.StartsWith("Data.txt")).ToList();
-        Assert.Equal(complaints.Length, told.Count);
-        Assert.All(complaints.Zip(told), pair => Assert.Contains(pair.First, pair.Second));
+        return lines;
     }
 }

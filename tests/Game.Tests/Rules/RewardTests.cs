@@ -35,18 +35,41 @@ public class RewardTests : FightTest
         var skill = new GuildSkill { Name = "Luck" };
         (skill.increaseExpGainPercentage.baseAmount, skill.increaseGoldGainPercentage.baseAmount) = (10, 20);
         (skill.increaseShareExpGainPercentage.baseAmount, skill.increaseShareGoldGainPercentage.baseAmount) = (30, 40);
-        GameInstance.GuildSkills[skill.DataId] = skill;
-        var guild = new GuildData(7, "Owls", "ann", []);
-        guild.SetSkillLevel(skill.DataId, 1);
-        GameInstance.ServerGuildHandlers = new GameObject("Guilds").Add<DefaultServerGuildHandlers>();
-        GameInstance.ServerGuildHandlers.SetGuild(guild.id, guild);
-        Ann.GuildId = guild.id;
+        JoinGuild(skill);
         Be(Ann, default);
         Rule.RewardExp(Ann, 100, 1, type, 1, 1, out var rewardedExp);
         Rule.RewardGold(Ann, 100, 1, type, 1, 1, out var rewardedGold);
-        GameInstance.ServerGuildHandlers.ClearGuild();
+        GameInstance.ServerGuildHandlers!.ClearGuild();
         GameInstance.ServerGuildHandlers = null;
         Assert.Equal((exp, gold), (rewardedExp, rewardedGold));
+    }
+
+    [Theory]
+    [InlineData(0.2f, 40)]
+    [InlineData(1, 0)]
+    [InlineData(10, 0)]
+    public void WhoFallsInAGuildForgetsLessAndNeverGains(float share, int exp)
+    {
+        Game.ExpTree = [.. Enumerable.Repeat(1000, 9)];
+        Ann.Level = 7;
+        var skill = new GuildSkill { Name = "Way" };
+        skill.decreaseExpLostPercentage.baseAmount = share;
+        JoinGuild(skill);
+        Rule.expLostPercentageWhenDeath = 5;
+        Rule.GetPlayerDeadPunishment(DeadPunishmentType.Unspecified, Ann, Wolf, out var lostExp, out _, out _, out _);
+        GameInstance.ServerGuildHandlers = null;
+        Assert.Equal(exp, lostExp);
+    }
+
+    [Fact]
+    public void ANewLevelFillsWhatItHoldsAndForgetsTheLastDeath()
+    {
+        Be(Ann, new() { hp = 50 });
+        Ann.GetDatabase()!.stats.statsIncreaseEachLevel.hp = 30;
+        Rule.recoverHpWhenLevelUp = true;
+        Ann.SetPrivateInt32(CommonGameplayRule.ExpBeforeDeath, 90);
+        Rule.RewardExp(Ann, 100, 1, RewardGivenType.Quest, 1, 1, out _);
+        Assert.Equal((80, 80, 0), (Ann.MaxHp, Ann.CurrentHp, Ann.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath)));
     }
 
     [Theory]
@@ -96,6 +119,16 @@ public class RewardTests : FightTest
         Rule.GetPlayerDeadPunishment(type, Ann, Find(killer), out var lostExp, out var lostGold, out var lostItems, out var pkPoints);
         Assert.Equal((exp, 0, 0, killerPoints), (lostExp, lostGold, lostItems, pkPoints));
         Assert.Equal(77, Ann.PrivateInts.GetValue(GenericUtils.GenerateHashId("LastExpBeforeDeath"), 0));
+    }
+
+    private void JoinGuild(GuildSkill skill)
+    {
+        GameInstance.GuildSkills[skill.DataId] = skill;
+        var guild = new GuildData(7, "Owls", "ann", []);
+        guild.SetSkillLevel(skill.DataId, 1);
+        GameInstance.ServerGuildHandlers = new GameObject("Guilds").Add<DefaultServerGuildHandlers>();
+        GameInstance.ServerGuildHandlers.SetGuild(guild.id, guild);
+        Ann.GuildId = guild.id;
     }
 
     [Theory]

@@ -45,10 +45,11 @@ public sealed class GroupScreenTests : ScreenTest
         UIManager.Instance!.CreateDialog<RequestItemForcePopup>().Forget();
         Step(10);
         var offers = Scenes.FindAll<RequestItemDataIcon>().Length;
-        Click(First<Toggle>(kind => kind.GameObject.Name == "Food"));
-        Assert.Empty(Scenes.FindAll<RequestItemDataIcon>());
-        Click(First<Toggle>(kind => kind.GameObject.Name == "Material"));
-        Assert.Equal((true, offers), (offers > 0, Scenes.FindAll<RequestItemDataIcon>().Length));
+        foreach (var name in (string[])["Weapon", "Wear", "Food", "Medicine", "Material"])
+        {
+            Click(First<Toggle>(kind => kind.GameObject.Name == name));
+            Assert.InRange(Scenes.FindAll<RequestItemDataIcon>().Length, 1, offers - 1);
+        }
         RequestItemForcePopup.Instance!.Close();
         Step(10);
 

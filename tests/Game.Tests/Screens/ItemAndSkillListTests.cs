@@ -134,6 +134,7 @@ public class ItemAndSkillListTests : ScreenTest
     {
         Enter();
         (Hero.SkillPoint, Hero.Level) = (5, 10);
+        Hero.IncreaseCurrency(GameInstance.HuntingPointCurrency, 50);
         Hero.UnAssignHotkey("2");
         Hero.AssignItemHotkey("3", Make("Bread"));
         Step(5);

@@ -3,14 +3,13 @@ using System.Collections;
 namespace Torvane;
 
 /// <summary>
-/// Refuses dead ends: things that nobody can get, recipes that nobody offers, materials that are good for nothing, sets with
-/// too few pieces. Whatever names an item gives it, unless the field's name says that it's required.
+/// Refuses dead ends: things that nobody can get, recipes that nobody offers, materials and currencies that are good for
+/// nothing, sets with too few pieces. Whatever names an item gives it, unless the field's name says that it's required.
 /// </summary>
 internal sealed class SupplyCheck : IContentCheck
 {
-    private const string Price = "require";
-
     private readonly HashSet<BaseGameData> known = [];
+    private readonly HashSet<Currency> currencies = [];
     private readonly HashSet<BaseGameData> given = [];
     private readonly HashSet<BaseGameData> required = [];
 
@@ -19,6 +18,8 @@ internal sealed class SupplyCheck : IContentCheck
         // Guilds bring their badge themselves.
         if (asset is BaseCraftFormula or BaseItem and not ArmorItem { ArmorType.IsGuildBadge: true })
             known.Add((BaseGameData)asset);
+        else if (asset is Currency { Id: not "Fame" } currency) // that works without being spent
+            currencies.Add(currency);
         if (asset is GameObject template)
         {
             foreach (var component in template.GetAllInChildren<Component>(true))
@@ -46,6 +47,8 @@ internal sealed class SupplyCheck : IContentCheck
             else if (data is GeneralItem and not (WoodItem or FuelItem) && !required.Contains(data))
                 yield return $"the material '{data.Id}' is good for nothing";
         }
+        foreach (var currency in currencies.Except(required))
+            yield return $"nobody takes the currency '{currency.Id}'";
         // The first effect comes with the second piece.
         foreach (var set in known.OfType<BaseEquipmentItem>().Where(item => item.EquipmentSet.Exists()).GroupBy(item => item.EquipmentSet!))
         {
@@ -59,13 +62,15 @@ internal sealed class SupplyCheck : IContentCheck
         // What somebody wants to have is no present.
         isPrice |= owner is QuestTask;
         foreach (var field in ContentCheck.FieldsOf(owner.GetType()))
-            Read(field.GetValue(owner), isPrice || field.Name.StartsWith(Price, StringComparison.OrdinalIgnoreCase));
+            Read(field.GetValue(owner), isPrice || IsPrice(field.Name));
     }
+
+    private static bool IsPrice(string field) => field.StartsWith("require", StringComparison.OrdinalIgnoreCase) || field == nameof(NpcSellItem.sellPrices);
 
     // Other assets are read by themselves.
     private void Read(object? value, bool isPrice)
     {
-        if (value is BaseItem or BaseCraftFormula)
+        if (value is BaseItem or BaseCraftFormula or Currency)
             (isPrice ? required : given).Add((BaseGameData)value);
         else if (value is IEnumerable list and not string)
             foreach (var entry in list)

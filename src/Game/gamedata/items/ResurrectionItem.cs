@@ -23,7 +23,7 @@ public partial class ResurrectionItem : BuffGivingItem
         // The dead take no buffs.
         GiveBuff(characterEntity, characterItem);
         if (characterEntity is BasePlayerCharacterEntity player)
-            player.Exp = Math.Max(player.Exp, player.GetPrivateInt32(GenericUtils.GenerateHashId("LastExpBeforeDeath")));
+            player.Exp = Math.Max(player.Exp, player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath));
         return true;
     }
 }

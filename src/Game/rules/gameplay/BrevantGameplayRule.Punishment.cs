@@ -28,13 +28,11 @@ public partial class BrevantGameplayRule
         }
         else if (!isKilledByPlayer)
         {
-            var percentage = expLostPercentageWhenDeath;
-            if (FindGuild(player) is { } guild)
-                percentage -= percentage * guild.DecreaseExpLostPercentage;
+            var percentage = expLostPercentageWhenDeath * (1 - GetShareKeptByGuild(player));
             decreaseItems = SharedRandom.Range(itemDecreaseOnDeadMin, itemDecreaseOnDeadMax);
             if (player.Level > minLevelToLoseExpWhenDeath)
                 decreaseExp = Numbers.CeilToInt(percentage * player.GetNextLevelExp() * 0.01f);
         }
-        player.PrivateInts.SetValue(GenericUtils.GenerateHashId("LastExpBeforeDeath"), player.Exp);
+        player.PrivateInts.SetValue(ExpBeforeDeath, player.Exp);
     }
 }

@@ -2,6 +2,9 @@ namespace Torvane;
 
 public partial class CommonGameplayRule
 {
+    /// <summary>Under which players remember what they had when they died, until they reach the next level.</summary>
+    public static readonly int ExpBeforeDeath = GenericUtils.GenerateHashId("LastExpBeforeDeath");
+
     public override bool RewardExp(
         BaseCharacterEntity character,
         int exp,
@@ -109,8 +112,11 @@ public partial class CommonGameplayRule
                 break;
             }
         }
+        if (isLevelUp && character is IPlayerCharacterData learner && learner.GetPrivateInt32(ExpBeforeDeath) > 0)
+            learner.SetPrivateInt32(ExpBeforeDeath, 0);
         if (isLevelUp && !character.IsDead())
         {
+            character.GetCaches(); // to fill what the new level holds
             OnLevelUp(character);
             RecoverWhenLevelUp(character);
         }
@@ -144,6 +150,9 @@ public partial class CommonGameplayRule
 
     /// <summary>Once for each reward, however many levels it was worth.</summary>
     protected virtual void OnLevelUp(BaseCharacterEntity character) { }
+
+    /// <summary>The share of lost experience that a member keeps.</summary>
+    protected static float GetShareKeptByGuild(BasePlayerCharacterEntity player) => Math.Clamp(FindGuild(player)?.DecreaseExpLostPercentage ?? 0, 0, 1);
 
     protected static GuildData? FindGuild(BasePlayerCharacterEntity player) =>
         GameInstance.ServerGuildHandlers is { } handlers && handlers.TryGetGuild(player.GuildId, out var guild) ? guild : null;

@@ -97,9 +97,7 @@ public partial class DefaultGameplayRule : CommonGameplayRule
         }
         else if (type != DeadPunishmentType.PK && !isKilledByPlayer)
         {
-            percentage = expLostPercentageWhenDeath;
-            if (FindGuild(player) is { } guild)
-                percentage -= percentage * guild.DecreaseExpLostPercentage;
+            percentage = expLostPercentageWhenDeath * (1 - GetShareKeptByGuild(player));
             decreaseItems = SharedRandom.Range(itemDecreaseOnDeadMin, itemDecreaseOnDeadMax);
         }
         decreaseExp = Numbers.CeilToInt(percentage * player.GetNextLevelExp() * 0.01f);

@@ -7,11 +7,19 @@ internal sealed class QuestPlaces
 {
     private const int HandIn = -1;
 
+    /// <summary>From here on it's a matter of looking, and what lies about looks like much else.</summary>
+    private const float InSight = 30;
+
     private readonly List<Vector3> places = [];
+    private Func<IEnumerable<BaseGameEntity>>? findThings;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
+
+    /// <summary>The nearest thing that is wanted and can be taken right here.</summary>
+    public Transform? Thing { get; private set; }
 
     public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
+        Thing = null;
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
             return null;
         var task = FindTask(entry, quest, player);
@@ -19,16 +27,22 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
+            findThings = null;
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
+        var from = player.EntityTransform.Position;
+        Thing = findThings?.Invoke().Select(thing => thing.EntityTransform).Where(at => Vector3.Distance(at.Position, from) < InSight)
+            .MinBy(at => Vector3.DistanceSquared(at.Position, from));
+        if (Thing is not null)
+            return Thing.Position;
         Vector3? nearest = null;
         var least = float.MaxValue;
         foreach (var place in places)
         {
-            var distance = MapPlane.Along(place - player.EntityTransform.Position).LengthSquared();
+            var distance = MapPlane.Along(place - from).LengthSquared();
             if (distance < least)
                 (least, nearest) = (distance, place);
         }
@@ -65,6 +79,7 @@ internal sealed class QuestPlaces
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
                 AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
                 AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
+                findThings = () => Scenes.FindAll<ItemDropEntity>().Where(thing => thing.itemDropManager.MayGive(item));
                 break;
         }
     }

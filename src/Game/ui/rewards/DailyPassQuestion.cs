@@ -14,7 +14,7 @@ public sealed class DailyPassQuestion : Component
     protected override void OnCreated() => button.onClick.Add(Ask);
 
     protected override void OnFrame() => button.GameObject.SetActive(
-        Price > 0 && GameInstance.PlayingCharacter is { } player && !DailyRewardPass.IsHeld(player, Time.UtcNow));
+        Price > 0 && CashShopPopup.IsCashOfUse && GameInstance.PlayingCharacter is { } player && !DailyRewardPass.IsHeld(player, Time.UtcNow));
 
     private void Ask()
     {

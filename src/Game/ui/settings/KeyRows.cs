@@ -20,10 +20,14 @@ public sealed class KeyRows : Component
     {
         foreach (var name in InputSettingManager.Singleton?.Settings.Keys.ToArray() ?? [])
         {
+            if (name == "Reload" && !CanAnythingBeLoaded())
+                continue;
             var made = row.Copy(GameObject);
             made.GameObject.SetActive(true);
             made.Show(name);
             rows.Add(made);
         }
     }
+
+    private static bool CanAnythingBeLoaded() => GameInstance.Items.Values.Any(item => item is WeaponItem { ammoCapacity: > 0 });
 }

@@ -35,6 +35,9 @@ public partial class CashShopPopup : BaseDialog
     /// <summary>Whether the shop leads to any premium currency.</summary>
     public static bool CanTopUp => StudioApi.gameFeatures is { IAP_Google: true } && (IsStoreReady || HasPage);
 
+    /// <summary>Whoever can't have any isn't shown what it would buy.</summary>
+    public static bool IsCashOfUse => CanTopUp || GameInstance.PlayingCharacter is { UserCash: > 0 };
+
     private static bool HasPage => WebServiceSetting.Current.hostApiPath.Length > 0;
 
     private static bool IsStoreReady => IAPManager.Singleton?.IsInitialized() == true;
@@ -43,6 +46,8 @@ public partial class CashShopPopup : BaseDialog
     {
         Instance = this;
         base.OnAwake();
+        foreach (var page in cashShopToggle.Skip(1).Where(page => page != cashShopToggle[0]))
+            page.GameObject.SetActive(IsCashOfUse);
         if (StudioApi.gameFeatures is not { IAP_Google: true } features)
             return;
         otherPaymentButton?.GameObject.SetActive(features.other_payment_android);

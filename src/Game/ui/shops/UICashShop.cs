@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -25,6 +26,13 @@ public partial class UICashShop : ShopList<CashShopItem, UICashShopItem, UICashS
             return;
         CashQuestions.Tell(uiRewarding, new(0, response.rewardGold, 0, response.rewardItems), UITextKeys.UI_CASH_SHOP_ITEM_BOUGHT);
         Refresh();
+    }
+
+    public override void GenerateList()
+    {
+        if (!CashShopPopup.IsCashOfUse)
+            LoadedList.RemoveAll(item => item.SellPriceGold <= 0);
+        base.GenerateList();
     }
 
     protected override void Fill(UICashShopItem row, CashShopItem record, int index)

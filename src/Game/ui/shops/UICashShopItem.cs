@@ -83,7 +83,7 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
             uiTextSingleItemAmount?.Write(formayKeySingleItemAmount, TextFormat.Number(items[0].amount, "N0"));
         uiReceiveCurrencies?.Data = GameDataHelpers.CombineCurrencies(Data.ReceiveCurrencies);
         uiReceiveItems?.Data = GameDataHelpers.CombineItems(items);
-        cashObjects.SetActive(Data.SellPriceCash > 0);
+        cashObjects.SetActive(Data.SellPriceCash > 0 && CashShopPopup.IsCashOfUse);
         goldObjects.SetActive(Data.SellPriceGold > 0);
         ShowSale();
     }

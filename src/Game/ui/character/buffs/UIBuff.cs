@@ -10,6 +10,10 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
     public UILocaleKeySetting formatKeyRecoveryFood = new(UIFormatKeys.UI_FORMAT_BUFF_RECOVERY_FOOD);
     public UILocaleKeySetting formatKeyRecoveryWater = new(UIFormatKeys.UI_FORMAT_BUFF_RECOVERY_WATER);
     public TextWrapper? uiTextDuration;
+
+    /// <summary>How often the amounts below come, if that is more than once.</summary>
+    public TextWrapper? uiTextRhythm;
+
     public TextWrapper? uiTextRecoveryHp;
     public TextWrapper? uiTextRecoveryMp;
     public TextWrapper? uiTextRecoveryStamina;
@@ -50,6 +54,7 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
         WriteUnlessZero(uiTextRecoveryStamina, formatKeyRecoveryStamina, buff.GetRecoveryStamina(level), "N0");
         WriteUnlessZero(uiTextRecoveryFood, formatKeyRecoveryFood, buff.GetRecoveryFood(level), "N0");
         WriteUnlessZero(uiTextRecoveryWater, formatKeyRecoveryWater, buff.GetRecoveryWater(level), "N0");
+        ShowRhythm(buff, level);
         ShowStats(uiBuffStats, buff.GetIncreaseStats(level), UICharacterStats.DisplayType.Simple);
         ShowStats(uiBuffStatsRate, buff.GetIncreaseStatsRate(level), UICharacterStats.DisplayType.Rate);
 
@@ -85,6 +90,16 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
         disallowAttackObject?.SetActive(buff.disallowAttack);
         disallowUseSkillObject?.SetActive(buff.disallowUseSkill);
         disallowUseItemObject?.SetActive(buff.disallowUseItem);
+    }
+
+    private void ShowRhythm(in Buff buff, int level)
+    {
+        var period = buff.updateDuration > 0 ? buff.updateDuration : 1;
+        var gives = buff.GetRecoveryHp(level) | buff.GetRecoveryMp(level) | buff.GetRecoveryStamina(level) | buff.GetRecoveryFood(level) | buff.GetRecoveryWater(level);
+        var isRepeated = buff.GetDuration(level) > period && (gives != 0 || buff.damageOverTimes is { Length: > 0 });
+        uiTextRhythm?.SetGameObjectActive(isRepeated);
+        if (isRepeated)
+            uiTextRhythm?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_EVERY_SECONDS"), period);
     }
 
     private static void WriteUnlessZero(TextWrapper? text, in UILocaleKeySetting format, float amount, string numberFormat)

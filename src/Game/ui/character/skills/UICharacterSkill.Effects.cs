@@ -78,7 +78,12 @@ public partial class UICharacterSkill
     private void ShowBuff(UIBuff? view, bool isThere, Buff? buff)
     {
         view?.SetVisible(isThere);
-        if (isThere)
-            view?.Data = new(buff!.Value, Level);
+        if (!isThere)
+            return;
+        var shown = buff!.Value;
+        // Who stays on the ground that gives it has it as long as that does.
+        if (Skill is BaseAreaBuffSkill area && area.areaDuration.GetAmount(Level) > shown.GetDuration(Level))
+            shown.duration = area.areaDuration;
+        view?.Data = new(shown, Level);
     }
 }

@@ -12,7 +12,7 @@ public partial class UIBulkSellItems : UIBulkItems
         if (string.Join(", ", worthless) is { Length: > 0 } names)
             UISceneGlobal.Singleton?.ShowMessageDialog(
                 texts.GetText("TEXT_CONFIRM_SALE"), TextFormat.Format(texts.GetText("TEXT_GIVE_AWAY"), names),
-                showButtonOkay: false, showButtonYes: true, showButtonCancel: true, onClickYes: Sell, yes: "TEXT_CONFIRM_SALE");
+                showButtonOkay: false, showButtonYes: true, showButtonCancel: true, onClickYes: Sell, yes: "TEXT_DO_GIVE_AWAY");
         else
             Sell();
     }

@@ -69,7 +69,7 @@ public partial class DeadDialogPopup : BaseDialog
             LookForHelp();
         if (loss is null || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
             return;
-        var lost = player.GetPrivateInt32(GenericUtils.GenerateHashId("LastExpBeforeDeath")) - player.Exp;
+        var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
         if (lost == shownLoss)
             return;
         shownLoss = lost;

@@ -125,7 +125,7 @@ public partial class UIGuildSkill : UISelectionEntry<UIGuildSkillData>
         ShowBonus(uiTextIncreaseGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_GOLD_GAIN_PERCENTAGE, skill.GetIncreaseGoldGainPercentage(Level));
         ShowBonus(uiTextIncreaseShareExpGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_EXP_GAIN_PERCENTAGE, skill.GetIncreaseShareExpGainPercentage(Level));
         ShowBonus(uiTextIncreaseShareGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_GOLD_GAIN_PERCENTAGE, skill.GetIncreaseShareGoldGainPercentage(Level));
-        ShowBonus(uiTextDecreaseExpLostPercentage, UIFormatKeys.UI_FORMAT_DECREASE_EXP_PENALTY_PERCENTAGE, skill.GetDecreaseExpLostPercentage(Level));
+        ShowBonus(uiTextDecreaseExpLostPercentage, UIFormatKeys.UI_FORMAT_DECREASE_EXP_PENALTY_PERCENTAGE, 100 * skill.GetDecreaseExpLostPercentage(Level));
         if (!uiSkillBuff.Exists())
             return;
         if (skill.IsActive)
