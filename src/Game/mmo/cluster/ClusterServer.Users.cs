@@ -61,6 +61,9 @@ public partial class ClusterServer
         var userId = message.character.userId;
         if (message.type == UpdateUserCharacterMessage.UpdateType.Add)
         {
+            // With his token he can go to a map without asking here. He plays one character at a time.
+            if (users.TryGetValue(userId, out var former) && former.Server != context.ConnectionId)
+                KickUser(userId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
             users[userId] = (context.ConnectionId, message.character);
             Welcome(message.character);
         }

@@ -81,6 +81,7 @@ public partial class MapNetworkManager
             entity.VipExp = vipExp.Response.VipExp;
             // Who pulls the plug in a fight still stands there for a while.
             entity.Identity.doNotDestroyWhenDisconnect = true;
+            WatchFights(entity);
         });
         if (entity is null)
         {
@@ -107,11 +108,11 @@ public partial class MapNetworkManager
             : null;
     }
 
-    // The character may still be on this map, from a connection that was lost.
+    // The character may still be on this map, from a connection that was lost, or another one of the same user.
     private async Task<PlayerCharacterData?> Take(PendingSpawnPlayerCharacter player)
     {
         if (ServerUserHandlers!.TryGetPlayerCharacterByUserId(player.userId, out var former) && former is BasePlayerCharacterEntity entity)
-            await LetGo(entity);
+            await (entity.Id == player.selectCharacterId ? LetGo(entity) : LetGoAfterFight(entity));
         else if (departures.TryGetValue(player.selectCharacterId, out var departure))
             await departure;
         for (var end = Time.RealNow + longestTaking; Time.RealNow < end && TryGetPlayer(player.connectionId, out _);)

@@ -46,15 +46,9 @@ public partial class MapNetworkManager
     {
         var isGone = true;
         if (ServerUserHandlers!.TryGetPlayerCharacterById(request.characterId, out BasePlayerCharacterEntity? character))
-        {
-            var connectionId = character.ConnectionId;
-            isGone = await LetGo(character);
-            KickClient(connectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
-        }
+            isGone = await LetGoAfterFight(character);
         else if (departures.TryGetValue(request.characterId, out var departure))
-        {
             isGone = await departure;
-        }
         answer(isGone ? ResponseCode.Success : ResponseCode.Error, default);
     }
 

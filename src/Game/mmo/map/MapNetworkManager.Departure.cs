@@ -10,6 +10,9 @@ public partial class MapNetworkManager
     private readonly Dictionary<string, UpdateCharacterReq> leaving = [];
     private readonly Dictionary<string, Task<bool>> departures = [];
 
+    // When somebody else has hurt them last.
+    private readonly Dictionary<string, double> hurts = [];
+
     /// <summary>Takes the character out of the world. Done when it's kept, and false if it never will be.</summary>
     /// <param name="move">Where it goes, if it goes on elsewhere.</param>
     private Task<bool> LetGo(BasePlayerCharacterEntity character, Action<PlayerCharacterData>? move = null)
@@ -25,6 +28,30 @@ public partial class MapNetworkManager
         if (IsServer && character.Exists())
             await LetGo(character);
     }
+
+    /// <summary>
+    /// His account goes on without it. If it has just been hurt, it still stands there for as long as if he had pulled the plug: no sign-in
+    /// ends a fight.
+    /// </summary>
+    private async Task<bool> LetGoAfterFight(BasePlayerCharacterEntity character)
+    {
+        var (id, connectionId, now) = (character.Id, character.ConnectionId, Time.UnscaledNow);
+        var delay = playerCharacterDespawnMillisecondsDelay / 1000.0;
+        if (hurts.TryGetValue(id, out var time) && now - time < delay)
+        {
+            KickClient(connectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
+            await Wait.Until(() => departures.ContainsKey(id) || !character.Exists() || Time.UnscaledNow - now > delay);
+        }
+        var isGone = departures.TryGetValue(id, out var departure) ? await departure : !character.Exists() || await LetGo(character);
+        KickClient(connectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
+        return isGone;
+    }
+
+    private void WatchFights(BasePlayerCharacterEntity character) => character.onReceivedDamage += (_, _, attacker, _, damage, _, _, _, _, _) =>
+    {
+        if (damage > 0 && attacker is not null && attacker != character)
+            hurts[character.Id] = Time.UnscaledNow;
+    };
 
     private async Task<bool> Depart(BasePlayerCharacterEntity character, string id, Action<PlayerCharacterData>? move)
     {
@@ -53,6 +80,7 @@ public partial class MapNetworkManager
         finally
         {
             departures.Remove(id);
+            hurts.Remove(id);
         }
     }
 
