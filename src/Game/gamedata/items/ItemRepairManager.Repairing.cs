@@ -21,29 +21,41 @@ public partial class ItemRepairManager
     {
         if (!CanQuickRepair(character, characterItem) || GetRepairItem(characterItem.GetItem()) is not { } recipe)
             return false;
-        try
+        var (place, worn) = (-1, characterItem);
+        return await character.Buy(recipe.Cash, owner => owner.NonEquipItems.AddOrSetItems(Mended(), place), HandOver, () => character.NonEquipItems.AddOrSetItems(worn, place));
+
+        // Until it's mended nobody can move it, or give it away.
+        bool HandOver()
         {
-            return await character.Buy(recipe.Cash, owner => Mend(owner, characterItem), Hold);
-        }
-        finally
-        {
-            character.IsUpdatingItems = false;
+            place = character.IndexOfNonEquipItem(characterItem.id);
+            if (place < 0 || !IsRepairable(character.NonEquipItems[place]))
+                return false;
+            worn = character.NonEquipItems[place];
+            character.NonEquipItems[place] = CharacterItem.CreateEmptySlot();
+            return true;
         }
 
-        // Until it's mended it stays where it is.
-        bool Hold() => character.IsUpdatingItems =
-            character.IndexOfNonEquipItem(characterItem.id) is >= 0 and var index && IsRepairable(character.NonEquipItems[index]);
+        CharacterItem Mended()
+        {
+            var item = worn.Clone();
+            item.durability = item.GetMaxDurability();
+            return item;
+        }
     }
 
     // Its place may have changed when the price was taken.
-    private static bool Mend(IPlayerCharacterData character, CharacterItem characterItem)
+    private static bool Mend(BasePlayerCharacterEntity character, CharacterItem characterItem)
     {
-        var index = character.IndexOfNonEquipItem(characterItem.id);
-        if (index < 0)
-            return false;
-        var item = character.NonEquipItems[index];
-        item.durability = item.GetMaxDurability();
-        character.NonEquipItems[index] = item;
-        return true;
+        var items = character.NonEquipItems;
+        for (var i = 0; i < items.Count; i++)
+        {
+            if (items[i].id != characterItem.id || items[i].IsEmptySlot())
+                continue;
+            var item = items[i];
+            item.durability = item.GetMaxDurability();
+            items[i] = item;
+            return true;
+        }
+        return false;
     }
 }

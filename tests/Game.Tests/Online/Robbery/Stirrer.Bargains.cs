@@ -16,11 +16,21 @@ public sealed partial class Stirrer
 
     private void GiveBack(BasePlayerCharacterEntity player)
     {
-        var made = CharacterItem.Create(Bargain.Recipe.craftingItem!);
-        if (random.Next(2) == 0)
-            Refund(player, Bargain.CraftPrice, Bargain.CraftPrice, () => player.DecreaseItems(made.dataId, 1), () => player.IncreaseItems(made)).Forget();
-        else if (player.NonEquipItems.FirstOrDefault(item => IsBlade(item) && item.durability > 0) is { } blade)
-            Refund(player, Bargain.RepairPrice, 0, () => Wear(player, blade.id, 0), () => Wear(player, blade.id, blade.GetMaxDurability())).Forget();
+        var index = random.Next(2) == 0
+            ? player.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot() && item.GetItem() == Bargain.Recipe.craftingItem)
+            : player.NonEquipItems.ToList().FindIndex(item => IsBlade(item) && item.durability > 0);
+        if (index < 0)
+            return;
+        var thing = player.NonEquipItems[index].Clone();
+        thing.amount = 1;
+        if (!IsBlade(thing))
+        {
+            Refund(player, thing, Bargain.CraftPrice, Bargain.CraftPrice).Forget();
+            return;
+        }
+        var worn = thing.Clone();
+        worn.durability = 0;
+        Refund(player, thing, Bargain.RepairPrice, 0, owner => owner.IncreaseItems(worn)).Forget();
     }
 
     private void HelpGuild(BasePlayerCharacterEntity player)
@@ -44,28 +54,19 @@ public sealed partial class Stirrer
 
     private static bool IsBlade(CharacterItem item) => item.NotEmptySlot() && item.GetItem() == Bargain.Blade;
 
-    private static bool Wear(BasePlayerCharacterEntity player, string id, float durability)
-    {
-        var index = player.IndexOfNonEquipItem(id);
-        if (index < 0 || player.NonEquipItems[index].durability == durability)
-            return false;
-        var item = player.NonEquipItems[index];
-        item.durability = durability;
-        player.NonEquipItems[index] = item;
-        return true;
-    }
-
-    private static async Task Refund(BasePlayerCharacterEntity player, int price, int vipExp, Func<bool> take, Action giveBack)
+    private static async Task Refund(BasePlayerCharacterEntity player, CharacterItem thing, int price, int vipExp, Action<IPlayerCharacterData>? gain = null)
     {
         var (isKept, account) = await BaseGameNetworkManager.Singleton!.Exchange(
             player,
-            take,
+            () => player.IndexOfNonEquipItem(thing.id) is >= 0 and var index
+                && player.NonEquipItems[index].durability == thing.durability && player.TakeOutItemsByIndex(index, 1, false),
             () =>
             {
                 Database.ChangeVipExpAsync(new() { UserId = player.UserId, ChangeAmount = player.VipExp - vipExp }).Forget();
                 return Database.ChangeCashAsync(new() { UserId = player.UserId, ChangeAmount = price });
             },
-            giveBack);
+            () => player.IncreaseItems(thing),
+            gain);
         if (isKept)
             (player.UserCash, player.VipExp) = (account?.Cash ?? player.UserCash + price, player.VipExp - vipExp);
     }

@@ -40,7 +40,7 @@ public sealed partial class Stirrer : Component
             Buy(other);
         if (random.Next(10) == 0)
             GiveBack(one);
-        if (random.Next(60) == 0)
+        if (random.Next(20) == 0)
             HelpGuild(other);
         if (Time.RealNow < nextWarp)
             return;

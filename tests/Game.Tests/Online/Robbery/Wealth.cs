@@ -95,5 +95,5 @@ internal sealed class Wealth
     }
 
     private static string Describe(long gold, SortedDictionary<string, int> things) =>
-        $"{gold} gold{string.Concat(things.Select(thing => $", {thing.Value} {thing.Key}"))}";
+        $"{gold} gold{string.Concat(things.Where(thing => thing.Value != 0).Select(thing => $", {thing.Value} {thing.Key}"))}";
 }
