@@ -6,7 +6,7 @@ public static class TaskExtensions
     public static void Forget(this Task task) => Forget(task, null);
 
     /// <summary>Lets a task run on its own that something waits for.</summary>
-    /// <param name="orElse">What happens on the main thread if it doesn't get to its end: whoever waits is told, or goes on without it.</param>
+    /// <param name="orElse">What happens on the main thread if it fails: whoever waits is told, or goes on without it. Who cancels it knows.</param>
     public static void Forget(this Task task, Action? orElse)
     {
         // Not an async void method: test frameworks wait for those, and some tasks never end.
@@ -20,11 +20,7 @@ public static class TaskExtensions
     {
         if (task.Exception?.InnerException is { } error and not OperationCanceledException)
             Log.Error(error, "a task that nobody awaits failed");
-        if (task.IsCompletedSuccessfully || orElse is null)
-            return;
-        if (MainLoop.IsMainThread)
-            orElse();
-        else
+        if (task.IsFaulted && orElse is not null)
             MainLoop.Post(orElse);
     }
 }

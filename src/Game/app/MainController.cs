@@ -45,7 +45,7 @@ public partial class MainController : BaseMain
         }
         state.IsInTransition = true;
         if (UIManager.Instance is { } ui)
-            ui.FadeOutAsync(() => ShowLoadingAndChange(ui, newState).Forget()).Forget();
+            LeaveInTheDark(ui, newState).Forget();
         else
             ChangeState(newState);
     }
@@ -89,10 +89,12 @@ public partial class MainController : BaseMain
         state.Process();
     }
 
-    private static async Task ShowLoadingAndChange(UIManager ui, AppState newState)
+    // Without its pictures, if need be.
+    private static async Task LeaveInTheDark(UIManager ui, AppState newState)
     {
         try
         {
+            await ui.FadeOutAsync();
             await ui.ShowLoadingScene();
         }
         finally

@@ -72,7 +72,8 @@ public static partial class AddressableDownloader
         else
             Begin();
 
-        void Begin() => DownloadPath(missing, total, onDownloadMessage, onProgressUpdate, onComplete).Forget();
+        // Whoever waits looks for himself what has come.
+        void Begin() => DownloadPath(missing, total, onDownloadMessage, onProgressUpdate, onComplete).Forget(onComplete);
     }
 
     public static async Task DownloadPath(

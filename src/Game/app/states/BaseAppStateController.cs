@@ -89,7 +89,13 @@ public abstract partial class BaseAppStateController : BaseStateController
             if (Array.Exists(groups, Assets.IsMissing))
                 Begin(TryAgain);
             else
-                onCompleted();
+                Begin(GoOn);
+        }
+
+        Task GoOn()
+        {
+            onCompleted();
+            return Task.CompletedTask;
         }
 
         async Task TryAgain()

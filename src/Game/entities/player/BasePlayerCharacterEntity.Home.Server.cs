@@ -37,7 +37,7 @@ public abstract partial class BasePlayerCharacterEntity
     protected virtual void ServerPlayerActivateHomeSystem(bool quickActivate)
     {
         if (GameInstance.HouseData is { } house && !isBuildingHome && GetHomeLevel(house) == 0)
-            Build(quickActivate ? CashActivateHomeSystemProcess : ActivateHomeSystemProcess).Forget();
+            Build(quickActivate ? CashActivateHomeSystemProcess : ActivateHomeSystemProcess).Forget(() => RefuseToBuild(house.DataId));
         else
             RefuseToBuild(GameInstance.HouseData?.DataId ?? 0);
     }
@@ -51,9 +51,9 @@ public abstract partial class BasePlayerCharacterEntity
         }
         var level = GetHomeLevel(skill);
         if (quickUpgrade && skill.CanQuickLevelUp(this, level, out _))
-            Build(() => CashUpgradeHomeSkillProcess(FindHomeEntry(skill), skill)).Forget();
+            Build(() => CashUpgradeHomeSkillProcess(FindHomeEntry(skill), skill)).Forget(() => RefuseToBuild(skillDataId));
         else if (!quickUpgrade && BuildRoomId == 0 && MayRaise(skill, level))
-            Build(() => UpgradeHomeSkillProcess(skillDataId, skill.GetBuildCompletedTime(level))).Forget();
+            Build(() => UpgradeHomeSkillProcess(skillDataId, skill.GetBuildCompletedTime(level))).Forget(() => RefuseToBuild(skillDataId));
         else
             RefuseToBuild(skillDataId);
     }
@@ -61,7 +61,7 @@ public abstract partial class BasePlayerCharacterEntity
     protected virtual void ServerPlayerBuildRoomCompleted()
     {
         if (!isBuildingHome)
-            Build(PlayerBuildRoomCompletedProcess).Forget();
+            Build(PlayerBuildRoomCompletedProcess).Forget(() => RefuseToBuild(BuildRoomId));
     }
 
     /// <summary>Things become what houses are built of.</summary>

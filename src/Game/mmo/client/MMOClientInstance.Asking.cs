@@ -36,10 +36,10 @@ public partial class MMOClientInstance
     public void RequestChannels(ResponseCallback<ResponseChannelsMessage>? callback) => centralNetworkManager.RequestChannels(callback);
 
     private async Task OnRequestUserLogin(
-        ResponseContext context, ResponseCode code, ResponseUserLoginMessage response, ResponseCallback<ResponseUserLoginMessage>? callback)
+        ResponseContext context, ResponseCode code, ResponseUserLoginMessage response, ResponseCallback<ResponseUserLoginMessage>? tell)
     {
         await Wait.Frame;
-        callback?.Invoke(context, code, response);
+        tell?.Invoke(context, code, response);
         (GameInstance.UserId, GameInstance.UserToken, GameInstance.SelectedCharacterId) = ("", "", "");
         if (code != ResponseCode.Success)
             return;
@@ -47,27 +47,27 @@ public partial class MMOClientInstance
         IsReplaced = false;
     }
 
-    private static async Task OnRequestUserLogout(ResponseContext context, ResponseCode code, EmptyMessage response, ResponseCallback<EmptyMessage>? callback)
+    private static async Task OnRequestUserLogout(ResponseContext context, ResponseCode code, EmptyMessage response, ResponseCallback<EmptyMessage>? tell)
     {
         await Wait.Frame;
-        callback?.Invoke(context, code, response);
+        tell?.Invoke(context, code, response);
         (GameInstance.UserId, GameInstance.UserToken, GameInstance.SelectedCharacterId) = ("", "", "");
     }
 
     private static async Task OnRequestValidateAccessToken(
-        ResponseContext context, ResponseCode code, ResponseValidateAccessTokenMessage response, ResponseCallback<ResponseValidateAccessTokenMessage>? callback)
+        ResponseContext context, ResponseCode code, ResponseValidateAccessTokenMessage response, ResponseCallback<ResponseValidateAccessTokenMessage>? tell)
     {
         await Wait.Frame;
-        callback?.Invoke(context, code, response);
+        tell?.Invoke(context, code, response);
         (GameInstance.UserId, GameInstance.UserToken) = code == ResponseCode.Success ? (response.userId, response.accessToken) : ("", "");
     }
 
     private static async Task OnRequestSelectCharacter(
         ResponseContext context, ResponseCode code, ResponseSelectCharacterMessage response, string characterId,
-        ResponseCallback<ResponseSelectCharacterMessage>? callback)
+        ResponseCallback<ResponseSelectCharacterMessage>? tell)
     {
         await Wait.Frame;
-        callback?.Invoke(context, code, response);
+        tell?.Invoke(context, code, response);
         GameInstance.SelectedCharacterId = code == ResponseCode.Success ? characterId : "";
     }
 }

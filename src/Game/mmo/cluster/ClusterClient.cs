@@ -47,7 +47,7 @@ public partial class ClusterClient : NetworkClient
         else if (happened.Type == ClientEventType.Disconnected)
         {
             IsRegistered = false;
-            ConnectSoon().Forget();
+            ComeBack();
         }
         base.OnClientReceive(happened);
     }
@@ -73,6 +73,8 @@ public partial class ClusterClient : NetworkClient
             IsRegistered = code == ResponseCode.Success;
             Registered?.Invoke(code, response.message);
         });
+
+    private void ComeBack() => ConnectSoon().Forget(ComeBack);
 
     private async Task ConnectSoon()
     {

@@ -150,8 +150,15 @@ public partial class ClusterServer
         {
             if (server.peerType != CentralServerPeerType.AllocateMapServer || server.refId != request.mapName || !appServers.ContainsKey(id) || !asked.Add(id))
                 continue;
-            var found = await Ask<RequestSpawnMapMessage, ResponseSpawnMapMessage>(id, MMORequestTypes.RequestRunMap, request, RunMapTimeout);
-            asked.Remove(id);
+            RequestResult<ResponseSpawnMapMessage> found;
+            try
+            {
+                found = await Ask<RequestSpawnMapMessage, ResponseSpawnMapMessage>(id, MMORequestTypes.RequestRunMap, request, RunMapTimeout);
+            }
+            finally
+            {
+                asked.Remove(id);
+            }
             if (found.IsSuccess && appServers.ContainsKey(id))
                 return appServers[id] = found.Response.peerInfo with { connectionId = id };
             // It may have begun all the same. When it's back, it says what it is.

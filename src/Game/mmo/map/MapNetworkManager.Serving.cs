@@ -59,7 +59,7 @@ public partial class MapNetworkManager
     {
         base.OnStartServer();
         ClusterClient.Secret = clusterSecret;
-        Introduce().Forget();
+        Introduce().Forget(MainLoop.Quit); // nobody would ever find it
     }
 
     public override void OnStopServer()

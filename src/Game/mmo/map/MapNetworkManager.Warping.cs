@@ -27,7 +27,7 @@ public partial class MapNetworkManager
             (character.CurrentMapName, character.CurrentPosition) = (mapName, position);
             if (overrideRotation)
                 character.CurrentRotation = rotation;
-        }).Forget();
+        }).Forget(() => Stay(playerCharacterEntity));
     }
 
     /// <summary>Into a map of its own. The record stays where it was, for when the instance has gone.</summary>
@@ -44,7 +44,7 @@ public partial class MapNetworkManager
             instanceWarpPosition = position,
             instanceWarpOverrideRotation = overrideRotation,
             instanceWarpRotation = rotation,
-        }, null).Forget();
+        }, null).Forget(() => Stay(playerCharacterEntity));
     }
 
     // First the next server, then the last save: whoever finds no way stays here.
@@ -58,10 +58,7 @@ public partial class MapNetworkManager
             return;
         if (!found.IsSuccess || found.Response.message != UITextKeys.NONE)
         {
-            character.IsWarping = false;
-            character.GiveBackFare?.Invoke();
-            character.GiveBackFare = null;
-            ServerGameMessageHandlers!.SendGameMessage(connectionId, UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
+            Stay(character);
             return;
         }
         var server = found.Response.peerInfo;
@@ -69,5 +66,16 @@ public partial class MapNetworkManager
             character.GiveBackFare = null;
         if (await LetGo(character, move))
             Server.Send(connectionId, GameNetworkingConsts.Warp, new MMOWarpMessage { networkAddress = server.networkAddress, networkPort = server.networkPort });
+    }
+
+    // The way is closed.
+    private void Stay(BasePlayerCharacterEntity character)
+    {
+        if (!character.Exists())
+            return;
+        character.IsWarping = false;
+        character.GiveBackFare?.Invoke();
+        character.GiveBackFare = null;
+        ServerGameMessageHandlers!.SendGameMessage(character.ConnectionId, UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
     }
 }

@@ -51,16 +51,22 @@ public abstract partial class BasePanelAuto : Component
     private async Task<bool> Slide(RectTransform transform, Vector2 position, Func<float, float> ease)
     {
         isPlayingTween = true;
-        var (from, start) = (transform.AnchoredPosition, Time.Now);
-        for (var share = 0f; share < 1; share = (float)(Time.Now - start) / slideDuration)
+        try
         {
-            transform.AnchoredPosition = Vector2.Lerp(from, position, ease(share));
-            await Wait.Frame;
-            if (!this.Exists())
-                return false;
+            var (from, start) = (transform.AnchoredPosition, Time.Now);
+            for (var share = 0f; share < 1; share = (float)(Time.Now - start) / slideDuration)
+            {
+                transform.AnchoredPosition = Vector2.Lerp(from, position, ease(share));
+                await Wait.Frame;
+                if (!this.Exists())
+                    return false;
+            }
+            transform.AnchoredPosition = position;
+            return true;
         }
-        transform.AnchoredPosition = position;
-        isPlayingTween = false;
-        return true;
+        finally
+        {
+            isPlayingTween = false;
+        }
     }
 }

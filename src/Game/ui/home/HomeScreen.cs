@@ -31,7 +31,7 @@ public abstract partial class HomeScreen : Component
             return;
         isClosing = true;
         if (UIManager.Instance is { } ui)
-            ui.FadeOutAsync(End).Forget();
+            ui.FadeOutAsync(End).Forget(End);
         else
             End();
 

@@ -125,7 +125,7 @@ public partial class HomeSystemController
         onDownloadMessage -= popup.OnDownloadMessage;
         onDownloadProgressUpdate -= popup.OnDownloadProgressUpdate;
         if (player.Exists())
-            ui!.FadeOutAsync(ui.HideLoadingScene).Forget();
+            ui!.FadeOutAsync(ui.HideLoadingScene).Forget(ui.HideLoadingScene);
     }
 
     internal void GiveUp()

@@ -30,7 +30,7 @@ public abstract partial class BaseTutorialController
         Block(true);
         await Pressed(focus, store);
         await Wait.Milliseconds(1000, UntilLeft);
-        return () => OnCraftItem(itemIndex, craftPopup, callbackOnFinished).Forget();
+        return () => OnCraftItem(itemIndex, craftPopup, callbackOnFinished).Forget(EndLessons);
     });
 
     /// <summary>The rest is left to the player.</summary>
@@ -68,7 +68,7 @@ public abstract partial class BaseTutorialController
     protected void SayAndUse(Enum state, string itemId, bool isEquip, Action<bool> then)
     {
         if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true)
-            OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget()).Forget();
+            OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget(EndLessons)).Forget(EndLessons);
         else
             then(false);
     }
@@ -189,7 +189,7 @@ public abstract partial class BaseTutorialController
     protected static Task Pressed(FocusSystem focus, Transform place, EShapeType shape = EShapeType.RECT) =>
         Done(callback => focus.WaituntilClickFocusTranform(place, shape, callback));
 
-    protected Task Said(Enum state) => Done(callback => OnPlayDialogue(state, callback).Forget());
+    protected Task Said(Enum state) => Done(callback => OnPlayDialogue(state, callback).Forget(EndLessons));
 
     private static Task Done(Action<Action> begin)
     {

@@ -35,7 +35,7 @@ public abstract partial class BaseTutorialController
             return;
         tracked.Add(objectName);
         popup.AddNavigatorObjectName(objectName);
-        LeadToHome(objectName).Forget();
+        LeadToHome(objectName).Forget(EndLessons);
     }
 
     /// <summary>The player has found it.</summary>

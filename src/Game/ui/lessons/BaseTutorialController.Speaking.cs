@@ -21,7 +21,7 @@ public abstract partial class BaseTutorialController
         {
             Quests.Told.Add(told);
             then();
-        }).Forget();
+        }).Forget(EndLessons);
     }
 
     public string[] GetLineMessage(string[] key) => Array.ConvertAll(key, LocalizeManager.Instance.GetText);

@@ -107,10 +107,13 @@ public abstract partial class BaseTutorialController : BaseStateController
         {
             watched = player;
             player.onDead.Add(StartAgain);
-            LetAnswer(player, player.CurrentHp, left).Forget();
+            LetAnswer(player, player.CurrentHp, left).Forget(EndLessons);
         }
         return popup;
     }
+
+    /// <summary>Something that the step leads through can't be shown. It comes again on the next map; until then nobody is held up.</summary>
+    protected static void EndLessons() => TutorialManager.Instance.ClearTutorial();
 
     private bool IsInTrouble() =>
         controller.Exists() && controller.PlayingCharacterEntity is { } player && (player.IsDead() || controller.IsHunted());

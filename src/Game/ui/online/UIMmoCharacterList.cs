@@ -62,7 +62,7 @@ public partial class UIMmoCharacterList : UICharacterList
         if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message) || !IsSignedIn)
             return;
         if (UIManager.Instance is { } ui)
-            ui.FadeOutAsync(Enter).Forget();
+            ui.FadeOutAsync(Enter).Forget(Enter);
         else
             Enter();
 

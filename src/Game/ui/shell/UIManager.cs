@@ -49,9 +49,11 @@ public partial class UIManager
         return dialog;
     }
 
-    public void ConfirmPopup(string title, string detail, CALLBACK? onOK, CALLBACK? onCancel) => Ask(title, detail, onOK, onCancel).Forget();
+    public void ConfirmPopup(string title, string detail, CALLBACK? onOK, CALLBACK? onCancel) =>
+        Ask(title, detail, onOK, onCancel).Forget(() => onCancel?.Invoke());
 
-    public void AlertPopup(string title, string detail, CALLBACK? onClose) => Tell(title, detail, onClose).Forget();
+    public void AlertPopup(string title, string detail, CALLBACK? onClose) =>
+        Tell(title, detail, onClose).Forget(() => onClose?.Invoke());
 
     public void ShowCraftWaterButton(bool active) => BaseUISceneGameplay.Singleton?.ShowCraftWaterButton(active);
 

@@ -82,7 +82,7 @@ public partial class VideoCutsceneManager : Component
             showButtonOkay: false,
             showButtonYes: true,
             showButtonCancel: true,
-            onClickYes: () => LoadAndPlayVideo().Forget(),
+            onClickYes: () => LoadAndPlayVideo().Forget(End),
             onClickCancel: () =>
             {
                 LogEvent("ignore_video_cutscene");
@@ -94,7 +94,7 @@ public partial class VideoCutsceneManager : Component
     public Task LoadAndPlayVideo()
     {
         bg?.SetActive(true);
-        return AddressableDownloader.DownloadAddressables(null, OnProgressUpdate, loadGroup, true, () => OnPlay().Forget());
+        return AddressableDownloader.DownloadAddressables(null, OnProgressUpdate, loadGroup, true, () => OnPlay().Forget(End));
     }
 
     public void OnProgressUpdate(float current, float total)
@@ -156,6 +156,9 @@ public partial class VideoCutsceneManager : Component
         if (vidoScreen.Texture is not null)
             FitScreen();
     }
+
+    // A film that can't be shown keeps nobody from his game.
+    private void End() => OnVideoEnd(videoPlayer);
 
     // It comes again next time. Whoever it was to lead into a game may not be able to go there any more.
     private void Withdraw()

@@ -131,10 +131,12 @@ public partial class DatabaseNetworkManager : NetworkManager, IDatabaseClient
     public override void OnClientDisconnected(DisconnectReason reason, SocketError socketError, byte[] data)
     {
         base.OnClientDisconnected(reason, socketError, data);
-        JoinAgain().Forget();
+        ComeBack();
     }
 
     protected virtual void Initialize() => (maxConnections, useWebSocket) = (int.MaxValue, false);
+
+    private void ComeBack() => JoinAgain().Forget(ComeBack);
 
     private async Task JoinAgain()
     {

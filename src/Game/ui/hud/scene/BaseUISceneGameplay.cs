@@ -13,8 +13,8 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
         ClientGenericActions.onWaterSourceInReach += isInReach => Singleton?.ShowCraftWaterButton(isInReach);
         ClientCraftingActions.onActivateWorkbench += workbench => Singleton?.ShowWorkbenchDialog(workbench);
         ClientCraftingActions.onActivateCraftingQueue += source => Singleton?.ShowCraftingQueueItemsDialog(source);
-        ClientCraftingActions.onOpenCraftStation += (station, type, onCompleted) => station.OpenCraftPopup(type, new(onCompleted)).Forget();
-        ClientCraftingActions.onOpenRepairStation += (station, onCompleted) => station.OpenRepairPopup(new(onCompleted)).Forget();
+        ClientCraftingActions.onOpenCraftStation += (station, type, onCompleted) => station.OpenCraftPopup(type, new(onCompleted)).Forget(onCompleted);
+        ClientCraftingActions.onOpenRepairStation += (station, onCompleted) => station.OpenRepairPopup(new(onCompleted)).Forget(onCompleted);
         ClientCraftingActions.onChooseFuel += campfire => campfire.OpenFuelPanel().Forget();
         ClientCraftingActions.onLeaveCraftStation += station => station.CloseItemPopups();
     }

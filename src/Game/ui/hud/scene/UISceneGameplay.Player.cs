@@ -58,7 +58,7 @@ public partial class UISceneGameplay
     public void OnClickExit()
     {
         if (UIManager.Instance is { } ui)
-            ui.FadeOutAsync(StopPlaying).Forget();
+            ui.FadeOutAsync(StopPlaying).Forget(StopPlaying);
         else
             StopPlaying();
     }

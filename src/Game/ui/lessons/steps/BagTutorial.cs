@@ -16,7 +16,7 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
         base.OnLeave();
     }
 
-    protected void ShowFire() => AddNavigatorByobjectName(campFireObjectname).Forget();
+    protected void ShowFire() => AddNavigatorByobjectName(campFireObjectname).Forget(EndLessons);
 
     protected void LeaveFire()
     {
@@ -54,6 +54,6 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
                 if (craftPopup.panelTranfrom is { } panel)
                     focus.FocusSystem.WaituntilClickFocusTranform(panel, EShapeType.RECT, () => { });
                 Explain(craftPopup, canBeMade, focus);
-            }).Forget());
+            }).Forget(EndLessons));
     }
 }

@@ -26,15 +26,15 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
                 SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking));
         });
         On(BoilWaterTutorialState.IntroduceDrinking, () =>
-            Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking, () => state.Change(BoilWaterTutorialState.Farewell)).Forget());
-        On(BoilWaterTutorialState.Farewell, () => Say(BoilWaterTutorialState.Farewell, () => DelayEnd().Forget()));
+            Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking, () => state.Change(BoilWaterTutorialState.Farewell)).Forget(EndLessons));
+        On(BoilWaterTutorialState.Farewell, () => Say(BoilWaterTutorialState.Farewell, () => DelayEnd().Forget(EndLessons)));
     }
 
     protected override void Lead(CraftPopup craftPopup) => OnCraftItem(craftWaterIndex, craftPopup, () =>
     {
         LeaveFire(craftPopup);
         SaveTutorialState(BoilWaterTutorialState.TryDrinkWater);
-    }).Forget();
+    }).Forget(EndLessons);
 
     private async Task DelayEnd()
     {

@@ -48,14 +48,14 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
         (this.shown, this.making) = (shown, making);
         On(shown, () => Send(shown, () =>
         {
-            AddNavigatorByobjectName(Campfire).Forget();
+            AddNavigatorByobjectName(Campfire).Forget(EndLessons);
             state.Change(making);
         }));
         On(making, () =>
         {
             Accept();
             SubscriptionOpenCampFire();
-            FinishQuest(next, FinishMaking).Forget();
+            FinishQuest(next, FinishMaking).Forget(EndLessons);
         });
     }
 

@@ -22,15 +22,15 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
         });
         On(CollectWaterTutorialState.ShowNavigatorWater, () => Say(CollectWaterTutorialState.ShowNavigatorWater, () =>
         {
-            AddNavigator(positionWater, null).Forget();
+            AddNavigator(positionWater, null).Forget(EndLessons);
             state.Change(CollectWaterTutorialState.CollectWater);
         }));
         On(CollectWaterTutorialState.CollectWater, () =>
         {
-            FinishQuest(CollectWaterTutorialState.End).Forget();
+            FinishQuest(CollectWaterTutorialState.End).Forget(EndLessons);
             state.Change(CollectWaterTutorialState.FocusButtonCollectWater);
         });
-        On(CollectWaterTutorialState.FocusButtonCollectWater, () => FocusButtonCollectWater().Forget());
+        On(CollectWaterTutorialState.FocusButtonCollectWater, () => FocusButtonCollectWater().Forget(EndLessons));
     }
 
     private async Task FocusButtonCollectWater()

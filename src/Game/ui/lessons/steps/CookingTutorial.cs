@@ -22,14 +22,14 @@ public class CookingTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
                 SayAndUse(CookingTutorialState.TryEating, useItemId, false, _ => state.Change(CookingTutorialState.IntroduceEating));
         });
         On(CookingTutorialState.IntroduceEating, () =>
-            Show(GenericLayoutPanel.Instance?.FoodBar, CookingTutorialState.IntroduceEating, () => state.Change(CookingTutorialState.End)).Forget());
+            Show(GenericLayoutPanel.Instance?.FoodBar, CookingTutorialState.IntroduceEating, () => state.Change(CookingTutorialState.End)).Forget(EndLessons));
     }
 
     protected override void Lead(CraftPopup craftPopup) => OnCraftItem(craftMealIndex, craftPopup, () =>
     {
         LeaveFire(craftPopup);
         SaveTutorialState(CookingTutorialState.TryEating);
-    }).Forget();
+    }).Forget(EndLessons);
 }
 
 public enum CookingTutorialState

@@ -29,13 +29,13 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart1TutorialState.AddQuestToCollectGrass, () =>
         {
             Accept();
-            AddNavigatorByobjectName(grassObjectName).Forget();
+            AddNavigatorByobjectName(grassObjectName).Forget(EndLessons);
             state.Change(CraftBagPart1TutorialState.ProgressCollectGrass);
         });
         On(CraftBagPart1TutorialState.ProgressCollectGrass, () =>
         {
-            FinishQuest(tutorialType, () => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget();
-            FinishQuest(ESideTutorialType.CraftBagPart2Tutorial, () => { }).Forget();
+            FinishQuest(tutorialType, () => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget(EndLessons);
+            FinishQuest(ESideTutorialType.CraftBagPart2Tutorial, () => { }).Forget(EndLessons);
         });
         On(CraftBagPart1TutorialState.GetRewardForCraftBag, () => Say(CraftBagPart1TutorialState.GetRewardForCraftBag, () => state.Change(End)));
     }
@@ -56,7 +56,7 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
         }
     }
 
-    protected override void EndEnter() => DelayEnd().Forget();
+    protected override void EndEnter() => DelayEnd().Forget(EndLessons);
 
     private void GoToFire()
     {

@@ -35,7 +35,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
             {
                 LeaveFire();
                 state.Change(CraftBagPart2TutorialState.EquipBag);
-            }).Forget();
+            }).Forget(EndLessons);
         });
         On(CraftBagPart2TutorialState.EquipBag, () =>
         {
@@ -46,7 +46,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
                 return;
             }
             UIManager.Instance?.ClosePopups();
-            Say(CraftBagPart2TutorialState.EquipBag, () => OnUseItem(itemBagId, false, _ => state.Change(End)).Forget());
+            Say(CraftBagPart2TutorialState.EquipBag, () => OnUseItem(itemBagId, false, _ => state.Change(End)).Forget(EndLessons));
         });
     }
 
@@ -55,7 +55,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         if (canBeMade || craftPopup.UITextkey != UITextKeys.UI_ERROR_WILL_OVERWHELMING)
             focus.Close();
         else
-            MakeRoom(craftPopup, focus).Forget();
+            MakeRoom(craftPopup, focus).Forget(EndLessons);
     });
 
     private async Task MakeRoom(CraftPopup craftPopup, UIFocusSystemPanel focus)

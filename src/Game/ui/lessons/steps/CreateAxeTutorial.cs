@@ -15,7 +15,7 @@ public class CreateAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
         AddFireStates(CreateAxeTutorialState.ShowNavigatorCraftTableCreateAxe, CreateAxeTutorialState.CreateAxe, CreateAxeTutorialState.End);
 
     protected override void Lead(CraftPopup craftPopup) => PointAtItem(weaponCraftIndex, craftPopup, () =>
-        Say(CreateAxeTutorialState.IntroduceMaterial, () => PointAtItem(meaterialCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget())).Forget();
+        Say(CreateAxeTutorialState.IntroduceMaterial, () => PointAtItem(meaterialCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget(EndLessons))).Forget(EndLessons);
 }
 
 public enum CreateAxeTutorialState

@@ -13,7 +13,7 @@ public class CreatePickAxeTutorial(TutorialPanel tutorialPanel, TutorialType tut
     protected override void AddStates() =>
         AddFireStates(CreatePickAxeTutorialState.ShowNavigatorCraftTableCreate, CreatePickAxeTutorialState.CreatePickAxe, CreatePickAxeTutorialState.End);
 
-    protected override void Lead(CraftPopup craftPopup) => PointAtItem(weaponCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget();
+    protected override void Lead(CraftPopup craftPopup) => PointAtItem(weaponCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget(EndLessons);
 }
 
 public enum CreatePickAxeTutorialState

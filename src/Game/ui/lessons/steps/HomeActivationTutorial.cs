@@ -24,7 +24,7 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
         });
         On(HomeActivationState.ShowNavigatorSafeZone, () => Say(HomeActivationState.ShowNavigatorSafeZone, () =>
         {
-            AddNavigatorByobjectName(saveZoneName).Forget();
+            AddNavigatorByobjectName(saveZoneName).Forget(EndLessons);
             state.Change(HomeActivationState.WaitingReachSafezone);
         }));
         state.AddProcess(HomeActivationState.WaitingReachSafezone, () =>
@@ -34,7 +34,7 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
             CloseUI();
             state.Change(HomeActivationState.FocusHomeButton);
         });
-        On(HomeActivationState.FocusHomeButton, () => Say(HomeActivationState.FocusHomeButton, () => FocusHomeButton().Forget()));
+        On(HomeActivationState.FocusHomeButton, () => Say(HomeActivationState.FocusHomeButton, () => FocusHomeButton().Forget(EndLessons)));
         On(HomeActivationState.IntroduceHome, () => Say(HomeActivationState.IntroduceHome, Finish));
     }
 

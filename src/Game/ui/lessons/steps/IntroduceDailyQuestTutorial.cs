@@ -44,7 +44,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
             }
             Send(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
             {
-                ShowWay().Forget();
+                ShowWay().Forget(EndLessons);
                 state.Change(IntroduceDailyQuestTutorialState.FocusTalkButtonNPC);
             });
         });
@@ -52,12 +52,12 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
         On(IntroduceDailyQuestTutorialState.IntroduceDailyQuest, () =>
         {
             UIManager.Instance?.ClosePopups();
-            FocusButtonActivate(Greet).Forget();
+            FocusButtonActivate(Greet).Forget(EndLessons);
         });
-        On(IntroduceDailyQuestTutorialState.FocusDailyQuest, () => ShowFirstNotice().Forget());
+        On(IntroduceDailyQuestTutorialState.FocusDailyQuest, () => ShowFirstNotice().Forget(EndLessons));
     }
 
-    protected override void EndEnter() => DelayEnd().Forget();
+    protected override void EndEnter() => DelayEnd().Forget(EndLessons);
 
     // The notice is to be read, and taken, before somebody else speaks.
     private async Task DelayEnd()

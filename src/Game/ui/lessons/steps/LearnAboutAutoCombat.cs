@@ -28,7 +28,7 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
             Say(LearnAboutAutoCombatState.StartMessageAutoCombat, () => state.Change(LearnAboutAutoCombatState.FocusAutoCombatButton));
         });
         On(LearnAboutAutoCombatState.FocusAutoCombatButton, () =>
-            Say(LearnAboutAutoCombatState.FocusAutoCombatButton, () => ProcessFocusAutoCombatButton().Forget()));
+            Say(LearnAboutAutoCombatState.FocusAutoCombatButton, () => ProcessFocusAutoCombatButton().Forget(EndLessons)));
         On(LearnAboutAutoCombatState.IntroduceAutoCombat, () =>
             Say(LearnAboutAutoCombatState.IntroduceAutoCombat, () => state.Change(LearnAboutAutoCombatState.End)));
     }

@@ -81,7 +81,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected void On(TState at, CALLBACK enter) => state.AddEnterMessage(at, enter);
 
     /// <summary>Says the words of a state, and goes on.</summary>
-    protected void Say(TState words, Action? then) => OnPlayDialogue(words, then).Forget();
+    protected void Say(TState words, Action? then) => OnPlayDialogue(words, then).Forget(EndLessons);
 
     protected void Accept() => Quests.RequestAcceptQuest(quest);
 

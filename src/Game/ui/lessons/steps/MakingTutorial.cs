@@ -19,7 +19,7 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
                 if (HasChangedHimself(itemEquipId))
                     state.Change(End);
                 else
-                    Say(AfterMaking, () => Wear(itemEquipId).Forget());
+                    Say(AfterMaking, () => Wear(itemEquipId).Forget(EndLessons));
             });
     }
 
@@ -92,7 +92,7 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         {
             LeaveFire(craftPopup);
             OnOrdered();
-        }).Forget();
+        }).Forget(EndLessons);
 
     protected virtual void OnOrdered() { }
 }

@@ -30,10 +30,10 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         });
         On(shown, () => Say(shown, () => TakeTool(() =>
         {
-            ShowWay().Forget();
+            ShowWay().Forget(EndLessons);
             state.Change(work);
         })));
-        On(work, () => Say(work, () => FinishQuest(End).Forget()));
+        On(work, () => Say(work, () => FinishQuest(End).Forget(EndLessons)));
     }
 
     private void TakeTool(Action then)
@@ -44,7 +44,7 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             && player.CountNonEquipItems(BaseGameData.MakeDataId(id)) > 0
             && GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(id)) is IWeaponItem tool
             && player.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType != tool.WeaponType)
-            OnUseItem(id, true, _ => then()).Forget();
+            OnUseItem(id, true, _ => then()).Forget(EndLessons);
         else
             then();
     }

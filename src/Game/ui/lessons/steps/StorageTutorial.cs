@@ -19,6 +19,6 @@ public class StorageTutorial(TutorialPanel tutorialPanel, ESideTutorialType tuto
             return;
         }
         Accept();
-        Show(GenericLayoutPanel.Instance?.StorageButton?.GameObject, StorageTutorialState.FocusStorage, Finish).Forget();
+        Show(GenericLayoutPanel.Instance?.StorageButton?.GameObject, StorageTutorialState.FocusStorage, Finish).Forget(EndLessons);
     });
 }

@@ -10,7 +10,7 @@ public class TalkToNPCDailyQuestMap01Tutorial(TutorialPanel tutorialPanel, Tutor
 
     protected override int ReadProgress() => -1;
 
-    protected override void EndEnter() => DelayEnd().Forget();
+    protected override void EndEnter() => DelayEnd().Forget(EndLessons);
 
     // What was answered is to be read first.
     private async Task DelayEnd()

@@ -32,14 +32,14 @@ public class TemplateTutorial : BaseTutorialController
     {
         state = new(true);
         state.AddProcess(TemplateTutorialState.CheckCondition, CheckConditionProcess);
-        state.AddEnterMessage(TemplateTutorialState.StartMessage, () => OnPlayDialogue(tutorialTemplate.StartDialogueKey, Begin).Forget());
-        state.AddEnterMessage(TemplateTutorialState.ShowNavigator, () => ShowWay().Forget());
+        state.AddEnterMessage(TemplateTutorialState.StartMessage, () => OnPlayDialogue(tutorialTemplate.StartDialogueKey, Begin).Forget(EndLessons));
+        state.AddEnterMessage(TemplateTutorialState.ShowNavigator, () => ShowWay().Forget(EndLessons));
         state.AddEnterMessage(TemplateTutorialState.ProcessQuest, () =>
         {
-            FinishQuest().Forget();
+            FinishQuest().Forget(EndLessons);
             Subscription();
         });
-        state.AddEnterMessage(TemplateTutorialState.EndMessage, () => OnPlayDialogue(tutorialTemplate.EndDialogueKey, () => DelayEnd().Forget()).Forget());
+        state.AddEnterMessage(TemplateTutorialState.EndMessage, () => OnPlayDialogue(tutorialTemplate.EndDialogueKey, () => DelayEnd().Forget(EndLessons)).Forget(EndLessons));
         state.AddEnterMessage(TemplateTutorialState.End, () => callbackOnEndTutorial?.Invoke(QuestId, isComplete));
         state.Change(TemplateTutorialState.CheckCondition);
     }

@@ -27,16 +27,16 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         });
         On(shown, () => Send(shown, () =>
         {
-            ShowWay().Forget();
+            ShowWay().Forget(EndLessons);
             state.Change(reaching);
         }));
         state.AddProcess(reaching, LookAround);
         On(talking, () =>
         {
             UIManager.Instance?.ClosePopups();
-            FocusButtonActivate(succeed => Greet(succeed).Forget()).Forget();
+            FocusButtonActivate(succeed => Greet(succeed).Forget(EndLessons)).Forget(EndLessons);
         });
-        On(answering, () => Answer().Forget());
+        On(answering, () => Answer().Forget(EndLessons));
     }
 
     protected virtual void OnAccepted() { }
@@ -97,7 +97,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     private void MeetAgain()
     {
         Interrupt();
-        ShowWay().Forget();
+        ShowWay().Forget(EndLessons);
         state.Change(reaching);
     }
 

@@ -19,15 +19,15 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
 
     protected override void AddStates()
     {
-        On(UpSkillTutorialState.OpenInventory, () => Say(UpSkillTutorialState.OpenInventory, () => OpenPage(UpSkillTutorialState.IntroduceCrafting).Forget()));
-        On(UpSkillTutorialState.IntroduceCrafting, () => IntroduceCrafting().Forget());
+        On(UpSkillTutorialState.OpenInventory, () => Say(UpSkillTutorialState.OpenInventory, () => OpenPage(UpSkillTutorialState.IntroduceCrafting).Forget(EndLessons)));
+        On(UpSkillTutorialState.IntroduceCrafting, () => IntroduceCrafting().Forget(EndLessons));
         On(UpSkillTutorialState.IntroduceUpSkill, () =>
             Say(UpSkillTutorialState.IntroduceUpSkill, () => state.Change(UpSkillTutorialState.IntroduceSkillPoint)));
         On(UpSkillTutorialState.IntroduceSkillPoint, () =>
-            Explain(Skills?.SkillPointTranform, UpSkillTutorialState.IntroduceSkillPoint, UpSkillTutorialState.IntroduceClickSkill).Forget());
+            Explain(Skills?.SkillPointTranform, UpSkillTutorialState.IntroduceSkillPoint, UpSkillTutorialState.IntroduceClickSkill).Forget(EndLessons));
         On(UpSkillTutorialState.IntroduceClickSkill, () => Mention(
-            InfoButton?.Transform, UpSkillTutorialState.IntroduceClickSkill, () => state.Change(UpSkillTutorialState.IntroduceInfo)).Forget());
-        On(UpSkillTutorialState.IntroduceInfo, () => IntroduceInfo().Forget());
+            InfoButton?.Transform, UpSkillTutorialState.IntroduceClickSkill, () => state.Change(UpSkillTutorialState.IntroduceInfo)).Forget(EndLessons));
+        On(UpSkillTutorialState.IntroduceInfo, () => IntroduceInfo().Forget(EndLessons));
         ShowCategory(UpSkillTutorialState.IntroduceCooking, ESkillCategory.skill_cooking);
         ShowCategory(UpSkillTutorialState.IntroduceGathering, ESkillCategory.skill_gathering);
         ShowCategory(UpSkillTutorialState.IntroduceHunting, ESkillCategory.skill_hunting);
@@ -72,7 +72,7 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
     {
         var toggle = FindToggle(category);
         toggle?.SetOn(true);
-        Mention(toggle?.Transform, at, () => state.Change(at + 1)).Forget();
+        Mention(toggle?.Transform, at, () => state.Change(at + 1)).Forget(EndLessons);
     });
 
     private Engine.Widgets.Toggle? FindToggle(ESkillCategory category) =>

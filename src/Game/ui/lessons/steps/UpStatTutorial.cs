@@ -15,12 +15,12 @@ public class UpStatTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
 
     protected override void AddStates()
     {
-        On(UpStatTutorialState.OpenInventory, () => Say(UpStatTutorialState.OpenInventory, () => OpenPage(UpStatTutorialState.UpStat).Forget()));
+        On(UpStatTutorialState.OpenInventory, () => Say(UpStatTutorialState.OpenInventory, () => OpenPage(UpStatTutorialState.UpStat).Forget(EndLessons)));
         On(UpStatTutorialState.UpStat, () => Say(UpStatTutorialState.UpStat, () =>
-            Explain(Page?.UpStatpoint, UpStatTutorialState.IntroduceSkillPoint, UpStatTutorialState.IntroduceAttributes).Forget()));
+            Explain(Page?.UpStatpoint, UpStatTutorialState.IntroduceSkillPoint, UpStatTutorialState.IntroduceAttributes).Forget(EndLessons)));
         On(UpStatTutorialState.IntroduceAttributes, () => Mention(
-            Page?.AttributesPanel, UpStatTutorialState.IntroduceAttributes, () => state.Change(UpStatTutorialState.IntroduceStat)).Forget());
-        On(UpStatTutorialState.IntroduceStat, () => Mention(Page?.StatPanel, UpStatTutorialState.IntroduceStat, Finish).Forget());
+            Page?.AttributesPanel, UpStatTutorialState.IntroduceAttributes, () => state.Change(UpStatTutorialState.IntroduceStat)).Forget(EndLessons));
+        On(UpStatTutorialState.IntroduceStat, () => Mention(Page?.StatPanel, UpStatTutorialState.IntroduceStat, Finish).Forget(EndLessons));
     }
 
     private static bool HasSpent(IList<CharacterAttribute>? attributes)

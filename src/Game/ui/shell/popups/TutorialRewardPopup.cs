@@ -44,7 +44,7 @@ public partial class TutorialRewardPopup : BaseDialog
 
     public void SetCallbackOnFinished(Action? callback) => callbackOnFinished = callback;
 
-    public void Fade(float value, float duration, Action? callback) => FadeTo(value, duration, callback).Forget();
+    public void Fade(float value, float duration, Action? callback) => FadeTo(value, duration, callback).Forget(callback);
 
     /// <summary>The texts know what the ids are called.</summary>
     public void SpawnRewardCurrency(CurrencyAmount[] currency)
