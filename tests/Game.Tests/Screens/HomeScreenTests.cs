@@ -96,6 +96,26 @@ public class HomeScreenTests : ScreenTest
         Assert.True(AreControlsOn);
     }
 
+    // It is still being fetched when the game ends.
+    [Fact]
+    public void AHouseThatComesTooLateStaysAwayAndHoldsNoKeys()
+    {
+        Enter();
+        Hero.Level = 5;
+        var home = HomeSystemController.Instance!;
+        home.state.Change(HomeSystemState.Initialize, null);
+        home.Start();
+        Step(40);
+        Assert.False(AreControlsOn);
+        Manager.StopHost();
+        ReachStart();
+        Assert.True(AreControlsOn);
+        home.ChangeState(HomeSystemState.Idle);
+        Step(40);
+        Assert.True(IsBright);
+        Assert.Null(Scenes.FindFirst<HomeScreen>());
+    }
+
     private static bool AreControlsOn => InputSettingManager.Singleton!.inputActionAsset!.IsOn;
 
     private static bool IsBright => UIManager.Instance is { IsFadeIn: true, IsFading: false };

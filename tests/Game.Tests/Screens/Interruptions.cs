@@ -16,7 +16,7 @@ namespace Screens;
 /// </summary>
 internal sealed class Interruptions : ScreenTest
 {
-    private const double LongestReturn = 240;
+    private const double LongestReturn = 180;
     private const double BetweenClicks = 0.3;
     private const string Name = "Ada";
 
@@ -35,13 +35,15 @@ internal sealed class Interruptions : ScreenTest
         random = new Random(seed);
         Log.Written += Hear;
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", Name));
-        others.Settle(NewCharacter("Guardian", Name));
         if (others.IsOnline)
             Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings = [new() { Name = "Here", defaultTitle = "Here", networkPort = others.Port }];
+        others.Settle(NewCharacter("Guardian", Name));
         Preferences.SetString("LastHost", "127.0.0.1");
         GameInstance.Singleton.NetworkSetting.networkPort = others.Port;
         ReachStart();
-        longestWay = Until(Plays, () => { });
+        longestWay = Until(Plays);
+        if (longestWay >= LongestReturn)
+            throw new TimeoutException($"nobody gets in at all\n{Describe()}");
     }
 
     /// <summary>How often somebody couldn't play again.</summary>
@@ -84,8 +86,8 @@ internal sealed class Interruptions : ScreenTest
         while (Time.RealNow - begin < moment)
             Live();
         var where = $"{Time.RealNow - begin:0.0} s on the way ({DescribePlace()})";
-        var (what, goOn) = others.Strike(random);
-        return (what, where, Until(Plays, goOn));
+        var (what, areBack) = others.Strike(random);
+        return (what, where, Until(() => areBack() && Plays()));
     }
 
     private void Leave()
@@ -104,14 +106,11 @@ internal sealed class Interruptions : ScreenTest
             Scenes.FindFirst<OnlineMenu>()?.Leave();
     }
 
-    private double Until(Func<bool> isDone, Action meanwhile)
+    private double Until(Func<bool> isDone)
     {
         var begin = Time.RealNow;
         while (!isDone() && Time.RealNow - begin < LongestReturn)
-        {
-            meanwhile();
             Live();
-        }
         return Time.RealNow - begin;
     }
 

@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
+using Brevant;
 using Engine.Devices;
+using Engine.Net;
 using Engine.Storage;
 using Engine.Widgets;
 using Online;
@@ -120,6 +122,64 @@ public sealed class OnlineMenuTests : ScreenTest
         Await("Create");
         Assert.Equal(2, store.Kept.Count);
     }
+
+    [Fact]
+    public void WhoSignsOutLeavesNoPasswordButIsStillRemembered()
+    {
+        SecretStore.Current = new Drawer();
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        Start();
+        Click("Play online");
+        Await("New here?");
+        Step(30);
+        Fill("ada", "secret");
+        Click("Remember me");
+        SignIn();
+        Await("Create");
+        First<OnlineMenu>().OnClickLogout();
+        Await("ada");
+        Step(30);
+        var page = First<UIMmoLogin>();
+        Assert.Equal(("", ""), (page.Username, page.Password));
+
+        // A slip doesn't replace what was right.
+        (page.uiTextUsername!.text, page.uiTextPassword!.text) = ("ada", "secrte");
+        SignIn();
+        Await("Invalid username or password");
+        Press(Key.Enter);
+        page.TryOpenUserListPanel();
+        Step(5);
+        Click(First<RememberUserItem>().LoginButton!);
+        Await("Create");
+    }
+
+    [Fact]
+    public void WhoIsNotLetIntoAMapIsBackInTheMenu()
+    {
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", "Bea") });
+        database.Characters.Values.Single().UserId = "user0";
+        database.Users["ada"].Token = "token";
+        (GameInstance.UserId, GameInstance.UserToken) = ("user0", "token");
+        Start();
+        Click("Play online");
+        Await("Channel: Default");
+        var way = new ResponseSelectCharacterMessage { sceneName = "Map00", networkAddress = "127.0.0.1", networkPort = central.Server.Port };
+        First<UIMmoCharacterList>().OnRequestedSelectCharacter(default!, ResponseCode.Success, way);
+        StepUntil(() => UIManager.Instance!.IsFadeOut, "nobody sets out");
+        MMOClientInstance.Singleton!.StopMapClient();
+        StepUntil(() => UIManager.Instance is { IsFadeIn: true, IsFading: false }, "the screen stays dark");
+
+        // An answer that comes after he has signed out leads nowhere.
+        var list = First<UIMmoCharacterList>();
+        First<OnlineMenu>().OnClickLogout();
+        Await("New here?");
+        list.OnRequestedSelectCharacter(default!, ResponseCode.Success, way);
+        Step(30);
+        Assert.True(UIManager.Instance!.IsFadeIn);
+    }
+
+    private static void SignIn() => Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "SignIn"));
 
     private sealed class Drawer : SecretStore
     {

@@ -41,22 +41,29 @@ internal sealed class Others : IDisposable
         var database = new GameObject("Database").Add<DatabaseNetworkManager>();
         database.secret = servers.Secret;
         database.StartClient("127.0.0.1", servers.DatabasePort);
+        while (!database.IsClientConnected)
+            Pass();
         Finish(database.CreateUserLoginAsync(new() { Username = User, Password = Password, Email = "" }));
         var userId = Finish(database.ValidateUserLoginAsync(new() { Username = User, Password = Password })).Response.UserId!;
         Finish(database.CreateCharacterAsync(new() { UserId = userId, CharacterData = character }));
         database.StopClient();
 
-        // The database may still be starting.
-        T Finish<T>(Task<T> task)
+        static T Finish<T>(Task<T> task)
         {
-            for (; !task.IsCompleted; Thread.Sleep(5))
-                MainLoop.Step(0.02);
+            while (!task.IsCompleted)
+                Pass();
             return task.Result;
+        }
+
+        static void Pass()
+        {
+            Thread.Sleep(5);
+            MainLoop.Step(0.02);
         }
     }
 
-    /// <summary>What happens, and what has to be called from then on each frame, so that the others are there again some time.</summary>
-    public (string What, Action GoOn) Strike(Random random)
+    /// <summary>What happens, and a question for each frame from then on: whether the others are back. They come when their time is over.</summary>
+    public (string What, Func<bool> AreBack) Strike(Random random)
     {
         var until = Time.RealNow + random.Next(12);
         if (host is not null)
@@ -84,27 +91,29 @@ internal sealed class Others : IDisposable
         Directory.Delete(folder, true);
     }
 
-    private static (string, Action) Stall(string who, int[] processes, double until)
+    private static (string, Func<bool>) Stall(string who, int[] processes, double until)
     {
         Array.ForEach(processes, Hardship.Stall);
         return ($"{who} can't be heard", Once(until, () => Array.ForEach(processes, Hardship.GoOn)));
     }
 
-    private static (string, Action) Kill(string who, (Action Kill, Action Start)[] processes, double until)
+    private static (string, Func<bool>) Kill(string who, (Action Kill, Action Start)[] processes, double until)
     {
         Array.ForEach(processes, process => process.Kill());
         return ($"{who} killed", Once(until, () => Array.ForEach(processes, process => process.Start())));
     }
 
-    private static Action Once(double at, Action act)
+    private static Func<bool> Once(double at, Action act)
     {
         var isDone = false;
         return () =>
         {
-            if (isDone || Time.RealNow < at)
-                return;
-            isDone = true;
-            act();
+            if (!isDone && Time.RealNow >= at)
+            {
+                isDone = true;
+                act();
+            }
+            return isDone;
         };
     }
 
