@@ -42,7 +42,7 @@ public sealed class ClusterBenchmark : IBenchmark
         Until(() => isLoaded);
         try
         {
-            Start("");
+            Start("", "--runTimedMaps", "false");
             Settle();
             for (var map = 0; map < 4; map++)
                 Start("map", "--mapName", maps[map % 2], "--channelId", $"{map / 2}", "--mapNetworkPort", $"{ports[3 + map]}");

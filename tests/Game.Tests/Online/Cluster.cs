@@ -19,7 +19,7 @@ public sealed class Cluster : IDisposable
         this.clock = clock;
         Directory.CreateDirectory(Path.Combine(folder, "Config"));
         // Maps that have lost their machine don't stay for long.
-        File.WriteAllText(Path.Combine(folder, "Config", "serverConfig.json"), """{"orphanSeconds": 20.0}""");
+        File.WriteAllText(Path.Combine(folder, "Config", "serverConfig.json"), """{"orphanSeconds": 20.0, "runTimedMaps": false}""");
         process = Start();
     }
 

@@ -12,6 +12,9 @@ public partial class CentralNetworkManager
 
     public float updateUserCountInterval = 5;
 
+    /// <summary>Off, a small machine has less to do, and nobody hears of a coming event.</summary>
+    public bool runTimedMaps = true;
+
     /// <summary>Where other servers are listened for, and what they must know.</summary>
     public string clusterListenAddress = "127.0.0.1";
     public string clusterSecret = "";
@@ -49,6 +52,8 @@ public partial class CentralNetworkManager
     {
         if (IsServer)
             ClusterServer.Poll();
+        if (IsServer && runTimedMaps)
+            ClusterServer.KeepTimedMaps();
         base.OnFrame();
         if (!IsServer || Time.UnscaledNow - _lastUserCountUpdateTime < updateUserCountInterval)
             return;

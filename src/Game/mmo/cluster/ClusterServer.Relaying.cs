@@ -11,6 +11,8 @@ public partial class ClusterServer
     /// <summary>A server speaks for itself and for its own players.</summary>
     private void HandleChat(MessageContext context, ChatMessage message)
     {
+        if (IsToldByAnotherChannel(context.ConnectionId, message))
+            return;
         if (message.sendByServer || users.TryGetValue(message.senderUserId ?? "", out var sender) && sender.Server == context.ConnectionId)
             Relay(context.ConnectionId, MMOMessageTypes.Chat, message);
     }

@@ -157,6 +157,7 @@ public partial class MMOServerInstance
         settings.Read("requireEmailVerification", ref central.requireEmailVerification);
         settings.Read("allowReadablePasswords", ref central.allowReadablePasswords);
         settings.Read("updateUserCountInterval", ref central.updateUserCountInterval);
+        settings.Read("runTimedMaps", ref central.runTimedMaps);
     }
 
     private void ReadMapSpawn(ServerSettings settings, string secret, string machine)

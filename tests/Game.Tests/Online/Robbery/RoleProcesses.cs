@@ -21,6 +21,7 @@ internal sealed class RoleProcesses : IDisposable
         {
             ["clusterSecret"] = Secret,
             ["orphanSeconds"] = 20.0,
+            ["runTimedMaps"] = false,
             // So often that many a kill comes in the middle of it.
             ["autoSaveDuration"] = 0.3,
         };
