@@ -9,6 +9,7 @@ internal static class GroundDrops
 
     private const float HeadHeight = 1.6f;
     private const float DeepestFall = 100;
+    private const float Touch = 0.05f;
     private const int Tries = 4;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[16];
@@ -33,9 +34,17 @@ internal static class GroundDrops
     {
         if (!template.Exists())
             return null;
-        position = PhysicUtils.FindGroundedPosition(
-            position, s_findGroundRaycastHits, DeepestFall, GameInstance.Singleton.GetItemDropGroundDetectionLayerMask());
-        return BaseGameNetworkManager.Singleton!.Assets.GetObjectInstance(template.Identity.HashAssetId, position, rotation)?.Get<T>();
+        return BaseGameNetworkManager.Singleton!.Assets.GetObjectInstance(template.Identity.HashAssetId, Lay(position), rotation)?.Get<T>();
+    }
+
+    /// <summary>What lies on something already stays there. From above, a floor isn't seen under the roof of the same house.</summary>
+    internal static Vector3 Lay(Vector3 position)
+    {
+        var mask = GameInstance.Singleton.GetItemDropGroundDetectionLayerMask();
+        var above = position + new Vector3(0, Touch, 0);
+        return !MapPlane.IsFlat && Physics.Raycast(above, -Vector3.UnitY, 2 * Touch, s_findGroundRaycastHits, mask, Triggers.Ignore) > 0
+            ? position
+            : PhysicUtils.FindGroundedPosition(position, s_findGroundRaycastHits, DeepestFall, mask);
     }
 
     private static Vector3 ScatterAround(Vector3 middle)
