@@ -42,20 +42,22 @@ public class DeathTests : VillageTest
     }
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(2)]
-    public void WhoDiesWithoutABlowStrikesNoMore(int steps)
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    [InlineData(40, true)]
+    public void WhoDiesWithoutABlowStrikesNoMore(int steps, bool hasBitten)
     {
-        var bite = MakeWeapon("Bite", new DamageInfo { damageType = DamageType.Melee, hitDistance = 3, hitFov = 360 }, 50, 50);
-        Game.MonsterWeaponItem = bite;
+        Beast.damageInfo = new DamageInfo { damageType = DamageType.Melee, hitDistance = 3, hitFov = 360 };
+        Beast.damageAmount = new() { amount = new() { baseAmount = new(50, 50) } };
         Wolf.ForceMakeCaches();
+        Wolf.Transform.Rotation = Angles.FromEuler(0, 180, 0);
         var hand = false;
         Assert.True(Wolf.Attack(ref hand));
-        Step(steps, 0.02);
+        Step(steps, 0.05);
         Wolf.CurrentHp = 0;
         Wolf.ValidateRecovery(Wolf.GetInfo());
-        Step(30);
-        Assert.Equal((1000, false), (Ann.CurrentHp, Wolf.IsAttacking));
+        Step(40, 0.05);
+        Assert.Equal((hasBitten, false), (Ann.CurrentHp < 1000, Wolf.IsAttacking));
     }
 
     [Fact]
