@@ -192,6 +192,13 @@ public sealed class Guest
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(byte.Parse(answer[7..], CultureInfo.InvariantCulture));
                 task = "";
                 break;
+            case var talk when talk.StartsWith("discuss ", StringComparison.Ordinal):
+                var words = Array.ConvertAll(talk[8..].Split(' '), uint.Parse);
+                Hero.NpcAction.CallServerNpcActivate(words[0]);
+                foreach (var answer in words.Skip(1))
+                    Hero.NpcAction.CallServerSelectNpcDialogMenu((byte)answer);
+                Hero.NpcAction.CallServerSelectQuestRewardItem(0); // if there is a choice
+                break;
             case "choose the second":
                 Hero.NpcAction.CallServerSelectQuestRewardItem(1);
                 task = "";
@@ -223,8 +230,8 @@ public sealed class Guest
                 Hero.Dealing.CallServerLockDealing();
                 Hero.Dealing.CallServerConfirmDealing();
                 break;
-            case var words when words.StartsWith("say ", StringComparison.Ordinal):
-                GameInstance.ClientChatHandlers!.SendChatMessage(new ChatMessage { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = words[4..] });
+            case var text when text.StartsWith("say ", StringComparison.Ordinal):
+                GameInstance.ClientChatHandlers!.SendChatMessage(new ChatMessage { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = text[4..] });
                 task = "";
                 break;
             case "join them" when party is { } toParty:

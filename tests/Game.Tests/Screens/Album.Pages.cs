@@ -74,6 +74,8 @@ internal sealed partial class Album
         ("smith", () => TalkTo("Brom")),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
+        ("shop-tip", () => { TalkTo("Brom"); Click(Localize("TALK_WARES")); Step(10); MoveTo(First<UINpcSellItem>()); }),
+        ("shop-points", () => { TalkTo("Odo"); Click(Localize("TALK_ODO_ASK_POT")); }),
         ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),
         ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
