@@ -129,6 +129,34 @@ public sealed class MovementTests : HostTest
         Assert.InRange(walker.Transform.Position.X, isOftenDrawnBack ? 0 : 25, Seconds * 5 * 1.2f + 2);
     }
 
+    /// <summary>He hears of it half a second later, and may be in the middle of a jump.</summary>
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement), true, 0)]
+    [InlineData(typeof(NavMeshEntityMovement), true, 0)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), true, 0)]
+    [InlineData(typeof(CharacterControllerEntityMovement), false, 5)]
+    [InlineData(typeof(NavMeshEntityMovement), false, 5)]
+    [InlineData(typeof(RigidBodyEntityMovement2D), false, 5)]
+    public void A_server_lets_nobody_go_as_he_no_longer_can(Type movement, bool isHeld, float speed)
+    {
+        const int Seconds = 10;
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(movement);
+        var sprint = new Vector3(9 * (float)Frame, 0, 0);
+        var place = Vector3.Zero;
+        for (var i = 0; i < 50; i++)
+        {
+            if (i == 40)
+                (walker.isHeld, walker.isExhausted) = (isHeld, !isHeld);
+            Claim(walker, place += sprint, i % 20 < 10 ? MovementState.IsGrounded : MovementState.None, ExtraMovementState.IsSprinting);
+            Assert.Equal(place.X, walker.Transform.Position.X, 0.01f);
+        }
+        for (var i = 0; i < Seconds / Frame; i++)
+            Claim(walker, walker.Transform.Position + sprint, MovementState.IsGrounded | MovementState.IsTeleport, ExtraMovementState.IsSprinting);
+        // Half a second more of it, and what he had saved up.
+        Assert.InRange(walker.Transform.Position.X - place.X, speed * Seconds, speed * Seconds * 1.2f + 9);
+    }
+
     [Theory]
     [InlineData(typeof(CharacterControllerEntityMovement))]
     [InlineData(typeof(NavMeshEntityMovement))]
@@ -284,18 +312,19 @@ public sealed class MovementTests : HostTest
         return walker;
     }
 
-    private void Claim(Wanderer walker, Vector3 position, MovementState state = MovementState.IsGrounded)
+    private void Claim(
+        Wanderer walker, Vector3 position, MovementState state = MovementState.IsGrounded, ExtraMovementState gait = ExtraMovementState.None)
     {
         timestamp += (long)(Frame * 1000);
-        walker.Movement!.ReadClientStateAtServer(timestamp, Block(walker, position, state));
+        walker.Movement!.ReadClientStateAtServer(timestamp, Block(walker, position, state, gait));
         Step(1, Frame);
     }
 
-    private static NetReader Block(Wanderer walker, Vector3 position, MovementState state)
+    private static NetReader Block(Wanderer walker, Vector3 position, MovementState state, ExtraMovementState gait = ExtraMovementState.None)
     {
         var writer = new NetWriter();
         writer.WriteByte((byte)state);
-        writer.WriteByte(0);
+        writer.WriteByte((byte)gait);
         if (walker.Movement is RigidBodyEntityMovement2D)
         {
             writer.WriteFloat(position.X);

@@ -8,7 +8,7 @@ public partial class BuiltInEntityMovementFunctions3D
     private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
     private bool _acceptedJump;
-    private ExtraMovementState _acceptedExtraMovementStateWhenJump;
+    private OwnersGait _ownersGait;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
@@ -128,13 +128,8 @@ public partial class BuiltInEntityMovementFunctions3D
         var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         SetStates(movementState, extraMovementState);
         if (movementState.Has(MovementState.IsJump))
-        {
             _acceptedJump = true;
-            _acceptedExtraMovementStateWhenJump = extraMovementState;
-        }
-        if (!movementState.Has(MovementState.IsGrounded) && Settings.doNotChangeVelocityWhileAirborne)
-            extraMovementState = _acceptedExtraMovementStateWhenJump;
-        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var speed = _ownersGait.GetSpeed(Entity, movementState, extraMovementState);
         var possible = _ownersWay.GetPossiblePart(current, position, speed, GetVericalMoveSpeed(false), GetVericalMoveSpeed(true), Entity.IsClient);
         if (Entity.IsClient)
         {

@@ -6,6 +6,7 @@ public partial class NavMeshEntityMovement
 {
     private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
+    private OwnersGait _ownersGait;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
@@ -121,7 +122,7 @@ public partial class NavMeshEntityMovement
             return;
         var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         (MovementState, ExtraMovementState) = (movementState, extraMovementState);
-        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var speed = _ownersGait.GetSpeed(Entity, movementState, extraMovementState);
         var possible = _ownersWay.GetPossiblePart(current, position, speed, speed, speed, Entity.IsClient);
         if (Entity.IsClient)
         {

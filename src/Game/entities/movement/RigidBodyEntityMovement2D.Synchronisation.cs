@@ -6,6 +6,7 @@ public partial class RigidBodyEntityMovement2D
 {
     private MovementTalk _talk = MovementTalk.Start();
     private OwnersWay _ownersWay;
+    private OwnersGait _ownersGait;
 
     public void Teleport(Vector3 position, Quaternion rotation, bool stillMoveAfterTeleport)
     {
@@ -111,7 +112,7 @@ public partial class RigidBodyEntityMovement2D
             return;
         (Direction2D, MovementState, ExtraMovementState) = (direction, movementState, extraMovementState);
         var way = position - Place;
-        var speed = Entity.GetMoveSpeed(movementState, extraMovementState);
+        var speed = _ownersGait.GetSpeed(Entity, movementState, extraMovementState);
         var possible = _ownersWay.GetPossiblePart(ToMap(Place), ToMap(position), speed, speed, speed, Entity.IsClient);
         if (Entity.IsClient)
         {

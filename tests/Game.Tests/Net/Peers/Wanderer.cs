@@ -1,13 +1,19 @@
 namespace Net;
 
-/// <summary>Walks 5 m a second.</summary>
+/// <summary>Walks 5 m a second, and sprints 9.</summary>
 public sealed class Wanderer : BaseGameEntity
 {
+    public bool isHeld;
+    public bool isExhausted;
+
     public override EntityInfo GetInfo() => new(nameof(Wanderer), ObjectId, $"{ObjectId}", 0, 0, 0, 0, false);
 
-    public override float GetMoveSpeed(MovementState movementState, ExtraMovementState extraMovementState) => 5;
+    public override float GetMoveSpeed(MovementState movementState, ExtraMovementState extraMovementState) =>
+        extraMovementState == ExtraMovementState.IsSprinting ? 9 : 5;
 
-    protected override bool CanMove_Implementation() => true;
+    protected override bool CanMove_Implementation() => !isHeld;
+
+    protected override bool CanSprint_Implementation() => !isExhausted && MovementState.Has(MovementState.IsGrounded);
 
     protected override bool CanJump_Implementation() => true;
 

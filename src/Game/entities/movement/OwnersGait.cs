@@ -1,0 +1,49 @@
+namespace Torvane;
+
+/// <summary>
+/// How fast an owner may be, whatever gait he claims. That he can't run or move any more he hears later than it is so here, so
+/// both count a while longer.
+/// </summary>
+internal struct OwnersGait
+{
+    // A slope, a ferry or others may move whoever stands.
+    private const float Drift = 0.2f;
+
+    private Leave _toMove;
+    private Leave _toSprint;
+    private double _heardAt;
+    private ExtraMovementState _onGround;
+
+    public float GetSpeed(BaseGameEntity entity, MovementState movementState, ExtraMovementState claimed)
+    {
+        var silence = Time.UnscaledNow - _heardAt;
+        _heardAt = Time.UnscaledNow;
+        var maySprint = _toSprint.Holds(entity.CanSprint(), silence);
+        // In the air he keeps the gait in which he left the ground.
+        if ((movementState & (MovementState.IsGrounded | MovementState.IsUnderWater | MovementState.IsJump)) != 0)
+            _onGround = claimed == ExtraMovementState.IsSprinting && !maySprint ? ExtraMovementState.None : claimed;
+        return _toMove.Holds(entity.CanMove(), silence) ? entity.GetMoveSpeed(movementState, _onGround) : Drift;
+    }
+
+    private struct Leave
+    {
+        // In seconds. After so much of what he said he must have heard it; in a long silence he couldn't.
+        private const double Notice = 1;
+        private const double LongestSilence = 3;
+        private const double UsualSilence = 0.25;
+
+        private double _endedAt;
+        private double _said;
+
+        public bool Holds(bool isGiven, double silence)
+        {
+            if (isGiven)
+            {
+                (_endedAt, _said) = (Time.UnscaledNow, 0);
+                return true;
+            }
+            _said += Math.Min(silence, UsualSilence);
+            return _said < Notice && Time.UnscaledNow - _endedAt < Notice + LongestSilence;
+        }
+    }
+}
