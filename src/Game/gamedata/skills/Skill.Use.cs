@@ -38,7 +38,7 @@ public partial class Skill
                     ApplySkillBuff(skillUser, skillLevel, weapon, targetObjectId);
                     ApplySkillSummon(skillUser, skillLevel);
                     ApplySkillMount(skillUser, skillLevel);
-                    applyStatusEffect.ApplyStatusEffect(skillLevel, skillUser.GetInfo(), null, FindTarget(skillUser, targetObjectId));
+                    applyStatusEffect.ApplyStatusEffect(skillLevel, skillUser.GetInfo(), null, FindAffected(skillUser, skillLevel, isLeftHand, targetObjectId));
                 }
                 if (TryGetDamageInfo(skillUser, isLeftHand, out var info))
                 {
@@ -87,6 +87,7 @@ public partial class Skill
             case SkillBuffType.BuffToAlly:
                 target = target?.IsAlly(applier) == true ? target : skillUser;
                 break;
+            case SkillBuffType.BuffToEnemy when target?.CanReceiveDamageFrom(applier) != true:
             case SkillBuffType.None:
                 return;
         }
@@ -120,6 +121,16 @@ public partial class Skill
     {
         if (skillUser.IsServer && !skillUser.IsDead() && skillLevel > 0)
             skillUser.Mount(mount.MountEntity);
+    }
+
+    // An attack can't do to anybody what a hit couldn't. As with hits, both may have run since.
+    private BaseCharacterEntity? FindAffected(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, uint targetObjectId)
+    {
+        var target = FindTarget(skillUser, targetObjectId);
+        if (target is null || !IsAttack)
+            return target;
+        var reach = GetCastDistance(skillUser, skillLevel, isLeftHand) * 1.25f + 4;
+        return target.CanReceiveDamageFrom(skillUser.GetInfo()) && skillUser.IsGameEntityInDistance(target, reach, true) ? target : null;
     }
 
     private static BaseCharacterEntity? FindTarget(BaseCharacterEntity? skillUser, uint objectId) =>
