@@ -89,7 +89,10 @@ public sealed class HitTests : HostTest
     public void A_report_may_come_before_the_shot_also_one_of_several_targets()
     {
         var other = MakeAndWait();
-        Hits.PrepareHitRegValidatation(attacker, Seed, [0.5f], 0, new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 }, [], null, null, 0);
+        var bomb = new GameObject("bomb").Add<MissileDamageEntity>();
+        bomb.explodeDistance = 3;
+        Hits.PrepareHitRegValidatation(
+            attacker, Seed, [0.5f], 0, new DamageInfo { damageType = DamageType.Missile, missileDistance = 10, missileDamageEntity = bomb }, [], null, null, 0);
         Report(dummy);
         Report(other);
         Assert.Equal((0, 0), (dummy.Hits, other.Hits));
@@ -125,6 +128,16 @@ public sealed class HitTests : HostTest
         var last = MakeAndWait();
         Report(last);
         Assert.Equal(0, last.Hits);
+    }
+
+    [Fact]
+    public void An_arrow_ends_in_whom_it_hits()
+    {
+        Attack(new DamageInfo { damageType = DamageType.Missile, missileDistance = 10 });
+        Assert.Equal(1, Report(dummy));
+        var other = MakeAndWait();
+        Report(other);
+        Assert.Equal(0, other.Hits);
     }
 
     private Dummy MakeAndWait()

@@ -155,7 +155,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         var hitId = MakeHitId(hit.TriggerIndex, hit.SpreadIndex);
         var hitObjectId = MakeHitObjectId(hit.TriggerIndex, hit.SpreadIndex, hit.ObjectId);
         var count = data.HitsCount.GetValueOrDefault(hitId);
-        if (hit.HitBoxIndex >= target.HitBoxes.Length || data.DamageInfo.IsHitReachedMax(count) || data.HitObjects.Contains(hitObjectId))
+        if (hit.HitBoxIndex >= target.HitBoxes.Length || IsSpent(data.DamageInfo, count) || data.HitObjects.Contains(hitObjectId))
             return false;
         var hitBox = target.HitBoxes[hit.HitBoxIndex];
         if (!IsHit(attacker, hit, hitBox) || !IsInReach(attacker, hit, data.DamageInfo))
@@ -166,6 +166,11 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         data.HitObjects.Add(hitObjectId);
         return true;
     }
+
+    // A missile that doesn't explode ends in whom it hits.
+    private static bool IsSpent(DamageInfo damageInfo, int hits) =>
+        damageInfo.IsHitReachedMax(hits)
+        || hits > 0 && damageInfo is { damageType: DamageType.Missile, missileDamageEntity: not { explodeDistance: > 0 } };
 
     // Where the box was when the attacker's client saw it.
     private bool IsHit(BaseGameEntity attacker, HitData hit, DamageableHitBox hitBox)
