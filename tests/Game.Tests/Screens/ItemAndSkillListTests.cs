@@ -154,6 +154,11 @@ public class ItemAndSkillListTests : ScreenTest
         Learn();
         StepUntil(() => Scenes.FindAll<Label>().Any(IsRefusal), "nobody says that all keys are taken");
 
+        blow = GameInstance.FindSkill("Cooking")!; // rises by use alone
+        Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != blow.DataId), CharacterSkill.Create(blow, 1)];
+        Learn();
+        Assert.Equal(1, Hero.Skills[Hero.IndexOfSkill(blow.DataId)].level);
+
         static bool IsRefusal(Label label) => label.Text.StartsWith("No key is free", StringComparison.Ordinal);
 
         void Learn()

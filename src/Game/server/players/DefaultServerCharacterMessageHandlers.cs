@@ -22,8 +22,9 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
             (IPlayerCharacterData character, out UITextKeys message) =>
             {
                 message = UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP;
-                // Rooms take their time to build.
-                if (GameInstance.Skills.GetValueOrDefault(request.dataId) is HomeSkill || !character.LearnSkill(out message, request.dataId))
+                // Rooms take their time to build, and what rises by use can't be bought.
+                var skill = GameInstance.Skills.GetValueOrDefault(request.dataId);
+                if (skill is HomeSkill || skill?.IsLockUpgrade(character.GetSkillLevel(skill.Id)) == true || !character.LearnSkill(out message, request.dataId))
                     return false;
                 var entry = character.Skills[character.Skills.IndexOf(request.dataId)];
                 character.PayForLevel(entry.GetSkill()!, entry.level - 1);

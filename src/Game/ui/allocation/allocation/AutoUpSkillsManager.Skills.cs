@@ -120,5 +120,6 @@ public partial class AutoUpSkillsManager
         return index < 0 ? 0 : player.Skills[index].level;
     }
 
-    private static bool CanLevelUp(BasePlayerCharacterEntity player, BaseSkill skill) => skill.CanLevelUp(player, LevelOf(player, skill), out _);
+    private static bool CanLevelUp(BasePlayerCharacterEntity player, BaseSkill skill) =>
+        !skill.IsLockUpgrade(LevelOf(player, skill)) && skill.CanLevelUp(player, LevelOf(player, skill), out _);
 }
