@@ -15,8 +15,6 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
             message = character.CanCreateGuild(request.guildName).GameMessage;
             if (message == UITextKeys.NONE && !IsReadable(request.guildName))
                 message = UITextKeys.UI_ERROR_INVALID_GUILD_NAME;
-            if (message == UITextKeys.NONE && Guilds.GetGuilds().Any(other => other.guildName.Equals(request.guildName, StringComparison.OrdinalIgnoreCase)))
-                message = UITextKeys.UI_ERROR_GUILD_NAME_EXISTED;
             if (message != UITextKeys.NONE)
                 return false;
             var setting = GameInstance.Singleton.SocialSystemSetting;
