@@ -93,6 +93,36 @@ public class FairnessTests : VillageTest
     }
 
     [Fact]
+    public void FriendsFindEachOtherInACrowd()
+    {
+        var bob = EnterPlayer("Bob");
+        for (var i = 0; i < 40; i++)
+            EnterPlayer($"Passer-by {i}");
+        var cyd = EnterPlayer("Cyd");
+        cyd.Transform.Position = new Vector3(2.4f, 0, 0);
+        Step(5);
+        Assert.True(bob.IsGameEntityInDistance(cyd, 3));
+    }
+
+    [Fact]
+    public void ABlowDazesOnlyWhomItCouldHit()
+    {
+        var daze = Make<StatusEffect>("Daze");
+        daze.buff = new Buff { duration = new() { baseAmount = 60 } };
+        GameInstance.StatusEffects[daze.DataId] = daze;
+        var blow = Make<Skill>("Blow");
+        blow.skillAttackType = Skill.SkillAttackType.BasedOnWeapon;
+        blow.applyStatusEffect = [new() { statusEffect = daze, buffLevel = new() { baseAmount = 1 } }];
+        var bob = EnterPlayer("Bob");
+        bob.IsInSafeArea = true;
+        var far = Enter<MonsterCharacterEntity>("Far", new Vector3(0, 0, 30), wolf => wolf.characterDatabase = Beast);
+        Step(5);
+        foreach (var target in (BaseCharacterEntity[])[bob, far, Wolf])
+            blow.ApplySkill(Ann, 1, false, CharacterItem.Create(Fist), 1, 0, [], target.ObjectId, default, null, null);
+        Assert.Equal((0, 0, 1), (bob.Buffs.Count, far.Buffs.Count, Wolf.Buffs.Count));
+    }
+
+    [Fact]
     public void ASwitchedWeaponCountsAtOnceAndSummonedCreaturesShareIt()
     {
         var stick = MakeWeapon("Stick", new DamageInfo(), 1, 1);

@@ -31,6 +31,10 @@ public sealed class VehicleTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, horse.Transform.Position), 0, 1.5f);
         Assert.False(Hero.CanAttack());
 
+        horse.CallServerEnterVehicle(Stabled("Wagon").ObjectId, 0); // two that drive each other would have no end
+        Step(2);
+        Assert.Null(horse.PassengingVehicleEntity);
+
         Hero.CallServerExitVehicle();
         Step(5);
         Assert.Null(Hero.PassengingVehicleEntity);

@@ -63,8 +63,11 @@ public abstract partial class BaseCharacterEntity : DamageableEntity, ICharacter
 
     public IPhysicFunctions AttackPhysicFunctions => field ??= PhysicFunctions.Make(64);
 
-    /// <summary>Made when needed: what a player asks for may arrive before the character's first frame.</summary>
-    public IPhysicFunctions FindPhysicFunctions => field ??= PhysicFunctions.Make(IsOwnerClient ? 128 : 32);
+    /// <summary>
+    /// Made when needed: what a player asks for may arrive before the character's first frame. Each player has several colliders,
+    /// and a server must find who stands in the middle of a crowd.
+    /// </summary>
+    public IPhysicFunctions FindPhysicFunctions => field ??= PhysicFunctions.Make(IsServer ? 256 : IsOwnerClient ? 128 : 32);
 
     /// <summary>Unscaled time of the last use of an item.</summary>
     public double LastUseItemTime { get; set; }
