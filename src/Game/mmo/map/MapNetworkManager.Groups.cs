@@ -162,7 +162,7 @@ public partial class MapNetworkManager
     {
         var changed = await DatabaseClient!.IncreaseGuildExpAsync(new() { GuildId = guildId, Exp = exp });
         if (changed.IsSuccess)
-            TellGuild(guildId, changed.Response.GuildData);
+            await RefreshGuild(guildId);
         else if (!changed.IsRefused)
             CollectGuildExp(guildId, exp); // nobody was there to take it
     }
