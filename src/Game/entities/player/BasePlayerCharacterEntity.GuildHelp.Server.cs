@@ -132,7 +132,9 @@ public abstract partial class BasePlayerCharacterEntity
 
     private async Task<GuildData?> LoadHelpingGuild(bool alsoDead = false)
     {
-        if (!alsoDead && this.IsDead() || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
+        if (!alsoDead && this.IsDead()
+            || GameInstance.ServerGuildHandlers?.TryGetGuild(GuildId, out var guild) != true
+            || await CurrentGameManager.LoadGuildHelpRoutine(GuildId) is not { } saved)
             return null;
         guild!.RequestHelpDict = saved.datas.ToDictionary(request => request.RequestId);
         return guild;

@@ -22,7 +22,11 @@ public partial class ItemRepairManager
         if (!CanQuickRepair(character, characterItem) || GetRepairItem(characterItem.GetItem()) is not { } recipe)
             return false;
         var (place, worn) = (-1, characterItem);
-        return await character.Buy(recipe.Cash, owner => owner.NonEquipItems.AddOrSetItems(Mended(), place), HandOver, () => character.NonEquipItems.AddOrSetItems(worn, place));
+        return await character.Buy(
+            recipe.Cash,
+            owner => owner.NonEquipItems.AddOrSetItems(Mended(), place),
+            HandOver,
+            () => character.NonEquipItems.AddOrSetItems(worn, place));
 
         // Until it's mended nobody can move it, or give it away.
         bool HandOver()

@@ -12,7 +12,8 @@ public partial class MapNetworkManager
     /// </summary>
     /// <param name="take">False if the character can't, when it's its turn.</param>
     public override async Task<(bool IsKept, T? Answer)> Exchange<T>(
-        IPlayerCharacterData character, Func<bool>? take, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null, Action<IPlayerCharacterData>? gain = null)
+        IPlayerCharacterData character, Func<bool>? take, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null,
+        Action<IPlayerCharacterData>? gain = null)
     {
         var id = character.Id;
         var link = ServerUserHandlers!.TryGetConnectionId(id, out var connectionId) && Server.TryGetLink(connectionId, out var found) ? found : null;

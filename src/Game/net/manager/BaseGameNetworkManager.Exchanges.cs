@@ -6,7 +6,8 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>Takes from the character, asks the database, and gives what is gained; if it refuses, what was taken comes back.</summary>
     /// <param name="take">False if the character can't.</param>
     public virtual async Task<(bool IsKept, T? Answer)> Exchange<T>(
-        IPlayerCharacterData character, Func<bool>? take, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null, Action<IPlayerCharacterData>? gain = null)
+        IPlayerCharacterData character, Func<bool>? take, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null,
+        Action<IPlayerCharacterData>? gain = null)
         where T : struct
     {
         if (take?.Invoke() == false)

@@ -59,7 +59,9 @@ public partial class GuildData
 
     /// <summary>What this member has asked for and can fetch now.</summary>
     public GuildRequestHelpData? FindFulfilled(string characterId, int requestId) =>
-        RequestHelpDict.TryGetValue(requestId, out var request) && request is { IsFulfilled: true, IsCompleted: false } && request.CharacterId == characterId ? request : null;
+        RequestHelpDict.TryGetValue(requestId, out var request) && request is { IsFulfilled: true, IsCompleted: false } && request.CharacterId == characterId
+            ? request
+            : null;
 
     /// <summary>A request is collected once, by who made it.</summary>
     public bool Collect(string characterId, int requestId)

@@ -23,7 +23,8 @@ public partial class DatabaseNetworkManager
 
     /// <summary>The frame that asks gives the helper his reward.</summary>
     protected Task HelpGuild(RequestContext context, HelpGuildReq request, RequestAnswer<EmptyMessage> answer) =>
-        ChangeHelp(context, answer, request.GuildId, request.CharacterId, guild => Array.TrueForAll(request.RequestIds ?? [], id => guild.Help(request.CharacterId!, id)));
+        ChangeHelp(context, answer, request.GuildId, request.CharacterId, guild =>
+            Array.TrueForAll(request.RequestIds ?? [], id => guild.Help(request.CharacterId!, id)));
 
     /// <summary>The frame that asks gives what was asked for.</summary>
     protected Task CollectGuildHelp(RequestContext context, CollectGuildHelpReq request, RequestAnswer<EmptyMessage> answer) =>
