@@ -1,5 +1,3 @@
-using Torvane.MMO;
-
 namespace Items;
 
 public class HomeLoadingTests : LivingHeroTest
@@ -7,16 +5,14 @@ public class HomeLoadingTests : LivingHeroTest
     [Fact]
     public void WhatIsBeingBuiltIsAskedForUntilItIsKnown()
     {
-        new GameObject("Server").Add<Server>();
+        Manager.Bank = new SlowStore();
         Finish(Ann.LoadHome());
         Assert.Equal(7, Ann.BuildRoomId);
     }
 
-    private sealed class Server : MMOServerInstance, IDatabaseClient
+    private sealed class SlowStore : IDatabaseClient
     {
         private bool isAsked;
-
-        public Server() => useCustomDatabaseClient = true;
 
         public Task<DatabaseApiResult<UpdateBuildHomeResp>> GetBuildHomeDataAsync(CommonCharacterReq request)
         {
