@@ -77,14 +77,23 @@ public partial class LanRpgNetworkManager
         base.OnServerUpdate(tick);
         if (_pendingSpawnPlayerCharacters.Count == 0 || !IsReadyToInstantiatePlayers)
             return;
-        foreach (var (connectionId, (character, summonBuffs, storageItems)) in _pendingSpawnPlayerCharacters)
+        foreach (var (connectionId, (character, summonBuffs, storageItems)) in _pendingSpawnPlayerCharacters.ToArray())
         {
+            _pendingSpawnPlayerCharacters.Remove(connectionId);
             if (Players.FirstOrDefault(player => player.ConnectionId == connectionId) is not { } player)
                 continue;
             SetReady(player);
-            Admit(connectionId, character, summonBuffs, storageItems);
+            try
+            {
+                Admit(connectionId, character, summonBuffs, storageItems);
+            }
+            catch (Exception error)
+            {
+                // The others behind him would wait for ever.
+                Log.Error(error, $"{Name}: {character.CharacterName} can't come in");
+                KickClient(connectionId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
+            }
         }
-        _pendingSpawnPlayerCharacters.Clear();
     }
 
     public virtual void SpawnPlayerCharacter(long connectionId, PlayerCharacterData character, List<CharacterBuff> summonBuffs)
