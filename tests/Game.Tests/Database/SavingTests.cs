@@ -54,6 +54,25 @@ public class SavingTests : ServiceTest
     }
 
     [Fact]
+    public void ARoundThatFailsHoldsUpNobody()
+    {
+        Start("SQLite");
+        var (central, map) = (Join(), Join("meadow#1"));
+        var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
+        Take(map, ada);
+        var isBroken = true;
+        var rounds = new SavingRounds(map, isWhole => isWhole && isBroken ? throw new InvalidOperationException() : [new() { CharacterData = ada }]);
+        Finish(rounds.Exchange(() => true, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => { }));
+        rounds.Begin();
+        Step();
+        isBroken = false;
+        ada.Gold = 7;
+        rounds.Begin();
+        Until(() => !rounds.IsUnderWay);
+        Assert.Equal(7, Read(central, ada).Gold);
+    }
+
+    [Fact]
     public void OnlyALostCharacterEndsAMapServer()
     {
         Start("SQLite");

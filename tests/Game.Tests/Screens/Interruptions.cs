@@ -84,7 +84,14 @@ internal sealed class Interruptions : ScreenTest
         var begin = Time.RealNow;
         var moment = share * (longestWay + 1);
         while (Time.RealNow - begin < moment)
+        {
             Live();
+            if (!IsBright || !Hero.Exists() || Time.RealNow - begin > longestWay)
+                continue;
+            // The first way was the longest: everything had to be read.
+            longestWay = Time.RealNow - begin;
+            moment = Math.Min(moment, longestWay + random.NextDouble());
+        }
         var where = $"{Time.RealNow - begin:0.0} s on the way ({DescribePlace()})";
         var (what, areBack) = others.Strike(random);
         return (what, where, Until(() => areBack() && Plays()));
@@ -188,6 +195,7 @@ internal sealed class Interruptions : ScreenTest
         {DescribePlace()}; client runs: {BaseGameNetworkManager.Singleton?.IsClient}, central: {MMOClientInstance.Singleton?.IsConnectedToCentralServer()}
         black: {UIManager.Instance?.IsFadeOut}, fading: {UIManager.Instance?.IsFading}, asked: {UISceneGlobal.Singleton?.uiMessageDialog.Description}
         controls on: {InputSettingManager.Singleton?.inputActionAsset?.IsOn}, last click: {lastClick}, buttons: {string.Join(", ", Scenes.FindAll<Button>().Select(Usable).OfType<Button>().Select(button => button.GameObject.Name).Distinct())}
+        {others}
         {string.Join('\n', log)}
         """;
 

@@ -13,6 +13,7 @@ internal sealed class Others : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("brevant-others").FullName;
     private readonly RoleProcesses? servers;
     private readonly TravellerProcess? host;
+    private readonly TravellerProcess? guest;
     private bool isSettled;
 
     public Others(bool isOnline)
@@ -26,11 +27,15 @@ internal sealed class Others : IDisposable
         Port = int.Parse(Cluster.FreePorts(1)[0], CultureInfo.InvariantCulture);
         host = new TravellerProcess("host", Port, folder, "Bob");
         host.Start();
+        guest = new TravellerProcess("guest", Port, Directory.CreateDirectory(Path.Combine(folder, "guest")).FullName, "Cyd");
+        guest.Start();
     }
 
     public bool IsOnline => servers is not null;
 
     public int Port { get; }
+
+    public override string ToString() => guest is null ? "" : $"the other guest: map {guest["map"]}, moves {guest["moves"]}\n{string.Join('\n', guest.Errors.TakeLast(20))}";
 
     /// <summary>An account with a character, once there is somebody who knows how they look.</summary>
     public void Settle(PlayerCharacterData character)
@@ -67,9 +72,14 @@ internal sealed class Others : IDisposable
     {
         var until = Time.RealNow + random.Next(12);
         if (host is not null)
-            return random.Next(3) == 0
+        {
+            var (what, isOver) = random.Next(3) == 0
                 ? Stall("the host", [host.Id], until)
                 : Kill("the host", [(host.Kill, host.Start)], until);
+            string? before = null;
+            // The other guest has to find his way back, too.
+            return (what, () => isOver() && guest!["moves"] is { } moves && moves != (before ??= moves));
+        }
         var maps = FindMaps();
         var all = RoleProcesses.Roles.Select<string, (Action, Action)>(role => (() => servers!.Kill(role), () => servers!.Start(role)));
         return random.Next(6) switch
@@ -84,6 +94,7 @@ internal sealed class Others : IDisposable
 
     public void Dispose()
     {
+        guest?.Dispose();
         host?.Dispose();
         servers?.Dispose();
         foreach (var map in FindMaps())
