@@ -8,6 +8,7 @@ public static class OtherProcess
             ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
             ["play", var minutes, var folder, var className, var begun, var level] => Play.LongGame.Run(int.Parse(minutes), folder, className, int.Parse(begun), int.Parse(level)),
             ["siege", var seconds] => Play.Siege.Run(int.Parse(seconds)),
+            ["cheat", var side, var milliseconds, var seed] => Cheats.ChangedClient.Run(side, int.Parse(milliseconds), int.Parse(seed)),
             ["attack", .. var how] => Play.Attacker.Run(how),
             ["marathon", var minutes, var className] => Play.Marathon.Run(int.Parse(minutes), className),
             ["marathon", var minutes, var className, var level] => Play.Marathon.Run(int.Parse(minutes), className, int.Parse(level)),

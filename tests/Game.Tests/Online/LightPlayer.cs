@@ -23,6 +23,8 @@ public sealed class LightPlayer
 
     public string CharacterId { get; }
 
+    public NetworkClient Client => client;
+
     public bool IsConnected => client.IsConnected;
 
     /// <summary>To the map that its character went on to.</summary>

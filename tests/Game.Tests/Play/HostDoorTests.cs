@@ -35,8 +35,7 @@ public sealed class HostDoorTests : PlayTest
         {
             Assert.True(i < 20_000, "it takes too long");
             Step(1, 0.02);
-            guests.ForEach(guest => guest.Client.Poll());
-            guests.ForEach(guest => guest.Client.Flush());
+            guests.ForEach(guest => guest.Live());
             Thread.Sleep(2);
         }
     }

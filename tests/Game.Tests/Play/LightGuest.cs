@@ -20,6 +20,21 @@ public sealed class LightGuest
     public BasePlayerCharacterEntity? Character =>
         GameInstance.ServerUserHandlers!.TryGetPlayerCharacterById(character.Id, out BasePlayerCharacterEntity? found) ? found : null;
 
+    /// <summary>Whether the host did as he was asked.</summary>
+    public async Task<bool> TryAsk<TRequest, TResponse>(ushort type, TRequest request)
+        where TRequest : INetRecord, new()
+        where TResponse : ResponseMessage, new()
+    {
+        Client.RegisterResponse<TRequest, TResponse>(type);
+        return await Client.SendRequestAsync<TRequest, TResponse>(type, request) is { IsSuccess: true, Response.message: UITextKeys.NONE };
+    }
+
+    public void Live()
+    {
+        Client.Poll();
+        Client.Flush();
+    }
+
     /// <summary>Whether the host took him.</summary>
     public async Task<bool> Join(int port)
     {
