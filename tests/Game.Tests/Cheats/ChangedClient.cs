@@ -12,13 +12,17 @@ internal sealed class ChangedClient : IDisposable
 {
     private const double FrameTime = 1 / 60.0;
 
-    // The first one with mad values.
-    private const int Tries = 4;
-
-    private static readonly string[] situations = ["free", "dead", "stunned", "trading", "riding", "leaving", "far away", "in a safe area"];
+    public static readonly string[] Situations = ["free", "dead", "stunned", "trading", "riding", "leaving", "far away", "in a safe area"];
 
     // Who is in these can't even move his own things.
     private static readonly string[] bound = ["dead", "trading", "leaving"];
+
+    // Everybody has a right to these, also the dead. That nobody gets them twice is seen to by their own tests.
+    private static readonly string[] gifts =
+    [
+        nameof(GameNetworkingConsts.DailyRewardClaim), nameof(GameNetworkingConsts.DailyRewardBuyPass), nameof(GameNetworkingConsts.ClaimMailItems),
+        nameof(GameNetworkingConsts.ClaimAllMailsItems),
+    ];
 
     private readonly ICheatStage stage;
     private readonly Forger forger;
@@ -42,46 +46,45 @@ internal sealed class ChangedClient : IDisposable
     /// <summary>Milliseconds.</summary>
     public double LongestVisit { get; private set; }
 
+    /// <summary>Complaints.</summary>
+    public int LogLines { get; private set; }
+
     /// <summary>What it got, did to others or broke, and by what.</summary>
     public IEnumerable<string> Findings => findings.Select(finding => $"{finding.Key}: {finding.Value}");
 
-    private static ICheatStage Open(string side) => side == "host" ? new CheatOnHost() : new CheatOnMap();
+    public static ICheatStage Open(string side) => side == "host" ? new CheatOnHost() : new CheatOnMap();
 
     /// <param name="side">host or map.</param>
     /// <param name="milliseconds">For which each message is sent a thousand times a second.</param>
     public static int Run(string side, int milliseconds, int seed)
     {
         Log.ToConsole = false;
-        var stage = Open(side);
-        using (var client = new ChangedClient(stage, seed))
+        using var stage = Open(side);
+        using var client = new ChangedClient(stage, seed);
+        foreach (var isCheating in (bool[])[false, true])
         {
-            client.Flood(milliseconds / 1000.0, false);
-            Console.WriteLine($"nobody cheats: the longest frame took {client.LongestFrame:0} ms, the longest visit to the bank {client.LongestVisit:0} ms");
-            client.Flood(milliseconds / 1000.0, true);
-            Console.WriteLine($"a thousand messages a second: the longest frame took {client.LongestFrame:0} ms, the longest visit to the bank {client.LongestVisit:0} ms");
-            client.TryEverything();
-            foreach (var finding in client.Findings)
-                Console.WriteLine(finding);
-            Console.WriteLine($"{client.findings.Count} findings; these moved something: {string.Join(", ", client.effective)}");
+            client.Flood(milliseconds / 1000.0, isCheating);
+            Console.WriteLine($"{(isCheating ? "a thousand messages a second" : "nobody cheats")}: {client.LongestFrame:0} ms for a frame, {client.LongestVisit:0} ms for the bank, {client.LogLines} lines in the log");
         }
-        ((IDisposable)stage).Dispose();
-        return 0;
+        foreach (var situation in Situations)
+            client.TryEverything(situation, 4);
+        foreach (var finding in client.Findings)
+            Console.WriteLine(finding);
+        Console.WriteLine($"{client.findings.Count} findings; these moved something: {string.Join(", ", client.effective)}");
+        return client.findings.Count;
     }
 
     public void Dispose() => Log.Written -= Note;
 
-    /// <summary>Each message twice in one frame, with sound values and with mad ones, in every situation.</summary>
-    public void TryEverything()
+    /// <summary>Each message twice in one frame, first with mad values, then with sound ones.</summary>
+    public void TryEverything(string situation, int tries)
     {
-        foreach (var situation in situations)
+        foreach (var offer in FindOffers())
         {
-            foreach (var offer in FindOffers())
+            for (var i = 0; i < tries; i++)
             {
-                for (var i = 0; i < Tries; i++)
-                {
-                    forger.IsMad = i == 0;
-                    Try(offer, situation);
-                }
+                forger.IsMad = i == 0;
+                Try(offer, situation);
             }
         }
     }
@@ -142,7 +145,7 @@ internal sealed class ChangedClient : IDisposable
         var after = new Belongings(cheater);
         if (after.TellChanges(before).Length > 0)
             effective.Add(offer.Name);
-        if (after.TellGains(before, Array.IndexOf(bound, situation) >= 0) is { Length: > 0 } gain)
+        if (Array.IndexOf(gifts, offer.Name) < 0 && after.TellGains(before, Array.IndexOf(bound, situation) >= 0) is { Length: > 0 } gain)
             Add(offer.Name, $"{situation}, {gain}");
         if (new Belongings(victim).TellChanges(victims) is { Length: > 0 } harm)
             Add(offer.Name, $"{situation}, another has {harm}");
@@ -158,13 +161,13 @@ internal sealed class ChangedClient : IDisposable
             stage.Cheat.SendPacket(writer);
     }
 
-    // One frame of the server; how long it took.
+    // One frame of the server; how long it worked.
     private double Pass()
     {
         stage.Live();
-        var began = clock.Elapsed.TotalMilliseconds;
+        var began = OwnTime.Milliseconds;
         MainLoop.Step(FrameTime);
-        var took = clock.Elapsed.TotalMilliseconds - began;
+        var took = OwnTime.Milliseconds - began;
         stage.Live();
         Thread.Sleep((int)Math.Clamp(FrameTime * 1000 - took, 1, 4));
         return took;
@@ -237,7 +240,9 @@ internal sealed class ChangedClient : IDisposable
 
     private void Note(LogLine line)
     {
-        if (line.Kind >= Engine.LogKind.Error)
-            Add($"{line.Text.ReplaceLineEndings(" ")[..Math.Min(line.Text.Length, 400)]}", doing);
+        if (line.Kind > Engine.LogKind.Info)
+            LogLines++;
+        if (line.Kind > Engine.LogKind.Error)
+            Add(line.Text.ReplaceLineEndings(" "), doing);
     }
 }

@@ -3,7 +3,7 @@ using Engine.Net;
 namespace Cheats;
 
 /// <summary>A server with somebody who cheats, and somebody who only wants to play.</summary>
-internal interface ICheatStage
+internal interface ICheatStage : IDisposable
 {
     BaseGameNetworkManager Server { get; }
 

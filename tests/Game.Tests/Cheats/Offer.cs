@@ -45,7 +45,7 @@ internal sealed record Offer(string Name, Action<NetWriter, Forger> Write)
         }
     }
 
-    /// <summary>All remote calls and owner's values of an object, also those that no client may use.</summary>
+    /// <summary>All remote calls and synchronised values of an object, also those that only the server may use.</summary>
     public static IEnumerable<Offer> Of(NetworkIdentity identity)
     {
         foreach (var behaviour in identity.Behaviours.ToArray())
@@ -55,7 +55,7 @@ internal sealed record Offer(string Name, Action<NetWriter, Forger> Write)
         }
         foreach (var element in identity.Elements.ToArray())
         {
-            if (element.Mode == SyncMode.ClientMulticast && ValueOf(element.GetType()) is { } type)
+            if (ValueOf(element.GetType()) is { } type)
                 yield return new($"value {element.Index} ({type.Name})", (writer, forger) => WriteValue(writer, forger, identity, element, type));
         }
     }
@@ -105,7 +105,8 @@ internal sealed record Offer(string Name, Action<NetWriter, Forger> Write)
 
     private static string NameOf(ushort type, bool isRequest) =>
         typeof(GameNetworkingConsts).GetFields()
-            .FirstOrDefault(field => field.GetRawConstantValue() is ushort number && number == type && field.IsDefined(typeof(RequestAttribute)) == isRequest)?.Name
+            .Where(field => field.GetRawConstantValue() is ushort number && number == type)
+            .MaxBy(field => field.IsDefined(typeof(RequestAttribute)) == isRequest)?.Name
         ?? $"{(isRequest ? "request" : "message")} {type}";
 
     private static object Read(NetworkServer server, string field) =>

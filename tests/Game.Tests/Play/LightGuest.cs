@@ -15,7 +15,7 @@ public sealed class LightGuest
         Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
     }
 
-    public NetworkClient Client { get; } = new();
+    public NetworkClient Client { get; } = new() { Edition = GameEdition.Own };
 
     public BasePlayerCharacterEntity? Character =>
         GameInstance.ServerUserHandlers!.TryGetPlayerCharacterById(character.Id, out BasePlayerCharacterEntity? found) ? found : null;
@@ -40,7 +40,7 @@ public sealed class LightGuest
     {
         Client.Start("127.0.0.1", port);
         await Wait.Until(() => Client.IsConnected || !Client.IsRunning);
-        var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = 1 });
+        var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number });
         return entered.IsSuccess && (await Client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
     }
 

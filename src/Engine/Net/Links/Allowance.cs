@@ -19,7 +19,7 @@ internal sealed class Allowance
     public const int LongestText = 4096;
 
     /// <summary>A message takes 1 of its frame's work. A request runs later, when nobody measures it.</summary>
-    public const int WorkOfRequest = 5;
+    public const int WorkOfRequest = 10;
 
     /// <summary>Whoever asks the store leaves it open until it answers, so he asks no quicker than that can.</summary>
     public const int MostOpenWork = 50;
