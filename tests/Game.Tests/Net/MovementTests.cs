@@ -129,6 +129,21 @@ public sealed class MovementTests : HostTest
         Assert.InRange(walker.Transform.Position.X, isOftenDrawnBack ? 0 : 25, Seconds * 5 * 1.2f + 2);
     }
 
+    [Fact]
+    public void Who_jumps_up_from_the_floor_isnt_drawn_back()
+    {
+        Assert.True(Manager.StartServer());
+        var walker = SpawnWalker(typeof(CharacterControllerEntityMovement));
+        var place = Vector3.Zero;
+        for (var i = 0; i < 60; i++)
+        {
+            var isCrawling = i % 30 < 10;
+            place += new Vector3((isCrawling ? 1 : 5) * (float)Frame, 0, 0);
+            Claim(walker, place, isCrawling ? MovementState.IsGrounded : MovementState.None, isCrawling ? ExtraMovementState.IsCrawling : ExtraMovementState.None);
+            Assert.Equal(place.X, walker.Transform.Position.X, 0.01f);
+        }
+    }
+
     /// <summary>He hears of it half a second later, and may be in the middle of a jump.</summary>
     [Theory]
     [InlineData(typeof(CharacterControllerEntityMovement), true, 0)]

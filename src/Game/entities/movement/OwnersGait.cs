@@ -12,17 +12,21 @@ internal struct OwnersGait
     private Leave _toMove;
     private Leave _toSprint;
     private double _heardAt;
-    private ExtraMovementState _onGround;
+    private bool _isSprinting;
 
     public float GetSpeed(BaseGameEntity entity, MovementState movementState, ExtraMovementState claimed)
     {
         var silence = Time.UnscaledNow - _heardAt;
         _heardAt = Time.UnscaledNow;
         var maySprint = _toSprint.Holds(entity.CanSprint(), silence);
-        // In the air he keeps the gait in which he left the ground.
-        if ((movementState & (MovementState.IsGrounded | MovementState.IsUnderWater | MovementState.IsJump)) != 0)
-            _onGround = claimed == ExtraMovementState.IsSprinting && !maySprint ? ExtraMovementState.None : claimed;
-        return _toMove.Holds(entity.CanMove(), silence) ? entity.GetMoveSpeed(movementState, _onGround) : Drift;
+        // Who sprinted when he left the ground flies on as fast. There is no slow gait in the air.
+        var isInAir = (movementState & (MovementState.IsGrounded | MovementState.IsUnderWater | MovementState.IsJump)) == 0;
+        if (!isInAir)
+            _isSprinting = maySprint && claimed == ExtraMovementState.IsSprinting;
+        var gait = _isSprinting ? ExtraMovementState.IsSprinting
+            : isInAir || claimed == ExtraMovementState.IsSprinting ? ExtraMovementState.None
+            : claimed;
+        return _toMove.Holds(entity.CanMove(), silence) ? entity.GetMoveSpeed(movementState, gait) : Drift;
     }
 
     private struct Leave

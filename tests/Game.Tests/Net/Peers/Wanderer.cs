@@ -1,6 +1,6 @@
 namespace Net;
 
-/// <summary>Walks 5 m a second, and sprints 9.</summary>
+/// <summary>Walks 5 m a second, sprints 9 and crawls 1.</summary>
 public sealed class Wanderer : BaseGameEntity
 {
     public bool isHeld;
@@ -9,7 +9,12 @@ public sealed class Wanderer : BaseGameEntity
     public override EntityInfo GetInfo() => new(nameof(Wanderer), ObjectId, $"{ObjectId}", 0, 0, 0, 0, false);
 
     public override float GetMoveSpeed(MovementState movementState, ExtraMovementState extraMovementState) =>
-        extraMovementState == ExtraMovementState.IsSprinting ? 9 : 5;
+        extraMovementState switch
+        {
+            ExtraMovementState.IsSprinting => 9,
+            ExtraMovementState.IsCrawling => 1,
+            _ => 5,
+        };
 
     protected override bool CanMove_Implementation() => !isHeld;
 
