@@ -40,7 +40,10 @@ public sealed class WireNumberGenerator : IIncrementalGenerator
         if (Array.Exists(betweenServers, path.Contains) || path.Contains("/src/Engine/") && !path.Contains("/src/Engine/Net/"))
             return null;
         if (found.Node is TypeDeclarationSyntax type)
-            return type.BaseList is not null && found.SemanticModel.GetDeclaredSymbol(type, stop) is { } record && IsRecord(record) ? new Part(record.Name, FieldsOf(record)) : null;
+        {
+            var record = type.BaseList is null ? null : found.SemanticModel.GetDeclaredSymbol(type, stop);
+            return record is not null && IsRecord(record) ? new Part(record.Name, FieldsOf(record)) : null;
+        }
         var member = (MemberDeclarationSyntax)found.Node;
         var counts = member is EnumDeclarationSyntax
             || member is FieldDeclarationSyntax field && (IsNumber(field) || IsShared(field, found.SemanticModel, stop))

@@ -92,7 +92,8 @@ internal sealed class Catalog
         foreach (var line in text.AsSpan().EnumerateLines())
         {
             number++;
-            if (line.StartsWith("address:") || line.StartsWith("label:") || DocumentHead.Read(line) is not null || tellsParts && line.TrimStart() is ['+' or '>', ' ', ..])
+            var isPart = tellsParts && line.TrimStart() is ['+' or '>', ' ', ..];
+            if (isPart || line.StartsWith("address:") || line.StartsWith("label:") || DocumentHead.Read(line) is not null)
                 heads.Add($"{number} {line}");
         }
         return heads;

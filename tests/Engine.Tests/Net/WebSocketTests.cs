@@ -114,7 +114,8 @@ public sealed class WebSocketTests : EngineTest
         using var trusting = new ClientWebSocket();
         trusting.Options.RemoteCertificateValidationCallback = (_, _, _, _) => true;
         Finish(Task.Run(() => trusting.ConnectAsync(new Uri($"wss://127.0.0.1:{server.Port}"), default)));
-        Finish(Task.Run(() => trusting.SendAsync(Greeting.Write(new NetworkClient { ConnectionKey = "key" }).CopyData(), WebSocketMessageType.Binary, true, default)));
+        var greeting = Greeting.Write(client).CopyData();
+        Finish(Task.Run(() => trusting.SendAsync(greeting, WebSocketMessageType.Binary, true, default)));
         Until(() => server.Links.Count == 1);
         Assert.True(server.Links.Single().IsSecure);
     }

@@ -42,7 +42,7 @@ public sealed class WireNumberTests
         [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path))];
 
     [Theory]
-    [InlineData("private readonly SyncField<int> height", "private static readonly RemoteCall<Door> knockTwice = new(CallTarget.Server, door => { });\nprivate readonly SyncField<int> height")]
+    [InlineData("private int visitors", "private static readonly RemoteCall<Door> ring = new(CallTarget.Server, door => { });\nprivate int visitors")]
     [InlineData("RemoteCall<Door, int>", "RemoteCall<Door, long>")]
     [InlineData("SyncField<int> height", "SyncField<float> height")]
     [InlineData("public int stamps;", "public int stamps;\npublic int colour;")]

@@ -57,6 +57,19 @@ public sealed class Cluster : IDisposable
         process.WaitForExit();
     }
 
+    /// <summary>Those of its maps, which have processes of their own.</summary>
+    public void KillMaps()
+    {
+        foreach (var running in Process.GetProcessesByName("dotnet"))
+        {
+            using (running)
+            {
+                if (running.Id != process.Id && File.ReadAllText($"/proc/{running.Id}/cmdline").Contains(folder, StringComparison.Ordinal))
+                    running.Kill();
+            }
+        }
+    }
+
     public void Restart() => process = Start();
 
     /// <summary>What the servers complained of.</summary>

@@ -62,16 +62,16 @@ public abstract class OnlineTest : EngineTest
         (database.holderName, database.secret) = (DatabaseNetworkManager.MakeHolderName("test"), Cluster.Secret);
         database.StartClient("127.0.0.1", Cluster.DatabasePort);
         StepUntil(() => database.IsClientConnected, "the database doesn't answer");
-        var id = Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters[0].Id;
+        var id = Find("Ada").Id;
         var character = Finish(database.ReadCharacterAsync(new() { UserId = GameInstance.UserId, CharacterId = id, ForceClearCache = true })).Response.CharacterData!;
         change(character);
         Assert.True(Finish(database.UpdateCharacterAsync(new() { CharacterData = character, DeleteStorageReservation = true })).IsSuccess);
         database.StopClient();
     }
 
-    protected void Enter()
+    protected void Enter(string name = "Ada")
     {
-        var character = Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters[0];
+        var character = Find(name);
         var (code, way) = Select();
         // On a busy machine a map may take longer to start than the central server waits.
         for (var clock = Stopwatch.StartNew(); way.message == UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY && clock.Elapsed.TotalMinutes < 5;)
@@ -84,6 +84,9 @@ public abstract class OnlineTest : EngineTest
         (ResponseCode Code, ResponseSelectCharacterMessage Response) Select() =>
             Ask<ResponseSelectCharacterMessage>(callback => Client.RequestSelectCharacter(character.Id, callback));
     }
+
+    private PlayerCharacterData Find(string name) =>
+        Succeed<ResponseCharactersMessage>(Client.RequestCharacters).characters.First(character => character.CharacterName == name);
 
     private static T Succeed<T>(Action<ResponseCallback<T>> ask)
     {

@@ -90,7 +90,7 @@ public sealed class Journey : IDisposable
         Directory.Delete(folder, true);
     }
 
-    private static int FindPort()
+    public static int FindPort()
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
