@@ -154,6 +154,31 @@ public sealed class OnlineMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWasReplacedIsRememberedButDoesNotThrowTheOtherOut()
+    {
+        SecretStore.Current = new Drawer();
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        Start();
+        Click("Play online");
+        Await("New here?");
+        Step(30);
+        Fill("ada", "secret");
+        Click("Remember me");
+        Click("Sign in by itself");
+        SignIn();
+        Await("Create");
+        central.KickClient(central.Server.Links.Single().ConnectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
+        Await("Your account was logged in by other");
+        Press(Key.Enter);
+        Step(30);
+        Click("Connect");
+        Await("ada");
+        Step(60);
+        var page = First<UIMmoLogin>();
+        Assert.Equal(("ada", false, ""), (page.Username, page.LoggingIn, GameInstance.UserToken));
+    }
+
+    [Fact]
     public void WhoIsNotLetIntoAMapIsBackInTheMenu()
     {
         database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
