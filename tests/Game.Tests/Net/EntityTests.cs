@@ -90,7 +90,7 @@ public sealed class EntityTests : HostTest
         Assert.True(cart.IsOwnedByServer);
         Assert.False(driver.CanEnterVehicle(cart, 1, out var message));
         Assert.Equal(UITextKeys.UI_ERROR_SEAT_NOT_AVAILABLE, message);
-        driver.CallServerEnterVehicle(cart.ObjectId, 0);
+        Assert.True(driver.EnterVehicle(cart, 0));
         Step(2);
         Assert.Equal(0, cart.ConnectionId);
         Assert.False(driver.Movement!.Enabled);
@@ -100,7 +100,7 @@ public sealed class EntityTests : HostTest
         Assert.Same(guest.Transform, guest.CameraTargetTransform);
 
         // A vehicle that no scene has placed goes with its driver.
-        driver.CallServerExitVehicle();
+        driver.ExitVehicle();
         Step(2);
         Assert.False(cart.Exists());
         Assert.Null(guest.PassengingVehicleEntity);
