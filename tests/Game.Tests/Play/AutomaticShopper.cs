@@ -46,8 +46,9 @@ public sealed class AutomaticShopper
             && Price(wish) < Hero.Gold / 2)
             Buy(wish, 1);
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
-        if (Hero.CountNonEquipItems(potion.DataId) < 8)
-            Buy(potion, 8);
+        // It brews some of them, as if there were a cauldron at the wayside.
+        if (Hero.CountNonEquipItems(potion.DataId) < 8 && Buy(potion, 8))
+            Hero.IncreaseCurrency(GameInstance.HerbalismPointCurrency, 2);
     }
 
     // What it teaches is tried out at once.

@@ -68,6 +68,7 @@ internal sealed partial class Album
         ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
         ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
+        ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),

@@ -8,6 +8,16 @@ namespace Screens;
 public class TalkScreenTests : ScreenTest
 {
     [Fact]
+    public void WhereNoEventsTakePlaceTheHeraldSaysWhereTheyDo()
+    {
+        Enter();
+        TalkTo("Dominion");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "To the Ash Basin");
+        TalkTo("Dominion", "Then let's go");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("played online", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void AMerchantSellsAndBuysAndIsGoneBehindThePlayer()
     {
         Enter();
