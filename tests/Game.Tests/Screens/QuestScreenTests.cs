@@ -176,6 +176,26 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatIsToBePickedUpHasASignUntilItIsTaken()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        var wanted = GameInstance.Items[BaseGameData.MakeDataId("Wheat")];
+        var wheat = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        var place = wheat.EntityTransform.Position;
+        Hero.Teleport(place + new Vector3(1, 0, 0), Quaternion.Identity, false);
+        Step(60);
+        Assert.Equal(place, First<QuestDistance>().Place);
+        Assert.Single(Scenes.FindAll<NavigatorPopup>());
+        while (Hero.CountNonEquipItems(wanted.DataId) == 0)
+        {
+            Hero.CallServerPickupNearbyItems();
+            Step(20);
+        }
+        Assert.NotEqual(place, First<QuestDistance>().Place);
+    }
+
+    [Fact]
     public void AClickBesideTheWorldOpensTheQuestAndNotTheWayBehindIt()
     {
         Enter();

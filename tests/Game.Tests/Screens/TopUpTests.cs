@@ -24,7 +24,8 @@ public sealed class TopUpTests : ScreenTest
     {
         Enter();
         Open();
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Top up");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text is "Top up" or "Chests"); // nobody is shown what he can't have
+        Assert.All(Scenes.FindAll<UICashShopItem>(), row => Assert.True(row.Data.SellPriceGold > 0));
         CashShopPopup.Instance!.Close();
         Step(10);
 
