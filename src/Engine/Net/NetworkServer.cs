@@ -230,7 +230,7 @@ public partial class NetworkServer : NetworkEndpoint
         if (fault is null && edition.Number != Edition.Number)
         {
             if (Log.IsNew($"{LogTag} refused {address} {edition}"))
-                Log.Info($"{LogTag}: {address} is refused: its version {edition.Version} doesn't fit this one, {Edition.Version}");
+                Log.Info($"{LogTag}: {address} is refused: its game (version {edition.Version}) doesn't fit this one ({Edition.Version})");
             why = ExplainRefusal?.Invoke(edition) ?? [];
             return false;
         }

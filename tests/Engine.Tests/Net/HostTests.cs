@@ -155,8 +155,7 @@ public sealed class HostTests : EngineTest
         world.IsSilent = false;
         Assert.True(world.StartHost(offline: true));
         Step(5);
-        Assert.Equal(1, world.Client.PendingRequests);
-        world.Client.EndAllRequests();
+        Assert.Equal(0, world.Client.PendingRequests);
         Assert.True(world.IsClientConnected);
     }
 
