@@ -5,7 +5,10 @@ namespace Torvane;
 // What other servers ask of the service.
 public partial class DatabaseNetworkManager
 {
-    private (string, ResponseCode, long) told;
+    // In seconds. Players may ask for what is refused as often as they like, and with a refused frame hundreds of saves come back.
+    private const double TimeBetweenLines = 10;
+
+    private readonly Dictionary<(string, ResponseCode), double> told = [];
 
     /// <summary>Characters stay.</summary>
     public Task<DatabaseApiResult> DeleteCharacterAsync(DeleteCharacterReq request) => Task.FromResult(default(DatabaseApiResult));
@@ -26,9 +29,11 @@ public partial class DatabaseNetworkManager
                 result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request, extra: askerId is null ? null : writer => writer.WriteString(askerId));
         }
         while (isRepeatable && result.Code is ResponseCode.Timeout or ResponseCode.Disconnected && Time.RealNow < due);
-        // With a refused frame hundreds of saves come back.
-        if (!result.IsSuccess && told != (told = (functionName, result.Code, Time.Frame)))
+        if (!result.IsSuccess && Time.RealNow - told.GetValueOrDefault((functionName, result.Code), double.MinValue) > TimeBetweenLines)
+        {
+            told[(functionName, result.Code)] = Time.RealNow;
             Log.Error($"[{nameof(DatabaseNetworkManager)}] Cannot {functionName} status: {result.Code}");
+        }
         return new() { IsError = !result.IsSuccess, IsRefused = result.Code == ResponseCode.Error, Response = result.Response };
     }
 
