@@ -132,6 +132,28 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal(90, Hero.Gold);
     }
 
+    [Fact]
+    public void AHostUsesHisScrollUpOnlyIfHisGuestsComeAlong()
+    {
+        MeetGuest();
+        var map = GameInstance.MapInfos.Values.First(map => map.IsSceneSet() && map != BaseGameNetworkManager.CurrentMapInfo);
+        var scroll = new WarpToMapItem { Name = "scroll", defaultTitle = "Scroll", warpToMapInfo = map };
+        GameInstance.AddItems([scroll]);
+        Hero.IncreaseItems(CharacterItem.Create(scroll));
+        foreach (var (answer, left) in new[] { ("No", 1), ("Yes", 0) })
+        {
+            Step(20);
+            Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(scroll.DataId));
+            Step(3);
+            Assert.Equal(1, Hero.CountNonEquipItems(scroll.DataId));
+            Click(answer);
+            Step(3);
+            StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody arrives");
+            Assert.Equal(left, Hero.CountNonEquipItems(scroll.DataId));
+        }
+        Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo);
+    }
+
     // Friends fall in fights.
     [Fact]
     public void BlowsDontKeepAnybodyFromRaisingAFriend()
