@@ -250,6 +250,12 @@ public sealed class Guest
                 else
                     Strike(Hero, enemy, ref isLeftHand);
                 break;
+            case var whom when whom.StartsWith("shoot ", StringComparison.Ordinal):
+                if (!manager.Assets.TryGetSpawnedObject(uint.Parse(whom[6..], CultureInfo.InvariantCulture), out BaseCharacterEntity? target))
+                    break;
+                Archer.Shoot(target);
+                task = "";
+                break;
             case "challenge":
                 Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
                 break;

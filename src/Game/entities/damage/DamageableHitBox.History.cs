@@ -44,6 +44,22 @@ public partial class DamageableHitBox
         );
     }
 
+    /// <summary>Now or during the last second.</summary>
+    public bool HasBeenNear(Vector3 point, float distance)
+    {
+        if (IsNear(Bounds))
+            return true;
+        foreach (var entry in _histories)
+        {
+            if (IsNear(entry.Bounds))
+                return true;
+        }
+        return false;
+
+        bool IsNear(in Bounds bounds) =>
+            Vector3.Distance(point, bounds.Centre) <= Math.Max(bounds.Size.X, Math.Max(bounds.Size.Y, bounds.Size.Z)) / 2 + distance;
+    }
+
     public void Rewind(long currentTime, long rewindTime)
     {
         var past = GetTransformHistory(currentTime, rewindTime);

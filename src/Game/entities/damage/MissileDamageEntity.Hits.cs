@@ -93,11 +93,24 @@ public partial class MissileDamageEntity
         var distance = way.Length();
         if (distance <= 1e-5f)
             return 0;
-        return hitDetectionMode switch
+        way /= distance;
+        return LeaveOutSurroundings(hitDetectionMode switch
         {
-            HitDetectionMode.SphereCast => Physics.SphereCast(from, sphereCastRadius, way / distance, distance, _hits3D, layerMask),
-            HitDetectionMode.BoxCast => Physics.BoxCast(from, boxCastSize / 2, Transform.Rotation, way / distance, distance, _hits3D, layerMask),
-            _ => Physics.Raycast(from, way / distance, distance, _hits3D, layerMask),
-        };
+            HitDetectionMode.SphereCast => Physics.SphereCast(from, sphereCastRadius, way, distance, _hits3D, layerMask, inside: true),
+            HitDetectionMode.BoxCast => Physics.BoxCast(from, boxCastSize / 2, Transform.Rotation, way, distance, _hits3D, layerMask, inside: true),
+            _ => Physics.Raycast(from, way, distance, _hits3D, layerMask, inside: true),
+        });
+    }
+
+    // Whoever has run over it since the last frame is hit. The area that it was shot in isn't.
+    private static int LeaveOutSurroundings(int count)
+    {
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            if (_hits3D[i].Distance > 0 || _hits3D[i].GameObject.TryGet<DamageableHitBox>(out _))
+                _hits3D[kept++] = _hits3D[i];
+        }
+        return kept;
     }
 }

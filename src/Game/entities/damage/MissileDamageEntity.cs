@@ -118,6 +118,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
         if (IsServer || !_instigator.TryGetEntity(out BaseGameEntity? attacker) || !attacker.IsOwnerClient)
             return maxMoveSpeed;
         _lagMoveSpeedRate = EntityMovementFunctions.SpeedUp(_lagMoveSpeedRate, CurrentGameManager.Rtt, deltaTime);
+        _missileDuration += (1 - _lagMoveSpeedRate) * deltaTime; // it gets as far all the same
         return maxMoveSpeed * _lagMoveSpeedRate;
     }
 

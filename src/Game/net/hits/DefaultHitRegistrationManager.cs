@@ -158,7 +158,7 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         if (hit.HitBoxIndex >= target.HitBoxes.Length || IsSpent(data.DamageInfo, count) || data.HitObjects.Contains(hitObjectId))
             return false;
         var hitBox = target.HitBoxes[hit.HitBoxIndex];
-        if (!IsHit(attacker, hit, hitBox) || !IsInReach(attacker, hit, data.DamageInfo))
+        if (!IsHit(hit, hitBox) || !IsInReach(attacker, hit, data.DamageInfo))
             return false;
         hitBox.ReceiveDamage(
             attacker.EntityTransform.Position, attacker.GetInfo(), data.DamageAmounts, data.Weapon, data.Skill, data.SkillLevel, randomSeed);
@@ -172,15 +172,9 @@ public partial class DefaultHitRegistrationManager : Component, IHitRegistration
         damageInfo.IsHitReachedMax(hits)
         || hits > 0 && damageInfo is { damageType: DamageType.Missile, missileDamageEntity: not { explodeDistance: > 0 } };
 
-    // Where the box was when the attacker's client saw it.
-    private bool IsHit(BaseGameEntity attacker, HitData hit, DamageableHitBox hitBox)
-    {
-        var trip = Manager.TryGetPlayer(attacker.ConnectionId, out var player) ? player!.Rtt / 2 : 0;
-        var now = Manager.ServerTimestamp;
-        var bounds = hitBox.GetTransformHistory(now, now - trip).Bounds;
-        var half = bounds.Size / 2;
-        return Vector3.Distance(hit.HitPoint, bounds.Centre) <= Math.Max(half.X, Math.Max(half.Y, half.Z)) + hitValidationBuffer;
-    }
+    // Wherever the attacker's client may have seen the box: what it sees is old, and so is its report when it comes. Nobody
+    // gains by that, because who lies could as well name the place where the box is now.
+    private bool IsHit(HitData hit, DamageableHitBox hitBox) => hitBox.HasBeenNear(hit.HitPoint, hitValidationBuffer);
 
     // Generous, for both may have run since. Written so that no number is out of reach.
     private bool IsInReach(BaseGameEntity attacker, HitData hit, DamageInfo damageInfo)

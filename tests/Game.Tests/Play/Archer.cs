@@ -1,0 +1,19 @@
+namespace Play;
+
+/// <summary>Clicks on somebody and lets the character shoot, once.</summary>
+public static class Archer
+{
+    public static void Shoot(BaseCharacterEntity target)
+    {
+        var hero = GameInstance.PlayingCharacterEntity!;
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetTarget(target);
+        hero.onAttackRoutine += Rest;
+
+        void Rest(bool isLeftHand, CharacterItem? weapon, int seed, byte trigger, DamageInfo damage, Dictionary<DamageElement, MinMaxFloat> amounts, AimPosition aim)
+        {
+            hero.onAttackRoutine -= Rest;
+            controller.ClearTarget(false);
+        }
+    }
+}

@@ -1,0 +1,156 @@
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>Whoever comes running towards an archer is hit by each arrow, however fast the pictures follow each other.</summary>
+public sealed class ArcheryTests : TogetherTest
+{
+    private const int Endless = 1_000_000;
+    private const float Nearest = 4;
+    private const float Farthest = 18;
+    private const double LongestFlight = 4;
+
+    private static readonly string[] beasts = ["Deer", "CampGuard", "Wolf", "Bear"];
+
+    private readonly Random random = new(1);
+    private Vector3 stand;
+    private Vector3 ahead;
+    private int hits;
+
+    /// <summary>By hand it tells how many arrows arrive: at home, and over a slow line with losses.</summary>
+    public static int Run(int arrows, int arrowsOfGuest)
+    {
+        Log.ToConsole = false;
+        foreach (var frames in (int[])(arrows > 0 ? [30, 60, 144] : []))
+        {
+            using var alone = new ArcheryTests();
+            alone.OpenRange();
+            foreach (var beast in beasts)
+                Console.WriteLine($"{beast}, {frames} frames a second: {alone.ShootAlone(beast, arrows, frames)} of {arrows}");
+        }
+        if (arrowsOfGuest == 0)
+            return 0;
+        using var together = new ArcheryTests();
+        var guest = together.InviteArcher();
+        foreach (var beast in beasts)
+            Console.WriteLine($"{beast}, a guest over 300 ms: {together.ShootAsGuest(guest, beast, arrowsOfGuest)} of {arrowsOfGuest}");
+        return 0;
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void EveryArrowReachesWhoComesCloser(int framesPerSecond)
+    {
+        OpenRange();
+        Assert.Equal((20, 20), (ShootAlone("Deer", 20, framesPerSecond), ShootAlone("CampGuard", 20, framesPerSecond)));
+    }
+
+    [Fact]
+    public void ASlowLineKeepsNoArrowsFromTheirTarget() => Assert.InRange(ShootAsGuest(InviteArcher(), "CampGuard", 10), 9, 10);
+
+    private void OpenRange()
+    {
+        Host();
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            monster.NetworkDestroy();
+        Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
+        FindRoom();
+    }
+
+    /// <summary>A lane without trees and slopes.</summary>
+    private void FindRoom()
+    {
+        var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
+        for (var place = 0; place < 40 * 40 * 8; place++)
+        {
+            ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
+            stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 * 5);
+            if (IsRoom(ground))
+                return;
+        }
+        Assert.Fail("there is no room to shoot");
+    }
+
+    private bool IsRoom(int ground)
+    {
+        for (var way = 0; way <= Farthest + 2; way += 2)
+        {
+            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore) || hit.GameObject.Get<TerrainCollider>() is null)
+                return false;
+            if (way == 0)
+                stand = hit.Point + new Vector3(0, 20, 0);
+            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * way)
+                return false;
+        }
+        stand.Y -= 20;
+        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, Farthest + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
+    }
+
+    private BaseMonsterCharacterEntity Release(string beast)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * Farthest, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var monster = identity.Get<BaseMonsterCharacterEntity>()!;
+        monster.Level = 1;
+        monster.InitStats();
+        monster.Get<MonsterActivityComponent>()!.Enabled = false;
+        monster.onReceiveDamage += (_, _, _, _, _, _, _) =>
+        {
+            monster.CurrentHp = Endless; // one arrow may fell a deer
+            hits++;
+        };
+        return monster;
+    }
+
+    /// <summary>It runs up to the archer, again and again.</summary>
+    private int Count(string beast, int arrows, BasePlayerCharacterEntity archer, Action<BaseMonsterCharacterEntity> shoot, Action step)
+    {
+        var monster = Release(beast);
+        archer.Teleport(stand, Angles.LookRotation(ahead), false);
+        for (var i = 0; i < 20; i++)
+            step();
+        var reached = 0;
+        for (var i = 0; i < arrows; i++)
+        {
+            archer.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
+            if (archer.CountNonEquipItems("Arrow") < 10)
+                archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+            monster.Teleport(stand + ahead * (Nearest + (Farthest - Nearest) * random.NextSingle()), Angles.LookRotation(-ahead), false);
+            // Who has missed comes closer.
+            if (Vector3.Distance(archer.EntityTransform.Position, stand) > 1)
+            {
+                archer.Teleport(stand, Angles.LookRotation(ahead), false);
+                for (var rest = Time.Now + 1; Time.Now < rest;)
+                    step();
+            }
+            hits = 0;
+            monster.PointClickMovement(stand);
+            shoot(monster);
+            for (var end = Time.Now + LongestFlight; hits == 0 && Time.Now < end;)
+                step();
+            reached += Math.Min(hits, 1);
+        }
+        monster.NetworkDestroy();
+        return reached;
+    }
+
+    private int ShootAlone(string beast, int arrows, int framesPerSecond) =>
+        Count(beast, arrows, Hero, Archer.Shoot, () => Step(1, 1.0 / framesPerSecond));
+
+    private GuestProcess InviteArcher()
+    {
+        OpenRange();
+        line = new UdpRelay(Manager.Server.Port, 0.05, 0.15, 0, 1);
+        var guest = Invite("Hunter", "Bob");
+        Hero.Teleport(stand + Vector3.Cross(ahead, Vector3.UnitY) * 4, Quaternion.Identity, false);
+        return guest;
+    }
+
+    private int ShootAsGuest(GuestProcess guest, string beast, int arrows) =>
+        Count(beast, arrows, guest.Character!, monster => guest.Tell($"shoot {monster.ObjectId}"), () => Live(0.02));
+}
