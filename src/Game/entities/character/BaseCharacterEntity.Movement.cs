@@ -100,17 +100,21 @@ public abstract partial class BaseCharacterEntity
 
     private bool IsOnDryGround => MovementState.Has(MovementState.IsGrounded) && !MovementState.Has(MovementState.IsUnderWater);
 
-    // It gets going again only a while after a blow.
+    // It gets going again only a while after a blow. The copy of a distant player's blow ends later than his own: he would be drawn back
+    // where he walks on.
     private float GetActionMoveSpeedRate()
     {
         var now = Time.UnscaledNow;
         var delay = CurrentGameInstance.returnMoveSpeedDelayAfterAction;
-        if (AttackComponent.IsAttacking || now - AttackComponent.LastAttackEndTime < delay)
-            return AttackComponent.MoveSpeedRateWhileAttacking;
-        if (UseSkillComponent.IsUsingSkill || now - UseSkillComponent.LastUseSkillEndTime < delay)
-            return UseSkillComponent.MoveSpeedRateWhileUsingSkill;
-        if (ReloadComponent.IsReloading)
-            return ReloadComponent.MoveSpeedRateWhileReloading;
+        if (!IsOwnedByDistantPlayer || LastActionEndTime - now >= BusyTolerance)
+        {
+            if (AttackComponent.IsAttacking || now - AttackComponent.LastAttackEndTime < delay)
+                return AttackComponent.MoveSpeedRateWhileAttacking;
+            if (UseSkillComponent.IsUsingSkill || now - UseSkillComponent.LastUseSkillEndTime < delay)
+                return UseSkillComponent.MoveSpeedRateWhileUsingSkill;
+            if (ReloadComponent.IsReloading)
+                return ReloadComponent.MoveSpeedRateWhileReloading;
+        }
         return ChargeComponent.IsCharging ? ChargeComponent.MoveSpeedRateWhileCharging : 1;
     }
 }

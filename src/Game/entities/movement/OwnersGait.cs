@@ -26,7 +26,7 @@ internal struct OwnersGait
         var gait = _isSprinting ? ExtraMovementState.IsSprinting
             : isInAir || claimed == ExtraMovementState.IsSprinting ? ExtraMovementState.None
             : claimed;
-        return _toMove.Holds(entity.CanMove(), silence) ? entity.GetMoveSpeed(movementState, gait) : Drift;
+        return Math.Max(Drift, _toMove.Holds(entity.CanMove(), silence) ? entity.GetMoveSpeed(movementState, gait) : 0);
     }
 
     private struct Leave
