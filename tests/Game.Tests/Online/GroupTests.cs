@@ -50,6 +50,20 @@ public sealed class GroupTests : MapServerTest
         Until(() => GameInstance.ServerGuildHandlers!.TryGetGuild(guild, out var known) && known.gold == 61, "the guild isn't read anew");
     }
 
+    /// <summary>Bob may invite nobody any more, and his map hasn't heard of it.</summary>
+    [Fact]
+    public void WhoIsInvitedCantSayThatSomebodyElseAsked()
+    {
+        var (ada, bob, guild) = Found();
+        var cyd = MakePlayer("Cyd");
+        Assert.True(Run(cyd.Enter(Map.Server.Port)));
+        Run(bob.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(GameNetworkingConsts.SendGuildInvitation, new() { inviteeId = cyd.CharacterId }));
+        Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "Cook" } }));
+        Assert.False(Run(cyd.TryAsk<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
+            GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = guild, inviterId = ada.CharacterId })));
+        Assert.Equal(0, cyd.Character!.GuildId);
+    }
+
     [Fact]
     public void WhatMembersEarnReachesTheGuild()
     {
@@ -70,12 +84,12 @@ public sealed class GroupTests : MapServerTest
         Until(() => Run(Database.ReadGuildAsync(new() { GuildId = guild })).Response.GuildData?.exp == 12, "what the last one earned is lost");
     }
 
-    // Bob may use its storage.
+    // Bob may use its storage, and invite others.
     private (LightPlayer Leader, LightPlayer Member, int GuildId) Found()
     {
         var (ada, bob) = (MakePlayer("Ada"), MakePlayer("Bob"));
         var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
-        Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Cook", canUseStorage = true } }));
+        Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Cook", canUseStorage = true, canInvite = true } }));
         Run(Database.UpdateCharacterGuildAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = bob.CharacterId } }));
         Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
         return (ada, bob, id);

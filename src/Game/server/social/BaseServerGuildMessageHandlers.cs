@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>Invitations to guilds. They are the same wherever the guilds themselves are kept.</summary>
 public abstract partial class BaseServerGuildMessageHandlers : Component
 {
-    private readonly InvitationPace pace = new();
+    private readonly Invitations invitations = new();
 
     protected static IServerGuildHandlers Guilds => GameInstance.ServerGuildHandlers!;
 
@@ -24,7 +24,7 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
             message = result.GameMessage;
             if (!result.IsSuccess)
                 return false;
-            if (!pace.Allows(result.GuildId, invitee.Id))
+            if (!invitations.TryAdd(result.GuildId, invitee.Id, inviter.Id))
                 return true;
             Guilds.AppendGuildInvitation(result.GuildId, invitee.Id);
             Messages.SendNotifyGuildInvitation(connectionId, new GuildInvitationData
@@ -49,6 +49,8 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
                 : result.GameMessage;
             return result.IsSuccess;
         });
+
+    protected string FindInviter(int guildId, IPlayerCharacterData invitee, string named) => invitations.FindInviter(guildId, invitee.Id, named);
 
     // Only a member of that guild can have sent the invitation, whoever the answer names.
     protected static UITextKeys EndInvitation(GuildData guild, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)

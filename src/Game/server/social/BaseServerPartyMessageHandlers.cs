@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>Invitations to parties. They are the same wherever the parties themselves are kept.</summary>
 public abstract partial class BaseServerPartyMessageHandlers : Component
 {
-    private readonly InvitationPace pace = new();
+    private readonly Invitations invitations = new();
 
     protected static IServerPartyHandlers Parties => GameInstance.ServerPartyHandlers!;
 
@@ -24,7 +24,7 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
             message = result.GameMessage;
             if (!result.IsSuccess)
                 return false;
-            if (!pace.Allows(result.PartyId, invitee.Id))
+            if (!invitations.TryAdd(result.PartyId, invitee.Id, inviter.Id))
                 return true;
             Parties.AppendPartyInvitation(result.PartyId, invitee.Id);
             Messages.SendNotifyPartyInvitation(connectionId, new PartyInvitationData
@@ -49,6 +49,8 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
                 : result.GameMessage;
             return result.IsSuccess;
         });
+
+    protected string FindInviter(int partyId, IPlayerCharacterData invitee, string named) => invitations.FindInviter(partyId, invitee.Id, named);
 
     // Only a member of that party can have sent the invitation, whoever the answer names.
     protected static UITextKeys EndInvitation(PartyData party, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)

@@ -13,7 +13,7 @@ public partial class MMOServerGuildMessageHandlers
             var guild = Guilds.TryGetGuild(id, out var known) ? known : null;
             if (guild is not null)
                 EndInvitation(guild, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
-            return OnlineHandler.Database.UpdateCharacterGuildAsync(request.inviterId, new()
+            return OnlineHandler.Database.UpdateCharacterGuildAsync(FindInviter(id, character, request.inviterId), new()
             {
                 GuildId = id,
                 GuildRole = guild?.LowestMemberRole ?? 0,

@@ -25,7 +25,8 @@ public partial class MMOServerPartyMessageHandlers : BaseServerPartyMessageHandl
         {
             if (Parties.TryGetParty(id, out var party))
                 EndInvitation(party, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
-            return OnlineHandler.Database.UpdateCharacterPartyAsync(request.inviterId, new() { PartyId = id, SocialCharacterData = SocialCharacterData.Create(character) });
+            return OnlineHandler.Database.UpdateCharacterPartyAsync(
+                FindInviter(id, character, request.inviterId), new() { PartyId = id, SocialCharacterData = SocialCharacterData.Create(character) });
         }, UITextKeys.UI_PARTY_INVITATION_ACCEPTED, request.partyId);
 
     public Task HandleRequestKickMemberFromParty(
