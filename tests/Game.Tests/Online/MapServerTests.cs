@@ -499,6 +499,39 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal(5, kept.Where(item => item.NotEmptySlot()).Sum(item => item.amount));
     }
 
+    /// <summary>The copy of her blow ends later there than her own.</summary>
+    [Fact]
+    public void WhoWalksOnAfterABlowIsntDrawnBack()
+    {
+        var ada = Enter("Ada");
+        var character = ada.Character!;
+        var place = character.EntityTransform.Position;
+        ada.Stand(place, CharacterInputState.IsAttacking);
+        Until(() => character.IsAttacking, "she doesn't strike");
+        Until(() => character.LastActionEndTime - Time.UnscaledNow < BaseCharacterEntity.BusyTolerance, "she strikes for ever");
+        place += new Vector3(0.2f, 0, 0);
+        ada.Stand(place);
+        var later = Time.UnscaledNow + 0.5;
+        Until(() => Time.UnscaledNow > later, "time stands still");
+        Assert.Equal(place.X, character.EntityTransform.Position.X, 0.05f);
+    }
+
+    [Fact]
+    public void WhoShoutsWithoutEndIsHeardLineByLine()
+    {
+        const int Lines = 30;
+        var (ada, bob) = (Enter("Ada"), Enter("Bob"));
+        var heard = 0;
+        bob.Client.RegisterMessage<ChatMessage>(GameNetworkingConsts.Chat, (_, _) => heard++);
+        for (var i = 0; i < Lines; i++)
+            ada.Client.Send(GameNetworkingConsts.Chat, new ChatMessage { channel = ChatChannel.Global, senderName = "Ada", message = "Hey!" });
+        Until(() => heard > 0, "nobody hears her");
+        var later = Time.UnscaledNow + 0.5;
+        Until(() => Time.UnscaledNow > later, "time stands still");
+        Assert.InRange(heard, 1, Lines / 2);
+        Until(() => heard == Lines, "lines are lost");
+    }
+
     [Fact]
     public void NonsenseGivesNothingAndHurtsNobody()
     {

@@ -10,6 +10,9 @@ public abstract partial class BaseGameNetworkManager
     // In letters. The fields of the chat take as many.
     private const int LongestChatLine = 300;
 
+    // Of the open work that a device may have. Everybody gets each line, so whoever says ten at once is heard again a second later.
+    private const int WorkOfChatLine = 5;
+
     public void ServerSendSystemAnnounce(string message) => SendByServer(ChatChannel.System, CHAT_SYSTEM_ANNOUNCER_SENDER, message);
 
     public void ServerSendLocalMessage(string sender, string message) => SendByServer(ChatChannel.Local, sender, message);
@@ -36,6 +39,8 @@ public abstract partial class BaseGameNetworkManager
             if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true || sender!.CharacterName != message.senderName || message.sendByServer)
                 return;
             message.message = message.message.ToLine(LongestChatLine);
+            if (Server.TryGetLink(connectionId, out var link))
+                TakeBreath(link).Forget();
         }
         else if (!string.IsNullOrEmpty(message.senderName))
         {
@@ -59,6 +64,13 @@ public abstract partial class BaseGameNetworkManager
 
     /// <summary>What may be said, by whom it claims.</summary>
     protected virtual void DeliverChat(ChatMessage message) => ServerChatHandlers?.OnChatMessage(message);
+
+    private static async Task TakeBreath(Link speaker)
+    {
+        speaker.OpenWork += WorkOfChatLine;
+        await Wait.UnscaledMilliseconds(1000);
+        speaker.OpenWork -= WorkOfChatLine;
+    }
 
     private void FillSender(ref ChatMessage message, IPlayerCharacterData sender)
     {
