@@ -16,6 +16,10 @@ public partial struct QuestTask
     public Harvestable? Harvestable;
     public BaseItem? CraftItem;
     public int Value;
+
+    /// <summary>Nobody has to make or fetch anything for what he has.</summary>
+    public BaseItem? doneByOwning;
+
     public BaseCustomQuestTask? customQuestTask;
     public bool useCustomDescription;
     public string? defaultDescription;

@@ -75,14 +75,8 @@ public class FirstLessonTests : ScreenTest
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("basic_armor")], 1, 1));
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateArmorTutorial, "he is to make a coat that he has");
-    }
-
-    [Fact]
-    public void WhatASkippedLessonLeftBehindGoesAndWhatIsBeingLearntStays()
-    {
-        Begin(TutorialType.CreateSpearTutorial, "Firewood", "Breakfast", "TheBoard", "ThreeChickens");
-        StepUntil(() => Hero.Quests.Count(quest => !quest.isComplete) == 2, "he still has all of them");
-        Assert.Equal(["Breakfast", "ThreeChickens"], Hero.Quests.Where(quest => !quest.isComplete).Select(quest => quest.GetQuest()!.Id));
+        TutorialManager.Instance.NextTutorial(); // as somebody else's last words do
+        Assert.Equal(TutorialType.KillDeerTutorial, TutorialManager.Instance.MainTutorialManager!.CurrentTutorial);
     }
 
     [Theory]

@@ -214,7 +214,7 @@ public class LessonTests : ScreenTest
     }
 
     /// <summary>Does what it is told to, and nothing else.</summary>
-    private static void Follow(Func<bool> isThere) => StepUntil(() =>
+    internal static void Follow(Func<bool> isThere) => StepUntil(() =>
     {
         if (isThere())
             return true;

@@ -54,6 +54,8 @@ public partial class CharacterQuest
             default:
                 return 0;
         }
+        if (task.doneByOwning is { } thing && character.Owns(thing.DataId))
+            progress = Math.Max(progress, targetProgress);
         isComplete = progress >= targetProgress;
         return progress;
     }

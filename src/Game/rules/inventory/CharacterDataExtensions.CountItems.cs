@@ -33,6 +33,24 @@ public static partial class CharacterDataExtensions
     public static bool HasOneInNonEquipItems(this ICharacterData data, string itemId) =>
         data.NonEquipItems.Any(entry => entry.NotEmptySlot() && entry.GetItem()!.Id == itemId);
 
+    /// <summary>In the bag, worn or at hand.</summary>
+    public static bool Owns(this ICharacterData data, int dataId)
+    {
+        if (data.HasOneInNonEquipItems(dataId))
+            return true;
+        for (var i = 0; i < data.EquipItems.Count; i++)
+        {
+            if (data.EquipItems[i].dataId == dataId)
+                return true;
+        }
+        for (var i = 0; i < data.SelectableWeaponSets.Count; i++)
+        {
+            if (data.SelectableWeaponSets[i].rightHand.dataId == dataId || data.SelectableWeaponSets[i].leftHand.dataId == dataId)
+                return true;
+        }
+        return false;
+    }
+
     public static int IndexOfNonEquipItem(this ICharacterData data, string id) => data.NonEquipItems.IndexOf(id);
 
     public static int IndexOfEquipItem(this ICharacterData data, string id) => data.EquipItems.IndexOf(id);

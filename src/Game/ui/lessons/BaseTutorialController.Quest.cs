@@ -5,13 +5,39 @@ public abstract partial class BaseTutorialController
 {
     private const double SecondsToGetQuest = 10;
 
+    private const double BetweenLooks = 1;
+
     private Action? skip;
+    private double nextLook;
 
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
-    /// <summary>Nobody is sent for what he has.</summary>
-    protected static bool LiesInTheBag(Quest? quest) =>
-        quest is not null && new CharacterQuest { dataId = quest.DataId }.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
+    /// <summary>Whether the player has, or has done, what the lesson is there for.</summary>
+    protected virtual bool IsKnown => false;
+
+    /// <summary>Whoever knows it all gets the quest and its reward, but no talk.</summary>
+    protected bool IsSpared { get; private set; }
+
+    /// <summary>All that a quest asks for, before anybody has asked.</summary>
+    protected static bool HasAll(Quest? quest) =>
+        quest?.GetTasks(0) is { Length: > 0 }
+        && new CharacterQuest { dataId = quest.DataId }.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk)
+        && !endsWithTalk;
+
+    /// <summary>Each frame before the lesson begins.</summary>
+    protected void LookWhetherKnown(Quest? quest)
+    {
+        if (Time.Now < nextLook)
+            return;
+        nextLook = Time.Now + BetweenLooks;
+        if (Quests.CheckIsQuestCompelete(quest))
+            return;
+        IsSpared = IsKnown;
+        if (!IsSpared)
+            return;
+        Quests.RequestAcceptQuest(quest);
+        Quests.CompeleteQuest(quest);
+    }
 
     /// <summary>
     /// Until everything is done that the quest asks for. Whoever was killed at the wrong moment, or gave it up on his way, gets

@@ -17,6 +17,9 @@ public abstract partial class BaseTutorialController : BaseStateController
     private readonly List<BaseDialog> opened = [];
     private BasePlayerCharacterEntity? watched;
 
+    /// <summary>Whether it is teaching now. Until then, and once it is left, it has no say in its quest.</summary>
+    public bool HasBegun { get; protected set; }
+
     /// <summary>For every wait of the step.</summary>
     protected CancellationToken UntilLeft => (cancellationTokenSource ??= new()).Token;
 
@@ -30,6 +33,7 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     public override void OnLeave()
     {
+        HasBegun = false;
         CloseUI();
         Interrupt();
         WithdrawSkip();
@@ -44,7 +48,7 @@ public abstract partial class BaseTutorialController : BaseStateController
         var left = UntilLeft;
         for (var isDone = false; !isDone;)
         {
-            isDone = QuestPlayerManager.instance?.CheckIsAllTaskDone(questTarget) == true;
+            isDone = QuestPlayerManager.instance is { } quests && (quests.CheckIsAllTaskDone(questTarget) || quests.CheckIsQuestCompelete(questTarget));
             await Wait.Milliseconds(1000, left);
         }
         return true;

@@ -24,6 +24,9 @@ public sealed class FreeMoment
 
     public bool HasCome => Time.Now - since >= (HasTurnedToSomebody ? RestBesideOthers : Rest) && Time.Now - lastTrouble >= RestAfterFight;
 
+    /// <summary>The player looks for a place for a building, or for what a skill does.</summary>
+    private static bool IsClickTaken => PlacingHint.IsPlacing || UICharacterHotkeys.UsingHotkey is not null;
+
     private static bool HasTurnedToSomebody =>
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.TargetGameEntity is BasePlayerCharacterEntity;
 
@@ -57,6 +60,7 @@ public sealed class FreeMoment
         || player.PassengingVehicleEntity is not null
         || player.MovementState.Has(MovementState.IsUnderWater)
         || IsWanted(player)
+        || IsClickTaken
         || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
             && controller.Exists()
             // In a safe area the automatic modes rest.

@@ -6,10 +6,7 @@ namespace Torvane;
 /// <summary>Goes through the steps of the main tutorial, one after the other.</summary>
 public partial class MainTutorialManager(TutorialPanel tutorialPanel)
 {
-    private const float checkQuestDelay = 2;
-
     private StateMachine<TutorialType>? mainTutorialState;
-    private double nextCheckQuestTime;
 
     /// <summary>What is being played, or was last.</summary>
     private TutorialType? currentTutorial;
@@ -23,12 +20,7 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
         currentTutorial = GetCurrentSave().TutorialTypeFinish;
     }
 
-    public void Process()
-    {
-        mainTutorialState?.Process();
-        if (mainTutorialState?.CurrentStateController is null && Time.Now >= nextCheckQuestTime)
-            CompleteForgotten();
-    }
+    public void Process() => mainTutorialState?.Process();
 
     /// <summary>False once all is learnt.</summary>
     public bool NextTutorial()
@@ -54,26 +46,21 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
 
     public void Dispose() => mainTutorialState?.CurrentStateController?.OnLeave();
 
-    /// <summary>
-    /// Somebody came back in the middle of a step, and a short lesson is before it. What he hunts or gathers meanwhile is paid;
-    /// what he makes he has yet to use.
-    /// </summary>
-    private void CompleteForgotten()
+    internal LessonStage GetStage(TutorialType lesson)
     {
-        nextCheckQuestTime = Time.Now + checkQuestDelay;
-        if (QuestPlayerManager.instance is { } quests
-            && FindNext() is { } next
-            && quests.GetQuestById(next) is { } quest
-            && quest.GetTasks(0) is [{ taskType: QuestTaskType.KillMonster or QuestTaskType.CollectItem or QuestTaskType.Harvest }, ..]
-            && quests.CheckIsAllTaskDone(quest))
-            quests.CompeleteQuest(quest);
+        if (lesson <= GetCurrentSave().TutorialTypeFinish)
+            return LessonStage.Over;
+        return lesson == currentTutorial && mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: true }
+            ? LessonStage.Running
+            : LessonStage.Waiting;
     }
 
+    // Whoever asks twice gets the same one.
     private TutorialType? FindNext()
     {
-        if (currentTutorial >= Enum.GetValues<TutorialType>()[^1])
-            return null;
-        return currentTutorial is { } last ? last + 1 : TutorialType.CollectWoodTutorial;
+        if (GetCurrentSave().TutorialTypeFinish is not { } last)
+            return TutorialType.CollectWoodTutorial;
+        return last < Enum.GetValues<TutorialType>()[^1] ? last + 1 : null;
     }
 
     private void End(TutorialType finished)

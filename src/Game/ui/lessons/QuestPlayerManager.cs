@@ -99,22 +99,11 @@ public partial class QuestPlayerManager : Component
 
     public void CompeleteQuest(string questId) => CompeleteQuest(GetQuestById(questId));
 
-    /// <summary>What is done stays done.</summary>
+    /// <summary>Goes with its lesson. What is done stays done.</summary>
     public void GiveUp(Quest? quest)
     {
-        if (GetCharacterQuest(quest) is { isComplete: false })
-            RequestAbandonQuest(quest);
-    }
-
-    /// <summary>Nobody will ask for it any more: what is done is paid, the rest forgotten.</summary>
-    public void Settle(Quest? quest)
-    {
-        // Nobody who should have heard of it is here.
-        var isDone = GetCharacterQuest(quest) is { isComplete: false } entry && entry.IsAllTasksDoneAndIsCompletingTarget(GameInstance.PlayingCharacter, null);
-        if (isDone)
-            CompeleteQuest(quest);
-        else
-            GiveUp(quest);
+        if (GetCharacterQuest(quest) is { isComplete: false } entry)
+            GameInstance.PlayingCharacterEntity?.CallServerAbandonQuest(entry.dataId);
     }
 
     public void RequestAbandonQuest(Quest? quest)

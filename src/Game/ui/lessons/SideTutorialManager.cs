@@ -59,7 +59,20 @@ public partial class SideTutorialManager(TutorialPanel tutorialPanel)
         }
     }
 
-    public bool IsOver(ESideTutorialType type) => listAreadyPlay.Contains(type);
+    /// <summary>What shows that a character knows without having been told, where anything does.</summary>
+    public static string? FindDeed(ESideTutorialType type) => type switch
+    {
+        ESideTutorialType.StorageTutorial => FoundOut.Storing,
+        ESideTutorialType.HomeActivationTutorial => FoundOut.Home,
+        _ => null,
+    };
+
+    internal LessonStage GetStage(ESideTutorialType type)
+    {
+        if (listAreadyPlay.Contains(type) || type == ESideTutorialType.CraftBagPart2Tutorial && IsBagLeftOut())
+            return LessonStage.Over;
+        return interuptTutorialState[type].CurrentStateController is BaseTutorialController { HasBegun: true } ? LessonStage.Running : LessonStage.Waiting;
+    }
 
     /// <summary>False if none has to begin now.</summary>
     public bool PlaySideQuest()
@@ -82,6 +95,11 @@ public partial class SideTutorialManager(TutorialPanel tutorialPanel)
         foreach (var machine in interuptTutorialState.Values)
             machine.CurrentStateController?.OnLeave();
     }
+
+    // Its first half was skipped, and the second only follows when that is done.
+    private bool IsBagLeftOut() =>
+        listAreadyPlay.Contains(ESideTutorialType.CraftBagPart1Tutorial)
+        && QuestPlayerManager.instance?.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart1Tutorial) == false;
 
     private void End(ESideTutorialType finished)
     {

@@ -6,11 +6,11 @@ namespace Torvane;
 /// <summary>After the main tutorial: small ones, one after the other, mixed anew on each map.</summary>
 public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
 {
-    private const float checkQuestDelay = 2;
+    private const float checkDelay = 2;
 
     private StateMachine<string>? tamplateTutorialState;
     private List<TutorialTemplate> listTutorialTemplate = [];
-    private double nextCheckQuestTime;
+    private double nextCheckTime;
     private int tutorialTemplateIndex;
 
     // When nothing fits, it's tried again now and then.
@@ -29,10 +29,9 @@ public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
     public void Process()
     {
         tamplateTutorialState?.Process();
-        if (Time.Now < nextCheckQuestTime)
+        if (Time.Now < nextCheckTime)
             return;
-        nextCheckQuestTime = Time.Now + checkQuestDelay;
-        CompleteForgotten();
+        nextCheckTime = Time.Now + checkDelay;
         if (!isResting)
             return;
         isResting = false;
@@ -53,12 +52,18 @@ public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
         var step = new TemplateTutorial(template, tutorialPanel);
         step.SetCallbackOnSaveProgress(Save);
         step.SetCallbackOnSkip(Skip);
+        step.SetCallbackOnGivenUp(Pass);
         step.SetCallbackEndTutorial(End);
         tamplateTutorialState.Change(template.QuestId, step);
         return true;
     }
 
     public bool NextTutorial() => PlayTemplateQuest();
+
+    internal LessonStage GetStage(string questId) =>
+        tamplateTutorialState is { CurrentStateController: BaseTutorialController { HasBegun: true } } playing && playing.Current == questId
+            ? LessonStage.Running
+            : LessonStage.Waiting;
 
     public void Dispose() => tamplateTutorialState?.CurrentStateController?.OnLeave();
 
@@ -83,21 +88,15 @@ public partial class TemplateTutorialManager(TutorialPanel tutorialPanel)
         skippedInARow = 0;
         if (isComplete && QuestPlayerManager.instance?.GetQuestById(questId) is { } quest)
             tutorialPanel.AddQueueComplete(quest);
-        Forget();
-        tutorialTemplateIndex = (tutorialTemplateIndex + 1) % listTutorialTemplate.Count;
+        if (listTutorialTemplate[tutorialTemplateIndex].QuestId == questId)
+            Pass();
         TutorialManager.Instance.NextTutorial();
     }
 
-    /// <summary>Somebody went to another map and finished there what he had begun here.</summary>
-    private void CompleteForgotten()
+    /// <summary>The next one has its turn, also if the game ends before all is said.</summary>
+    private void Pass()
     {
-        if (QuestPlayerManager.instance is not { } quests)
-            return;
-        for (var i = 0; i < listTutorialTemplate.Count; i++) // the next lesson may mix them
-        {
-            var template = listTutorialTemplate[i];
-            if (tamplateTutorialState?.Current != template.QuestId && quests.GetCharacterQuest(template.QuestId) is not null && quests.CheckIsAllTaskDone(quests.GetQuestById(template.QuestId)))
-                quests.CompeleteQuest(template.QuestId);
-        }
+        Forget();
+        tutorialTemplateIndex = (tutorialTemplateIndex + 1) % listTutorialTemplate.Count;
     }
 }

@@ -4,55 +4,25 @@ namespace Torvane;
 public partial class TutorialManager
 {
     internal const string Unwanted = "noLessons";
-    private const double BetweenPays = 2;
-
-    private double nextPay;
 
     /// <summary>Before the character plays.</summary>
     public static void SkipFor(string characterName) =>
         LessonMemory.Write(Unwanted, [.. LessonMemory.Read<string>(Unwanted).Append(characterName).Distinct()]);
 
-    /// <summary>From now on.</summary>
+    /// <summary>From now on. Work that came with a small lesson stays, and so does whatever is done and has yet to be paid.</summary>
     public void SkipAll()
     {
         SkipFor(GameInstance.PlayingCharacter?.CharacterName ?? "");
         sideTutorialManager?.Dispose();
         Dispose();
         (mainTutorialManager, sideTutorialManager, templateTutorialManager, awaitTutorialmanager) = (null, null, null, null);
-        ClearQuests();
-    }
-
-    /// <summary>A lesson that is over leaves nothing to do, however long ago it was skipped.</summary>
-    private void ClearQuests()
-    {
-        if (QuestPlayerManager.instance is not { } quests)
-            return;
-        foreach (var lesson in Enum.GetValues<TutorialType>())
+        var taken = GameInstance.PlayingCharacter?.Quests;
+        for (var i = taken?.Count - 1 ?? -1; i >= 0; i--)
         {
-            if (mainTutorialManager is null || lesson <= mainTutorialManager.CurrentTutorial)
-                quests.Settle(quests.GetQuestById(lesson));
-        }
-        foreach (var lesson in Enum.GetValues<ESideTutorialType>())
-        {
-            if (sideTutorialManager?.IsOver(lesson) != false)
-                quests.Settle(quests.GetQuestById(lesson));
-        }
-    }
-
-    /// <summary>Work that came with a small lesson stays with who wants no more lessons, and is still paid for.</summary>
-    private void PayForWork()
-    {
-        if (templateTutorialManager is not null || Time.Now < nextPay)
-            return;
-        nextPay = Time.Now + BetweenPays;
-        if (QuestPlayerManager.instance is not { } quests || Panel?.TutorialTemplateLibrary is not { } library)
-            return;
-        foreach (var lesson in library.ListTutorialTemplate.Concat(library.ListTutorialAwait))
-        {
-            if (quests.GetCharacterQuest(lesson.QuestId) is null || quests.GetQuestById(lesson.QuestId) is not { } quest || !quests.CheckIsAllTaskDone(quest))
-                continue;
-            quests.CompeleteQuest(quest);
-            Panel.AddQueueComplete(quest);
+            if (taken![i].GetQuest() is { } quest
+                && (FindMain(quest) is not null || FindSide(quest) is not null)
+                && !(HasWork(taken[i], quest) && IsWorkDone(taken[i])))
+                QuestPlayerManager.instance?.GiveUp(quest);
         }
     }
 

@@ -48,13 +48,11 @@ public partial class TutorialManager
     public bool IsPlayerFree => freeMoment.HasCome;
 
     /// <summary>
-    /// Whether a lesson may begin: some time after the last one, and while the player stands about with nothing to do. One that
-    /// has begun before goes on wherever he is.
+    /// Whether a lesson may begin: some time after the last one, unless it is urgent, and while the player stands about with
+    /// nothing to do. One that has begun before goes on wherever he is. Nobody teaches in the middle of an event.
     /// </summary>
-    public bool IsTimeFor(Quest? lesson) =>
-        Time.Now >= quietUntil
-        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false })
-        && Unasked.MayOpen;
+    public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
+        (isUrgent || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
 
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
 
@@ -73,7 +71,7 @@ public partial class TutorialManager
             return;
         if (!IsUnwanted())
             MakeManagers(panel);
-        ClearQuests();
+        areLessonsKnown = true;
         Begin(panel).Forget();
     }
 
@@ -82,11 +80,11 @@ public partial class TutorialManager
     {
         freeMoment.Watch();
         WatchReturn();
+        SettleQuests();
         mainTutorialManager?.Process();
         sideTutorialManager?.Process();
         templateTutorialManager?.Process();
         awaitTutorialmanager?.Process();
-        PayForWork();
     }
 
     public void NextTutorial()
@@ -120,6 +118,10 @@ public partial class TutorialManager
         popup?.MakeWay(); // the player may have opened something while it was fetched
         await Wait.Until(() => !popup.Exists());
     }
+
+    private bool HasRested(Quest? lesson) =>
+        Time.Now >= quietUntil
+        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
     // The player may be busy for long; nothing else waits for that.
     private async Task Begin(TutorialPanel panel)

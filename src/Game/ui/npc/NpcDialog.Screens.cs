@@ -25,6 +25,7 @@ public partial class NpcDialog
         ui.uiSellItemDialog?.Hide();
         ui.uiCharacterQuest?.Hide();
         ui.uiCraftItem?.Hide();
+        ui.uiConfirmRequirement?.Hide();
         Tell(ui);
         ShowParts(ui, player);
         var npc = player.NpcAction.Greeted ?? player.GetTargetEntity() as NpcEntity;

@@ -12,7 +12,7 @@ public partial class UICharacterQuest
     {
         if (buttonCancel is null)
             return;
-        buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true };
+        buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest);
         if (buttonCancel.IsInteractable)
             buttonCancel.onClick.Set(RequestAbandonQuest);
     }

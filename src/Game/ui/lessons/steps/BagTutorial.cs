@@ -8,7 +8,16 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
 {
     protected const int bagCraftIndex = 6;
 
+    protected const string itemBagId = "bag_basic_pouch";
+
     private const string campFireObjectname = "Campfire";
+
+    // Whoever has been sent for it is shown what to do with it.
+    protected override bool IsKnown =>
+        Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is null && GameInstance.PlayingCharacter?.Owns(BaseGameData.MakeDataId(itemBagId)) == true;
+
+    /// <summary>Whoever grows too much meanwhile misses it.</summary>
+    protected override bool IsUrgent => true;
 
     public override void OnLeave()
     {
@@ -35,11 +44,11 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
     /// <summary>What is said about the bag, which is pointed at.</summary>
     protected abstract void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus);
 
-    /// <summary>Completes a quest as soon as all is done for it.</summary>
-    protected async Task FinishQuest(ESideTutorialType type, Action then)
+    /// <summary>Completes the quest as soon as all is done for it.</summary>
+    protected async Task FinishQuest(Action then)
     {
-        var quest = Quests.GetQuestById(type);
-        while (!await Fulfilled(quest))
+        var quest = Quests.GetQuestById(tutorialType);
+        while (!Quests.CheckIsQuestCompelete(quest) && !await Fulfilled(quest))
             Log.Info($"{GetType().Name} waits for its quest");
         UnsubscriptionOpenCampFire();
         Quests.CompeleteQuest(quest);

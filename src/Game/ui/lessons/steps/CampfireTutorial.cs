@@ -17,6 +17,16 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     private double orderedAt = double.MinValue;
     private TState shown;
     private TState making;
+    private bool hasYetToUseIt;
+
+    /// <summary>Whoever made it while nobody taught him is paid, but still shown what to do with it.</summary>
+    protected override bool IsDone => base.IsDone && (IsSpared || !hasYetToUseIt);
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        hasYetToUseIt = base.ReadProgress() > Array.IndexOf(states, making);
+    }
 
     public override void OnLeave()
     {
@@ -28,7 +38,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     protected override int ReadProgress()
     {
         var saved = base.ReadProgress();
-        return saved > Array.IndexOf(states, making) && !Quests.CheckIsAllTaskDone(Quest) ? Array.IndexOf(states, shown) : saved;
+        return saved > Array.IndexOf(states, making) && !Quests.CheckIsAllTaskDone(Quest) && !Quests.CheckIsQuestCompelete(Quest) ? Array.IndexOf(states, shown) : saved;
     }
 
     protected void SubscriptionOpenCampFire()

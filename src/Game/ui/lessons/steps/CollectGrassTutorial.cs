@@ -4,10 +4,7 @@ namespace Torvane;
 
 /// <summary>Long grass, for a coat.</summary>
 public class CollectGrassTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectGrassTutorialState>(tutorialPanel, tutorialType, "grass_item")
-{
-    protected override string? ProductId => "basic_armor";
-}
+    : SearchTutorial<CollectGrassTutorialState>(tutorialPanel, tutorialType, "grass_item");
 
 public enum CollectGrassTutorialState
 {

@@ -4,10 +4,7 @@ namespace Torvane;
 
 /// <summary>Stones, for an axe.</summary>
 public class CollectMaterialAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectMaterialAxeTutorialState>(tutorialPanel, tutorialType, "stone_item")
-{
-    protected override string? ProductId => "StoneAxe";
-}
+    : SearchTutorial<CollectMaterialAxeTutorialState>(tutorialPanel, tutorialType, "stone_item");
 
 public enum CollectMaterialAxeTutorialState
 {

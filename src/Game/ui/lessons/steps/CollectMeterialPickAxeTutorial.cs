@@ -4,10 +4,7 @@ namespace Torvane;
 
 /// <summary>More stones, for a pickaxe.</summary>
 public class CollectMeterialPickAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectMaterialPickAxeTutorialState>(tutorialPanel, tutorialType, "stone_item")
-{
-    protected override string? ProductId => "StonePickaxe";
-}
+    : SearchTutorial<CollectMaterialPickAxeTutorialState>(tutorialPanel, tutorialType, "stone_item");
 
 public enum CollectMaterialPickAxeTutorialState
 {

@@ -10,8 +10,6 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
 
     protected override CollectWaterTutorialState FirstState => CollectWaterTutorialState.AddQuestCollectWater;
 
-    protected override int ReadProgress() => LiesInTheBag(Quest) ? (int)CollectWaterTutorialState.CollectWater : base.ReadProgress();
-
     protected override void AddStates()
     {
         On(CollectWaterTutorialState.AddQuestCollectWater, () =>

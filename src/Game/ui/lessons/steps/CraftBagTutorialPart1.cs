@@ -33,16 +33,13 @@ public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialTyp
             state.Change(CraftBagPart1TutorialState.ProgressCollectGrass);
         });
         On(CraftBagPart1TutorialState.ProgressCollectGrass, () =>
-        {
-            FinishQuest(tutorialType, () => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget(EndLessons);
-            FinishQuest(ESideTutorialType.CraftBagPart2Tutorial, () => { }).Forget(EndLessons);
-        });
+            FinishQuest(() => state.Change(CraftBagPart1TutorialState.GetRewardForCraftBag)).Forget(EndLessons));
         On(CraftBagPart1TutorialState.GetRewardForCraftBag, () => Say(CraftBagPart1TutorialState.GetRewardForCraftBag, () => state.Change(End)));
     }
 
     protected override void Explain(CraftPopup craftPopup, bool canBeMade, UIFocusSystemPanel focus)
     {
-        if (LiesInTheBag(Quests.GetQuestById(tutorialType)))
+        if (HasAll(Quests.GetQuestById(tutorialType)))
             LookForGrass();
         else
             Say(CraftBagPart1TutorialState.AddQuestToCollectGrass, LookForGrass);

@@ -5,10 +5,13 @@ namespace Torvane;
 /// <summary>The bag is made and put on.</summary>
 public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart2TutorialState>(tutorialPanel, tutorialType)
 {
-    private const string itemBagId = "bag_basic_pouch";
     private const int levelMax = 10;
 
-    protected override bool IsDone => base.IsDone || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
+    // Whoever made it while nobody taught him is paid, but still shown how to put it on.
+    protected override bool IsDone =>
+        base.IsDone && (IsSpared || !HasBag) || GameInstance.PlayingCharacterEntity is { Level: >= levelMax };
+
+    private static bool HasBag => GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemBagId) == true;
 
     protected override bool IsDue(BasePlayerCharacterEntity player) => Quests.CheckIsQuestCompelete(ESideTutorialType.CraftBagPart1Tutorial);
 
@@ -17,7 +20,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
         {
             Accept();
-            if (Quests.CheckIsAllTaskDone(Quests.GetQuestById(tutorialType)))
+            if (HasBag)
             {
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
                 return;
@@ -31,7 +34,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart2TutorialState.ProgressCraftBag, () =>
         {
             SubscriptionOpenCampFire();
-            FinishQuest(tutorialType, () =>
+            FinishQuest(() =>
             {
                 LeaveFire();
                 state.Change(CraftBagPart2TutorialState.EquipBag);
@@ -40,7 +43,7 @@ public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialTyp
         On(CraftBagPart2TutorialState.EquipBag, () =>
         {
             // He may have used it at once.
-            if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemBagId) != true)
+            if (!HasBag)
             {
                 state.Change(End);
                 return;

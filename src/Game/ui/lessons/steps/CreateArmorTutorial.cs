@@ -4,10 +4,7 @@ namespace Torvane;
 
 /// <summary>A coat of grass.</summary>
 public class CreateArmorTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor")
-{
-    protected override string? ProductId => "basic_armor";
-}
+    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor");
 
 public enum CreateArmorTutorialState
 {

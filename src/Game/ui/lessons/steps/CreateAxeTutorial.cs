@@ -6,8 +6,6 @@ namespace Torvane;
 public class CreateAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : CampfireTutorial<CreateAxeTutorialState>(tutorialPanel, tutorialType)
 {
-    protected override string? ProductId => "StoneAxe";
-
     private const int weaponCraftIndex = 8;
     private const int meaterialCraftIndex = 4;
 

@@ -4,10 +4,7 @@ namespace Torvane;
 
 /// <summary>A knife.</summary>
 public class CreateKnifeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : MakingTutorial<CreateKnifeTutorialState>(tutorialPanel, tutorialType, 7)
-{
-    protected override string? ProductId => "StoneKnife";
-}
+    : MakingTutorial<CreateKnifeTutorialState>(tutorialPanel, tutorialType, 7);
 
 public enum CreateKnifeTutorialState
 {

@@ -6,8 +6,6 @@ namespace Torvane;
 public class CreatePickAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : CampfireTutorial<CreatePickAxeTutorialState>(tutorialPanel, tutorialType)
 {
-    protected override string? ProductId => "StonePickaxe";
-
     private const int weaponCraftIndex = 6;
 
     protected override void AddStates() =>

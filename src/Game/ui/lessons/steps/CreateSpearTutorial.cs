@@ -6,8 +6,6 @@ namespace Torvane;
 public class CreateSpearTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : MakingTutorial<CreateSpearTutorialState>(tutorialPanel, tutorialType, 9, "wooden_spear")
 {
-    protected override string? ProductId => "wooden_spear";
-
     protected override bool IsDone => base.IsDone || Quests.CheckIsQuestCompelete(TutorialType.KillChickenTutorial);
 
     protected override void OnOrdered() => SaveTutorialState(CreateSpearTutorialState.EquipSpear);

@@ -14,11 +14,6 @@ public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialTy
     {
         On(HomeActivationState.StartMessageHomeActivation, () =>
         {
-            if (FoundOut.Knows(FoundOut.Home))
-            {
-                state.Change(End);
-                return;
-            }
             Accept();
             Send(HomeActivationState.StartMessageHomeActivation, () => state.Change(HomeActivationState.ShowNavigatorSafeZone));
         });

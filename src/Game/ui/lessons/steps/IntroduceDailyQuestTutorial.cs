@@ -23,15 +23,6 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
 
     private bool IsTalkingToHer => NpcDialogPopup.Instance is not null && IsBeforeHer();
 
-    /// <summary>Who was sent before, and has come to her before he is sent again, has done it.</summary>
-    public override void CheckConditionProcess()
-    {
-        if (IsTalkingToHer && Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is { isComplete: false })
-            Finish();
-        else
-            base.CheckConditionProcess();
-    }
-
     protected override void AddStates()
     {
         On(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>

@@ -9,6 +9,8 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
     // It takes place wherever the player is, as soon as he has his hands free.
     protected override string TutorialMap => GameInstance.PlayingCharacterEntity?.CurrentMapName ?? "";
 
+    protected override bool IsKnown => controller is { AutoCombat: true };
+
     // His arms have just begun to fight alone.
     protected override bool IsLed => base.IsLed || state.Current == LearnAboutAutoCombatState.IntroduceAutoCombat;
 

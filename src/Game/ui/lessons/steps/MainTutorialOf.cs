@@ -25,14 +25,11 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected virtual TState FirstState => states[1];
 
     /// <summary>Also when a later step has shown that the player knows this.</summary>
-    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest) || IsOwned;
+    protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest);
 
-    /// <summary>What the step is there for. Who has made one by himself needs no lesson.</summary>
-    protected virtual string? ProductId => null;
+    protected override bool IsKnown => Quests.GetCharacterQuest(quest) is null && HasAll(quest);
 
     protected Quest? Quest => quest;
-
-    private bool IsOwned => ProductId is { } id && Quests.GetCharacterQuest(quest) is null && Owns(GameInstance.PlayingCharacter, BaseGameData.MakeDataId(id));
 
     public override void OnEnter()
     {
@@ -51,32 +48,24 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
+        LookWhetherKnown(quest);
         // Without a quest there is nothing to wait for.
         if (quest is null || IsDone)
             state.Change(End);
-        else if (player.IsDead() || HomeSystemController.IsPlayerAtHome)
-            return;
-        else if (player.CurrentMapName is { Length: > 0 } map && map != TutorialMap)
-            BeElsewhere();
-        else if (TutorialManager.Instance.IsTimeFor(quest))
+        else if (!IsSpared
+            && !player.IsDead()
+            && !HomeSystemController.IsPlayerAtHome
+            && (string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == TutorialMap)
+            && TutorialManager.Instance.IsTimeFor(quest))
             Begin();
     }
 
     protected abstract void AddStates();
 
-    /// <summary>On another map. The step waits for the player.</summary>
-    protected virtual void BeElsewhere() { }
-
     /// <summary>The state at which it goes on after a pause, -1 for the first.</summary>
     protected virtual int ReadProgress() => TutorialManager.Instance.MainTutorialManager?.GetCurrentSave().TutorialPocess ?? -1;
 
-    protected virtual void EndEnter()
-    {
-        // Who was killed after the work was done finds its end here.
-        if (Quests.CheckIsAllTaskDone(quest))
-            Complete();
-        callbackOnEndTutorial?.Invoke(tutorialType);
-    }
+    protected virtual void EndEnter() => callbackOnEndTutorial?.Invoke(tutorialType);
 
     protected void On(TState at, CALLBACK enter) => state.AddEnterMessage(at, enter);
 
@@ -90,7 +79,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>Hands the quest in once everything is done, then goes on.</summary>
     protected async Task FinishQuest(TState next, Action? then = null)
     {
-        while (!await Fulfilled(quest))
+        while (!Quests.CheckIsQuestCompelete(quest) && !await Fulfilled(quest))
             Log.Info($"{GetType().Name} waits for its quest");
         // The player may have done it in his own way, while he was still being led.
         Interrupt();
@@ -101,16 +90,11 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     private void Begin()
     {
+        HasBegun = true;
         OfferSkip(Skip);
         var saved = ReadProgress();
         state.Change(saved > 0 && saved < states.Length ? states[saved] : FirstState);
     }
-
-    private static bool Owns(IPlayerCharacterData? player, int item) =>
-        player.Exists()
-        && (player.HasOneInNonEquipItems(item)
-            || player.EquipItems.Any(worn => worn.dataId == item)
-            || player.SelectableWeaponSets.Any(set => set.rightHand?.dataId == item || set.leftHand?.dataId == item));
 
     private void Skip()
     {

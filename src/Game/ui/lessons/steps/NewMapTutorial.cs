@@ -9,7 +9,7 @@ public class NewMapTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
     protected override void OnAccepted() => SaveTutorialState(NewMapTutorialState.ShowNavigatorNPCWarp);
 
     /// <summary>Whoever has found the way to another map needs nobody to show it.</summary>
-    protected override void BeElsewhere() => state.Change(End);
+    protected override bool IsKnown => GameInstance.PlayingCharacterEntity?.CurrentMapName is { Length: > 0 } map && map != TutorialMap;
 
     protected override bool IsAskedAgain(BaseNpcDialog? said) => said is NpcDialog { type: NpcDialogType.Warp };
 }

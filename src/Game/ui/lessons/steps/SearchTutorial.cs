@@ -12,11 +12,6 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
     protected virtual string? ToolId => null;
 
-    /// <summary>Whoever has finished the work while the step still waited to go on is paid at once.</summary>
-    protected override bool IsDone => base.IsDone || Quests.CheckIsAllTaskDone(Quest);
-
-    protected override int ReadProgress() => LiesInTheBag(Quest) ? states.Length - 2 : base.ReadProgress();
-
     protected override void AddStates()
     {
         var (given, shown, work) = (states[^4], states[^3], states[^2]);

@@ -15,8 +15,12 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
 
     protected static TState End => states[^1];
 
-    /// <summary>Also for who has learnt it without being told.</summary>
     protected virtual bool IsDone => Quests.CheckIsQuestCompelete(tutorialType);
+
+    protected override bool IsKnown => SideTutorialManager.FindDeed(tutorialType) is { } deed && FoundOut.Knows(deed);
+
+    /// <summary>Comes without the usual pause.</summary>
+    protected virtual bool IsUrgent => false;
 
     private static SideTutorialManager? Manager => TutorialManager.Instance.SideTutorialManager;
 
@@ -53,14 +57,17 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
         }
         if (!IsPassCondition())
             return;
+        var quest = Quests.GetQuestById(tutorialType);
+        LookWhetherKnown(quest);
         if (IsDone)
         {
             state.Change(End);
             return;
         }
-        if (!TutorialManager.Instance.IsTimeFor(Quests.GetQuestById(tutorialType)))
+        if (IsSpared || !TutorialManager.Instance.IsTimeFor(quest, IsUrgent))
             return;
         base.OnEnter();
+        HasBegun = true;
         Manager!.SetIsHaveTutorialPlaying(true);
         OfferSkip(Skip);
         state.Change(states[1]);

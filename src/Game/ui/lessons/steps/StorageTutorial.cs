@@ -13,11 +13,6 @@ public class StorageTutorial(TutorialPanel tutorialPanel, ESideTutorialType tuto
 
     protected override void AddStates() => On(StorageTutorialState.FocusStorage, () =>
     {
-        if (FoundOut.Knows(FoundOut.Storing))
-        {
-            state.Change(End);
-            return;
-        }
         Accept();
         Show(GenericLayoutPanel.Instance?.StorageButton?.GameObject, StorageTutorialState.FocusStorage, Finish).Forget(EndLessons);
     });

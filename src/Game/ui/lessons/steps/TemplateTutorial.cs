@@ -11,8 +11,10 @@ public class TemplateTutorial : BaseTutorialController
     private StateManager<TemplateTutorialState> state = null!;
     private Action<string, bool>? callbackOnEndTutorial;
     private Action? callbackOnSkip;
+    private Action? callbackOnGivenUp;
     private Action<string, TemplateTutorialState>? callbackOnSaveProgress;
     private bool isComplete = true;
+    private bool isGivenUp;
 
     public TemplateTutorial(TutorialTemplate tutorialTemplate, TutorialPanel tutorialPanel)
     {
@@ -25,6 +27,9 @@ public class TemplateTutorial : BaseTutorialController
     public void SetCallbackOnSaveProgress(Action<string, TemplateTutorialState>? callback) => callbackOnSaveProgress = callback;
 
     public void SetCallbackEndTutorial(Action<string, bool>? callback) => callbackOnEndTutorial = callback;
+
+    /// <summary>The player wants no more of its quest.</summary>
+    public void SetCallbackOnGivenUp(Action? callback) => callbackOnGivenUp = callback;
 
     public void SetCallbackOnSkip(Action? callback) => callbackOnSkip = callback;
 
@@ -54,6 +59,12 @@ public class TemplateTutorial : BaseTutorialController
 
     public override void CheckConditionProcess()
     {
+        // Its last words were cut off.
+        if (isGivenUp)
+        {
+            state.Change(TemplateTutorialState.End);
+            return;
+        }
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player.IsDead() || !tutorialTemplate.Condition.IsHere(player))
             return;
         if (!tutorialTemplate.Condition.Fits(player) || !CanBePlayed(player))
@@ -63,6 +74,7 @@ public class TemplateTutorial : BaseTutorialController
         }
         if (!TutorialManager.Instance.IsTimeFor(Quests.GetQuestById(QuestId)))
             return;
+        HasBegun = true;
         OfferSkip(Skip);
         var saved = TutorialManager.Instance.TemplateTutorialManager?.GetSaveTutorialTemplate();
         state.Change(saved is not null && saved.QuestId == QuestId ? saved.state : TemplateTutorialState.StartMessage);
@@ -79,6 +91,11 @@ public class TemplateTutorial : BaseTutorialController
     public void OnQuestCancel(Quest cancelQuest)
     {
         isComplete = false;
+        if (cancelQuest.Id == QuestId)
+        {
+            isGivenUp = true;
+            callbackOnGivenUp?.Invoke();
+        }
         state.Change(TemplateTutorialState.EndMessage);
     }
 
@@ -96,7 +113,6 @@ public class TemplateTutorial : BaseTutorialController
 
     private void Skip()
     {
-        UnSubScription();
         Quests.GiveUp(Quests.GetQuestById(QuestId));
         isComplete = false;
         state.Change(TemplateTutorialState.End);

@@ -13,7 +13,7 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
         Skills?.FilterSkills.ListCharacterSkillPooling is [{ GameObject.ActiveSelf: true } first, ..] ? first.DialogInfoButton : null;
 
     /// <summary>Whoever has raised one knows.</summary>
-    protected override bool IsDone => base.IsDone || HasRaised(GameInstance.PlayingCharacter?.Skills);
+    protected override bool IsKnown => HasRaised(GameInstance.PlayingCharacter?.Skills);
 
     protected override int ReadProgress() => -1;
 

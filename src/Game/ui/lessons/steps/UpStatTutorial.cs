@@ -9,7 +9,7 @@ public class UpStatTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
     private UIAttributePanel? Page => Panel as UIAttributePanel;
 
     /// <summary>Whoever has spent one knows.</summary>
-    protected override bool IsDone => base.IsDone || HasSpent(GameInstance.PlayingCharacter?.Attributes);
+    protected override bool IsKnown => HasSpent(GameInstance.PlayingCharacter?.Attributes);
 
     protected override int ReadProgress() => -1;
 

@@ -10,6 +10,9 @@ public partial class TutorialPanel
 
     public void AddQueueComplete(Quest quest)
     {
+        // The server may take a moment to answer, and it's handed in again.
+        if (queueQuestComplete.Contains(quest))
+            return;
         queueQuestComplete.Add(quest);
         if (queueQuestComplete.Count == 1)
             playNextQueue();
