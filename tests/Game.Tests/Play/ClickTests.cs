@@ -29,6 +29,28 @@ public class ClickTests : PlayTest
     }
 
     [Fact]
+    public void WhatIsSeenUnderThePointerIsMeantAlsoCloseBesideSomebody()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var rhea = Scenes.FindAll<NpcEntity>().First(person => person.Identity.IsSpawned && person.Graph!.Name == "Rhea").EntityTransform;
+        foreach (var other in Scenes.FindAll<NpcEntity>().Where(person => person.EntityTransform != rhea).ToArray())
+            other.GameObject.Destroy(); // nobody else is in the way
+        var branch = Scenes.FindAll<ItemDropEntity>().First(thing => thing.EntityTitle == "Branches");
+        Hero.Teleport(rhea.Position + new Vector3(2, 0, -4), Quaternion.Identity, true);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 0;
+        Step(60);
+        // At her heel, where the ray has to pass through her collider.
+        var sight = (rhea.Position - Camera.Main!.Transform.Position) with { Y = 0 };
+        branch.EntityTransform.Position = rhea.Position + sight.Normalized() * 0.5f + Vector3.Cross(Vector3.UnitY, sight.Normalized()) * 0.28f;
+        Step(5);
+        ClickOn(branch.EntityTransform.Position + new Vector3(0, 0.25f, 0));
+        Assert.Same(branch, controller.TargetGameEntity);
+        ClickOn(rhea.Position + new Vector3(0, 1.2f, 0));
+        Assert.Same(rhea.GameObject, controller.TargetGameEntity?.GameObject);
+    }
+
+    [Fact]
     public void WhoeverClicksATreeWithoutARibbonIsToldOfRibbonsOnce()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

@@ -82,7 +82,7 @@ public partial class PlayerCharacterController
         {
             var found = _physicFunctions.GetRaycastObject(i);
             // The character stands in the middle of the picture: what is meant lies behind it.
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found))
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count))
                 continue;
             // A press may become a click: setting out at once would take whoever is meant from under the pointer.
             if (!_getMouseUp && !_isMouseDragOrHoldOrOverUI && found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
@@ -130,6 +130,20 @@ public partial class PlayerCharacterController
         CacheGameplayCameraController.Camera is { } camera
         && (found.Get<IGameEntity>() is null ? found.Get<ModelView>() : found.GetInChildren<ModelView>()) is { } thing
         && Sightline.IsLeftOut(thing, camera);
+
+    // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
+    private bool IsPastIt(GameObject found, int next, int count)
+    {
+        if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
+            return false;
+        while (next < count && _physicFunctions.GetRaycastObject(next).Get<IPickupActivatableEntity>() is null)
+            next++;
+        if (next == count)
+            return false;
+        var pointer = InputManager.MousePosition();
+        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
+        return !Array.Exists(found.GetAllInChildren<ModelView>(), view => view.IsMetBy(origin, direction));
+    }
 
     // Whoever clicks a wall means the ground before it.
     private Vector3 FindFoot(Vector3 point, Vector3 normal)

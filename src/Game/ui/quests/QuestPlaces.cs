@@ -12,6 +12,7 @@ internal sealed class QuestPlaces
 
     private readonly List<Vector3> places = [];
     private Func<IEnumerable<BaseGameEntity>>? findThings;
+    private bool areForTaking;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
     /// <summary>The nearest thing that is wanted and can be taken right here.</summary>
@@ -27,17 +28,18 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
-            findThings = null;
+            (findThings, areForTaking) = (null, false);
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
         var from = player.EntityTransform.Position;
-        Thing = findThings?.Invoke().Select(thing => thing.EntityTransform).Where(at => Vector3.Distance(at.Position, from) < InSight)
+        var inSight = findThings?.Invoke().Select(thing => thing.EntityTransform).Where(at => Vector3.Distance(at.Position, from) < InSight)
             .MinBy(at => Vector3.DistanceSquared(at.Position, from));
-        if (Thing is not null)
-            return Thing.Position;
+        Thing = areForTaking ? inSight : null;
+        if (inSight is not null)
+            return inSight.Position;
         Vector3? nearest = null;
         var least = float.MaxValue;
         foreach (var place in places)
@@ -70,16 +72,18 @@ internal sealed class QuestPlaces
                 break;
             case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase == monster);
+                findThings = () => Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => beast.CharacterDatabase == monster && !beast.IsDead());
                 break;
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
                 AddAreas<HarvestableEntity>(kind => !harvestable.Exists() || kind.Harvestable == harvestable);
+                findThings = () => Scenes.FindAll<HarvestableEntity>().Where(plant => !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable));
                 break;
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
                 AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
                 AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
-                findThings = () => Scenes.FindAll<ItemDropEntity>().Where(thing => thing.itemDropManager.MayGive(item));
+                (findThings, areForTaking) = (() => Scenes.FindAll<ItemDropEntity>().Where(thing => thing.itemDropManager.MayGive(item)), true);
                 break;
         }
     }

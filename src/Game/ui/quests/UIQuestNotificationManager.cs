@@ -144,7 +144,10 @@ public partial class UIQuestNotificationManager : Component
         // More than enough is no news.
         var isNews = !isDone || !record.isComplete;
         (record.progress, record.isComplete) = (progress, isDone);
-        // Where anything will do, the quest's own name says what has come further.
+        // The quest may be paid and gone before anybody reads there where to go now.
+        if (isNews && isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own)
+            Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target);
+        else        // Where anything will do, the quest's own name says what has come further.
         if (isNews && formats is { } known)
             Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
@@ -152,9 +155,12 @@ public partial class UIQuestNotificationManager : Component
     private void TellAccepted(CharacterQuest entry) =>
         Tell(acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab, formatKeyQuestAccept, entry.GetQuest()?.Title ?? "Untitle");
 
-    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values) =>
+        Tell(handler, template, format.ToFormat(), values);
+
+    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, string format, params ReadOnlySpan<object?> values)
     {
         if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && handler is not null && template is not null)
-            handler.AddMessage(template).Write(format, values);
+            handler.AddMessage(template).text = TextFormat.Format(format, values);
     }
 }
