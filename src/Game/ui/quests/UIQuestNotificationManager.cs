@@ -144,11 +144,13 @@ public partial class UIQuestNotificationManager : Component
         // More than enough is no news.
         var isNews = !isDone || !record.isComplete;
         (record.progress, record.isComplete) = (progress, isDone);
-        // The quest may be paid and gone before anybody reads there where to go now.
-        if (isNews && isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own)
+        if (!isNews || formats is not { } known)
+            return;
+        // Where to go now would be read too late in the quest itself: it's paid and gone.
+        if (isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own)
             Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target);
-        else        // Where anything will do, the quest's own name says what has come further.
-        if (isNews && formats is { } known)
+        // Where anything will do, the quest's own name says what has come further.
+        else
             Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
 
