@@ -126,7 +126,7 @@ internal sealed class Catalog
     private List<CatalogEntry> Read(string file, string shown, IEnumerable<string> heads)
     {
         if (shown.StartsWith(Data) || shown.StartsWith(Entities))
-            shared[shown] = heads.Aggregate(0, (sum, head) => unchecked(sum + TextHash.Of(head[(head.IndexOf(' ') + 1)..])));
+            shared[shown] = heads.Aggregate(0, (sum, head) => unchecked(sum * 31 + TextHash.Of(head[(head.IndexOf(' ') + 1)..])));
         if (shown.StartsWith(Raw))
             return [new CatalogEntry(file, shown, Path.GetFileName(shown)) { Address = shown[Raw.Length..], Kind = DocumentKind.File }];
         var entries = new List<CatalogEntry>();

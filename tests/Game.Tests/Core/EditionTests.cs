@@ -20,6 +20,15 @@ public class EditionTests : EngineTest
         Assert.Equal(before, GameEdition.Own);
     }
 
+    [Fact]
+    public void SoDoesTheOrderOfWhatObjectsConsistOf()
+    {
+        Assets.AddFile("entities/moon", "template MoonGate\n+ NetworkIdentity\n+ WarpPortalEntity");
+        var before = GameEdition.Own;
+        Assets.AddFile("entities/moon", "template MoonGate\n+ WarpPortalEntity\n+ NetworkIdentity");
+        Assert.NotEqual(before, GameEdition.Own);
+    }
+
     [Theory]
     [InlineData("0.9.12", UITextKeys.UI_ERROR_VERSION_IS_OLDER)]
     [InlineData("99.0.0", UITextKeys.UI_ERROR_SERVER_VERSION_IS_OLDER)]
