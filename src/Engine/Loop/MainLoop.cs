@@ -86,10 +86,9 @@ public static class MainLoop
         Guard(Draw);
     }
 
-    /// <summary>Steps in real time until <see cref="Quit"/>.</summary>
+    /// <summary>Steps in real time until <see cref="Quit"/>, which may have been asked for already.</summary>
     public static void Run()
     {
-        HasQuit = false;
         var last = Stopwatch.GetTimestamp();
         while (!HasQuit)
         {

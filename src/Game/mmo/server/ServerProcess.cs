@@ -63,11 +63,11 @@ public partial class ServerProcess : Component
         }
         catch (FormatException error)
         {
-            Log.Error($"the server can't start: {error.Message}");
+            Complain($"the server can't start: {error.Message}");
         }
         catch (Exception error)
         {
-            Log.Error(error, "the server can't start");
+            Complain($"the server can't start: {error}");
         }
         if (isStarted)
             return;
@@ -92,7 +92,18 @@ public partial class ServerProcess : Component
             if (stopping is not { IsCompletedSuccessfully: true, Result: true })
                 Environment.ExitCode = 1;
         }
+        else if (Environment.ExitCode == 0)
+            Complain("the server was told to end before it had started");
         log?.Dispose();
+    }
+
+    // Without a log yet, only whoever has started this process can read it, and of a map's output its machine takes no more than two words.
+    private void Complain(string text)
+    {
+        if (log is null)
+            Console.Error.WriteLine(text);
+        else
+            Log.Error(text);
     }
 
     // A hung server's links stay alive, so nobody else would notice.

@@ -24,7 +24,7 @@ internal sealed class MapProcess
         foreach (var argument in arguments)
             start.ArgumentList.Add(argument);
         process = new Process { StartInfo = start, EnableRaisingEvents = true };
-        process.Exited += (_, _) => Ended?.Invoke(process.ExitCode != 0);
+        process.Exited += (_, _) => Ended?.Invoke(process.ExitCode);
         process.OutputDataReceived += (_, line) =>
         {
             if (line.Data == ReadyLine)
@@ -39,8 +39,8 @@ internal sealed class MapProcess
 
     public event Action? Allocated;
 
-    /// <summary>With whether it was a fault.</summary>
-    public event Action<bool>? Ended;
+    /// <summary>With its exit code: 0 unless that was a fault.</summary>
+    public event Action<int>? Ended;
 
     public int Id => process.Id;
 

@@ -38,7 +38,7 @@ public partial class MapSpawnNetworkManager
             Allocate(request.mapName);
         });
         process.Ready += () => _mainThreadActions.Enqueue(() => Answer(UITextKeys.NONE));
-        process.Ended += isFault => _mainThreadActions.Enqueue(() => End(isFault));
+        process.Ended += exitCode => _mainThreadActions.Enqueue(() => End(exitCode));
         if (process.Start())
             _processes[process.Id] = process;
         else
@@ -67,13 +67,14 @@ public partial class MapSpawnNetworkManager
                 asking(message == UITextKeys.NONE ? ResponseCode.Success : ResponseCode.Error, response);
         }
 
-        void End(bool isFault)
+        void End(int exitCode)
         {
+            var isFault = exitCode != 0;
             if (!_processes.TryRemove(process.Id, out _))
                 return;
             hasFailed |= isFault;
             if (isFault)
-                Log.Warning($"{Name}: {request.mapName} on port {port} has died");
+                Log.Warning($"{Name}: {request.mapName} on port {port} has died with exit code {exitCode}");
             else
                 Log.Info($"{Name}: {request.mapName} on port {port} has ended");
             // Players who were there are back in a moment. A map that never got so far would only die again. One that waited for work has

@@ -272,7 +272,7 @@ public sealed class Robbery : IDisposable
                 continue;
             Count();
             if (servers.Ended.FirstOrDefault() is { } ended)
-                throw new InvalidOperationException($"the {ended} server has ended by itself; {folder} tells more");
+                throw new InvalidOperationException($"the {ended} has ended by itself; {folder} tells more");
         }
     }
 

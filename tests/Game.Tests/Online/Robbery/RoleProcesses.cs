@@ -40,8 +40,8 @@ internal sealed class RoleProcesses : IDisposable
 
     private string? Notes { get; }
 
-    /// <summary>Those that have ended by themselves.</summary>
-    public IEnumerable<string> Ended => Roles.Where(role => processes[role].HasExited);
+    /// <summary>Those that have ended by themselves, and how.</summary>
+    public IEnumerable<string> Ended => Roles.Where(role => processes[role].HasExited).Select(role => $"{role} server (exit code {processes[role].ExitCode})");
 
     // With a full disk comes an error, and no signal as with a file that may not grow.
     public void Start(string role) => processes[role] = Process.Start(new ProcessStartInfo("/bin/sh",

@@ -33,7 +33,7 @@ public sealed partial class Stirrer
         Refund(player, thing, Bargain.RepairPrice, 0, owner => owner.IncreaseItems(worn)).Forget();
     }
 
-    private void HelpGuild(BasePlayerCharacterEntity player)
+    private async Task HelpGuild(BasePlayerCharacterEntity player)
     {
         Bargain.LetEverybodyHelp();
         var offers = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1);
@@ -43,9 +43,10 @@ public sealed partial class Stirrer
             player.CallServerRequestHelp(call);
         for (var i = 0; i < 2; i++)
             player.CallServerHelpGuildMember();
-        if (!GameInstance.ServerGuildHandlers!.TryGetGuild(player.GuildId, out var guild))
+        // A map's copy of the guild doesn't say it: with every coin that comes into the chest, that's another one.
+        if (await BaseGameNetworkManager.Singleton!.LoadGuildHelpRoutine(player.GuildId) is not { } help || !player.Exists())
             return;
-        foreach (var request in guild.GetRequestHelpData(player.Id, onlyNotCompleted: true).Where(request => request.IsFulfilled))
+        foreach (var request in help.datas.Where(request => request is { IsFulfilled: true, IsCompleted: false } && request.CharacterId == player.Id))
         {
             for (var i = 0; i < 2; i++)
                 player.CallServerGetRequestItemFromGuild(request.RequestId);

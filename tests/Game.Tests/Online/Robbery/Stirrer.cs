@@ -41,7 +41,7 @@ public sealed partial class Stirrer : Component
         if (random.Next(10) == 0)
             GiveBack(one);
         if (random.Next(20) == 0)
-            HelpGuild(other);
+            HelpGuild(other).Forget();
         if (Time.RealNow < nextWarp)
             return;
         nextWarp = Time.RealNow + random.NextDouble();
