@@ -188,6 +188,64 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void Who_follows_an_enemy_aims_at_it_wherever_the_player_looks()
+    {
+        var bow = TakeBow();
+        var wolf = SpawnMonster(new Vector3(0, 0, -6), 5000);
+        RightClick();
+        Step(30);
+        Controller.SetTarget(wolf);
+        Step(60);
+        Assert.True(Controller.IsShoulderViewEnabled && wolf.CurrentHp < 5000, $"{Ann.EntityTransform.Euler} {bow}");
+        // Whoever begins to aim shoots for himself.
+        RightClick();
+        RightClick();
+        Step(60);
+        var before = wolf.CurrentHp;
+        Step(60);
+        Assert.Equal((true, before), (Controller.IsShoulderViewEnabled, wolf.CurrentHp));
+    }
+
+    [Fact]
+    public void Panels_get_the_pointer_while_a_bow_is_aimed()
+    {
+        TakeBow();
+        RightClick();
+        Step(2);
+        Assert.True(Mouse.IsLocked);
+        var panel = new GameObject("Bag");
+        panel.Add<UISendNavigationSetup>();
+        Step(2);
+        Assert.False(Mouse.IsLocked);
+        panel.Destroy();
+        Step(3);
+        Assert.True(Mouse.IsLocked);
+    }
+
+    [Fact]
+    public void Skills_leave_friends_alone_who_were_enemies()
+    {
+        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
+        GameInstance.AddSkills([shot]);
+        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        var friend = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
+        Step(3);
+        friend.Summon(Ann, SummonType.Skill, 1);
+        Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(2);
+        Assert.Same(hare, Controller.SelectedGameEntity);
+    }
+
+    private WeaponItem TakeBow()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem.WeaponType, weaponAbility = new AimWeaponAbility() });
+        Ann.SetHandItem(false, CharacterItem.Create(bow));
+        return bow;
+    }
+
+    [Fact]
     public void Who_only_shoots_gets_his_view_back()
     {
         var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });

@@ -25,6 +25,21 @@ public class FairnessTests : VillageTest
     }
 
     [Fact]
+    public void OnlookersSeeEachActionAsWhatItIs()
+    {
+        var applied = new List<(string Action, int Seed)>();
+        var triggers = new ActionTriggers<char>((action, data) => applied.Add(($"{action}", data.simulateSeed)));
+        triggers.Begin('a', null, 1, isTimed: false);
+        triggers.Arrive(new() { simulateSeed = 5 });
+        triggers.Arrive(new() { simulateSeed = 6 }); // of one that was refused
+        triggers.Arrive(new() { simulateSeed = 7 }); // overtook the start
+        triggers.Begin('b', null, 1, isTimed: false);
+        triggers.Begin('c', null, 1, isTimed: false);
+        triggers.Arrive(new() { simulateSeed = 8 });
+        Assert.Equal([("a", 5), ("b", 7), ("c", 8)], applied);
+    }
+
+    [Fact]
     public void WhoNeverSaysThatHeIsReadyCanBeHurtAllTheSame()
     {
         var bob = EnterPlayer("Bob");

@@ -115,6 +115,14 @@ public sealed class TogetherTradeTests : TogetherTest
         Until(() => bob.Character!.Dueling.DuelingCharacter == cyd.Character, "nobody challenges");
         bob.Tell("accept");
         Until(() => (bob["duel"], cyd["duel"]) == ("fights Cyd", "fights Bob"), "no duel begins");
+        // Who has been out of sight is still the opponent.
+        cyd.Tell("rest");
+        bob.Tell("rest");
+        var place = cyd.Character!.EntityTransform.Position;
+        cyd.Character.Teleport(place + new Vector3(place.X > 120 ? -100 : 100, 0, 0), Quaternion.Identity, false);
+        Until(() => bob["duel"] == "fights ", "they see each other from everywhere");
+        cyd.Character.Teleport(place, Quaternion.Identity, false);
+        Until(() => (bob["duel"], cyd["duel"]) == ("fights Cyd", "fights Bob"), "they don't know each other any more");
         cyd.Kill();
         Until(() => bob["duel"] == "lost by Cyd", () => $"who leaves doesn't lose: {bob["duel"]}");
         Assert.Equal("0", bob["errors"]);

@@ -52,6 +52,32 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void ADoubleClickThatClosesAPanelSendsNobodyOff()
+    {
+        Enter();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        var isClosed = false;
+        UISceneGlobal.Singleton!.ShowMessageDialog("Well", "done", onClickOkay: () => isClosed = true);
+        Step(12);
+        var button = UISceneGlobal.Singleton.GameObject.GetAllInChildren<Button>().First(button => button.CanBeUsed && button.GameObject.ActiveInHierarchy);
+        Click(button);
+        for (var i = 0; i < 2; i++)
+            ClickAgain();
+        Assert.Equal((true, false), (isClosed, controller.IsOnTheWay));
+        Step(20);
+        ClickAgain();
+        Assert.True(controller.IsOnTheWay);
+
+        static void ClickAgain()
+        {
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
+            Step();
+        }
+    }
+
+    [Fact]
     public void EnterThatEndsATalkDoesntOpenTheChat()
     {
         Enter();
@@ -116,16 +142,24 @@ public class KeyTests : ScreenTest
         Assert.NotNull(CharacterPopup.Instance);
     }
 
-    [Fact]
-    public void NumbersStayWithTheHotkeys()
+    [Theory]
+    [InlineData("Bag", Key.Digit1, true)]
+    [InlineData("Bag", Key.V, true)] // strikes
+    [InlineData("Bag", Key.M, true)]
+    [InlineData("Bag", Key.Z, false)] // only other games crawl
+    [InlineData("Activate", Key.E, false)] // turns buildings, too
+    public void AKeyThatDoesSomethingIsntGivenAway(string name, Key key, bool isRefused)
     {
         Enter();
         var row = Assets.Load<GameObject>("Popups/KeyRow")!.Copy(UISceneGlobal.Singleton!.GameObject).Get<KeyRow>()!;
-        row.Show("Bag");
-        var before = InputSettingManager.Singleton!.GetKeySetting("Bag", 0);
+        row.Show(name);
+        var before = InputSettingManager.Singleton!.GetKeySetting(name, 0);
         row.GameObject.GetInChildren<Button>()!.Press();
-        Press(Key.Digit1);
-        Assert.Equal((before, true), (InputSettingManager.Singleton.GetKeySetting("Bag", 0), UISceneGlobal.Singleton.IsAsking));
+        Press(key);
+        var after = InputSettingManager.Singleton.GetKeySetting(name, 0);
+        var isAsking = UISceneGlobal.Singleton.IsAsking;
+        InputSettingManager.Singleton.ResetSettings();
+        Assert.Equal((isRefused, isRefused ? before : KeyConvertUtils.KeyToKeyCode(key)), (isAsking, after));
     }
 
     [Fact]

@@ -47,6 +47,11 @@ public partial class BrevantCharacterController
             FollowCamera.AimTigger();
             FollowCamera.SetCrossHair(GenericLayoutPanel.Instance?.crossHair);
             FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
+            if (IsShoulderViewEnabled && _isFollowingTarget)
+            {
+                _isFollowingTarget = false;
+                Stop();
+            }
         }
         GenericLayoutPanel.Instance?.SetActiveCrossHair(IsShoulderViewEnabled);
     }
@@ -56,6 +61,9 @@ public partial class BrevantCharacterController
         FollowCamera?.CancelAimTigger();
         GenericLayoutPanel.Instance?.SetActiveCrossHair(false);
     }
+
+    /// <summary>Then it aims at its enemy, wherever the player looks meanwhile.</summary>
+    private bool IsFightingByItself => autoCombat || autoHarvest || _isFollowingTarget && TryGetAttackingEntity<IDamageableEntity>(out _);
 
     private AimWeaponAbility? FindAimAbility() =>
         PlayingCharacterEntity?.EquipWeapons.GetRightHandWeaponItem()?.WeaponAbility as AimWeaponAbility;
@@ -79,7 +87,9 @@ public partial class BrevantCharacterController
         _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");
         if (_isTurningView && !isBeginning)
             _viewTurned += Mouse.Move.Length();
-        var isLocked = !isResting && (IsShoulderViewEnabled || _isTurningView && _viewTurned > ClickTolerance);
+        // Panels need the pointer.
+        var isAiming = IsShoulderViewEnabled && !UISendNavigationSetup.IsBlockController();
+        var isLocked = !isResting && (isAiming || _isTurningView && _viewTurned > ClickTolerance);
         CacheGameplayCameraController.UpdateRotation =
             !isResting && (_isPointerLocked || _isTurningView && !isBeginning || Mouse.Move == Vector2.Zero);
         if (isLocked != _isPointerLocked)
@@ -102,7 +112,7 @@ public partial class BrevantCharacterController
             _isAimingForAttack = false;
             AimTigger();
         }
-        if (!IsShoulderViewEnabled || CacheGameplayCameraController.CameraTransform is not { } camera)
+        if (!IsShoulderViewEnabled || IsFightingByItself || CacheGameplayCameraController.CameraTransform is not { } camera)
             return;
         var ahead = (camera.Forward with { Y = 0 }).Normalized();
         if (ahead.LengthSquared() > 0.1f)
@@ -116,7 +126,7 @@ public partial class BrevantCharacterController
             _lastAttackHeld = Time.Now;
         if (IsShoulderViewEnabled && (FindAimAbility() is null || _isAimingForAttack && Time.Now - _lastAttackHeld > AimRest))
             StopAiming();
-        if (!IsShoulderViewEnabled)
+        if (!IsShoulderViewEnabled || IsFightingByItself)
         {
             character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
             return;

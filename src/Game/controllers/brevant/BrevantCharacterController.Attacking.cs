@@ -65,6 +65,7 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists()
                 || enemy.IsHideOrDead()
+                || !IsAttackable(enemy) // any more
                 || Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) > distance
                 || IsBehindWall(enemy) && !IsBiting(enemy))
                 continue;
@@ -106,7 +107,7 @@ public partial class BrevantCharacterController
     {
         if (UICharacterHotkeys.IsAimedByPad)
             return;
-        var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && UISceneGameplay?.IsPointerOverUIObject() != true;
+        var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && !IsPressForPanel();
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;

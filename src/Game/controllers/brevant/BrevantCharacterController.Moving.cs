@@ -97,6 +97,7 @@ public partial class BrevantCharacterController
             return;
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA);
         _isSprinting = false;
+        InputManager.SetButtonUp("Sprint"); // of those on the screen, which would stay on
     }
 
     private void UpdateDodge()

@@ -19,6 +19,9 @@ public partial class BrevantCharacterController
 
     private void UpdateActiveNPC()
     {
+        // The same keys turn what is being built.
+        if (ConstructingBuildingEntity.Exists())
+            return;
         if (InputManager.GetKeyDown(BuildingKey))
             ActivateNearestBuilding();
         if (_activateInput.IsHold)

@@ -5,7 +5,7 @@ public partial class PlayerCharacterController
 {
     private readonly Dictionary<IActivatableEntity, ClickWorldSpace> dictPlayerClick = [];
 
-    public override bool ShouldShowActivateButtons() => FindNearestNpc() is not null;
+    public override bool ShouldShowActivateButtons() => !ConstructingBuildingEntity.Exists() && FindNearestNpc() is not null;
 
     /// <summary>Whom the key for talking would talk to.</summary>
     public NpcEntity? FindNearestNpc()
@@ -18,7 +18,7 @@ public partial class PlayerCharacterController
         return null;
     }
 
-    public override bool ShouldShowHoldActivateButtons() => FindNearestHoldActivatable() is not null;
+    public override bool ShouldShowHoldActivateButtons() => !ConstructingBuildingEntity.Exists() && FindNearestHoldActivatable() is not null;
 
     public override bool ShouldShowPickUpButtons() => FindNearestPickup() is not null;
 

@@ -32,6 +32,7 @@ public partial class PlayerCharacterController
 
     protected void UpdateInputStates(float deltaTime)
     {
+        NotePanelPress();
         _activateInput.OnUpdate(deltaTime);
         _pickupItemInput.OnUpdate(deltaTime);
         _reloadInput.OnUpdate(deltaTime);

@@ -63,7 +63,7 @@ public partial class PlayerCharacterController
         if (enemies.Count == 0)
             return;
         SetTarget(null, TargetActionType.Attack, true);
-        if (enemies[_findingEnemyIndex] is not { } enemy || enemy.IsHideOrDead())
+        if (enemies[_findingEnemyIndex] is not { } enemy || enemy.IsHideOrDead() || !IsAttackable(enemy))
             return;
         _foundEnemy = enemy;
         SetTarget(enemy, TargetActionType.Attack, true);

@@ -64,7 +64,7 @@ public partial class PlayerCharacterController
     /// <summary>Any tilt goes at full speed.</summary>
     protected Vector3 ReadMoveDirection()
     {
-        var isRaw = !InputManager.UseMobileInput();
+        var isRaw = !InputManager.AimsByStick();
         return GetMoveDirection(InputManager.GetAxis("Horizontal", isRaw), InputManager.GetAxis("Vertical", isRaw)).Normalized();
     }
 

@@ -15,6 +15,7 @@ public partial class PlayerCharacterController
     private const double SetOutDelay = 1;
     private const float SteepestGround = 0.5f;
     private const float WallDistance = 0.5f;
+    private const double DoubleClickDuration = 0.4;
 
     private bool _getMouseDown;
     private bool _getMouseUp;
@@ -24,6 +25,8 @@ public partial class PlayerCharacterController
     private Vector3 _mouseDownPosition;
     private double _mouseDownTime;
     private double _lastHeldOrderTime;
+    private Vector3 _panelPressPosition;
+    private double _panelPressTime = double.NegativeInfinity;
     protected Vector3? _targetPosition;
     protected bool _didActionOnTarget;
 
@@ -56,7 +59,7 @@ public partial class PlayerCharacterController
         if (_getMouseDown)
         {
             _isMouseDragOrHoldOrOverUI = false;
-            _isPressOverUI = isOverUI || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
+            _isPressOverUI = IsPressForPanel() || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
@@ -124,6 +127,21 @@ public partial class PlayerCharacterController
     protected virtual void OnClickScenery(GameObject found) { }
 
     public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+
+    /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
+    protected bool IsPressForPanel()
+    {
+        NotePanelPress();
+        return Time.UnscaledNow - _panelPressTime < DoubleClickDuration
+            && Vector3.DistanceSquared(InputManager.MousePosition(), _panelPressPosition) <= DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
+    }
+
+    /// <summary>In each frame, because nothing else is read while a panel is open.</summary>
+    protected void NotePanelPress()
+    {
+        if (InputManager.GetMouseButtonDown(0) && UISceneGameplay?.IsPointerOverUIObject() == true)
+            (_panelPressTime, _panelPressPosition) = (Time.UnscaledNow, InputManager.MousePosition());
+    }
 
     // What is below the ground in the scene says nothing about the ground itself.
     private bool IsLeftOut(GameObject found) =>

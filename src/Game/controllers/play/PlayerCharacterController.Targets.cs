@@ -147,6 +147,6 @@ public partial class PlayerCharacterController
             character.SetLookRotation(Angles.LookRotation(direction));
     }
 
-    private bool IsAttackable(IDamageableEntity entity) =>
+    protected bool IsAttackable(IDamageableEntity entity) =>
         PlayingCharacterEntity is { } character && entity.Entity != character && entity.CanReceiveDamageFrom(character.GetInfo());
 }

@@ -61,7 +61,7 @@ public partial class ShooterPlayerCharacterController
     public virtual void UpdateMovementInputs()
     {
         PlayingCharacterEntity!.Pitch = _cameraEulerAngles.X;
-        var isRaw = !InputManager.IsPhone;
+        var isRaw = !InputManager.AimsByStick();
         var inputV = InputManager.GetAxis("Vertical", isRaw);
         var inputH = InputManager.GetAxis("Horizontal", isRaw);
         _moveDirection = _cameraForward * inputV + _cameraRight * inputH;

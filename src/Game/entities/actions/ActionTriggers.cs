@@ -26,7 +26,10 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
         _seed = seed;
         _followsOwner = seed is null;
         _history = new SimulatingActionTriggerHistory(triggerLength);
-        _waiting.RemoveAll(entry => Time.UnscaledNow - entry.Time >= LongestWait);
+        _waiting.RemoveAll(static entry => Time.UnscaledNow - entry.Time >= LongestWait);
+        // What came before the latest first trigger belongs to an action that was refused.
+        if (_followsOwner && _waiting.FindLastIndex(static entry => entry.Data.triggerIndex == 0) is > 0 and var latest)
+            _waiting.RemoveRange(0, latest);
         ArriveAgain();
     }
 
@@ -44,12 +47,9 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
 
     public void Arrive(SimulateActionTriggerData data)
     {
-        if (_state is { } state && _followsOwner && data.triggerIndex == 0 && _seed != data.simulateSeed)
-        {
-            _seed = data.simulateSeed;
-            _history.TriggeredIndex = 0;
-        }
-        else if (_state is null || _seed != data.simulateSeed || data.triggerIndex > _latestDue)
+        if (_state is not null && _followsOwner && data.triggerIndex == 0)
+            _seed ??= data.simulateSeed;
+        if (_state is null || _seed != data.simulateSeed || data.triggerIndex > _latestDue)
         {
             if (_waiting.Count == MostWaiting)
                 _waiting.RemoveAt(0);

@@ -84,7 +84,7 @@ public abstract partial class BaseCharacterEntity
 
     public bool CallServerDropItem(int nonEquipIndex, int amount)
     {
-        if (amount < 1 || !CanDoActions() || nonEquipIndex >= nonEquipItems.Count)
+        if (amount < 1 || !CanDoActions() || (uint)nonEquipIndex >= (uint)nonEquipItems.Count)
             return false;
         _thrownAway[nonEquipItems[nonEquipIndex].dataId] = Time.UnscaledNow;
         serverDropItem.Send(this, nonEquipIndex, amount);

@@ -9,6 +9,10 @@ public sealed class KeyRow : Component, IKeyTaker
 {
     private static readonly Key[] keys = Enum.GetValues<Key>();
 
+    // Nobody can choose others for what these do: walking, striking, using buildings, automatic play, the chat.
+    private static readonly Key[] fixedKeys =
+        [Key.W, Key.A, Key.S, Key.D, Key.UpArrow, Key.LeftArrow, Key.DownArrow, Key.RightArrow, Key.V, Key.C, Key.N, Key.B, Key.Enter];
+
     [Authored] private Label title = null!;
     [Authored] private Label shown = null!;
     [Authored] private Button button = null!;
@@ -54,17 +58,33 @@ public sealed class KeyRow : Component, IKeyTaker
             if (!Keyboard.WentDown(key))
                 continue;
             if (key is >= Key.Digit0 and <= Key.Digit9)
-                RefuseDigit();
+                Refuse("TEXT_DIGITS_ARE_HOTKEYS");
             else if (key != Key.Escape && KeyConvertUtils.KeyToKeyCode(key) is not 0 and var keyCode)
-                InputSettingManager.Singleton?.SetKeySetting(buttonName, 0, keyCode);
+                Choose(key, keyCode);
             Stop();
             return;
         }
     }
 
+    private void Choose(Key key, int keyCode)
+    {
+        if (InputSettingManager.Singleton is not { } manager)
+            return;
+        if (fixedKeys.Contains(key) || manager.Settings.Any(other => other.Value.Contains(keyCode) && IsInTheWay(manager, other.Key)))
+            Refuse("TEXT_KEY_IS_TAKEN");
+        else
+            manager.SetKeySetting(buttonName, 0, keyCode);
+    }
+
+    // Some share a key from the first day on, because they never have use for it at the same time.
+    private bool IsInTheWay(InputSettingManager manager, string other) =>
+        other != buttonName
+        && KeyRows.IsOfUse(other)
+        && !manager.settings.Any(row => row.keyName == other && manager.settings.Any(own => own.keyName == buttonName && own.keyCode == row.keyCode));
+
     // One press would do two things.
-    private static void RefuseDigit() => UISceneGlobal.Singleton?.ShowMessageDialog(
-        LocalizeManager.Instance.GetText("TEXT_KEYS"), LocalizeManager.Instance.GetText("TEXT_DIGITS_ARE_HOTKEYS"));
+    private static void Refuse(string reason) => UISceneGlobal.Singleton?.ShowMessageDialog(
+        LocalizeManager.Instance.GetText("TEXT_KEYS"), LocalizeManager.Instance.GetText(reason));
 
     private void Listen()
     {

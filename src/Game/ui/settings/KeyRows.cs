@@ -7,6 +7,9 @@ public sealed class KeyRows : Component
 {
     [Authored] private KeyRow row = null!;
 
+    // Other controllers read these.
+    private static readonly string[] withoutUse = ["Walk", "Crouch", "Crawl", "SwitchViewMode"];
+
     private readonly List<KeyRow> rows = [];
 
     /// <summary>As on the first day.</summary>
@@ -20,7 +23,7 @@ public sealed class KeyRows : Component
     {
         foreach (var name in InputSettingManager.Singleton?.Settings.Keys.ToArray() ?? [])
         {
-            if (name == "Reload" && !CanAnythingBeLoaded())
+            if (!IsOfUse(name))
                 continue;
             var made = row.Copy(GameObject);
             made.GameObject.SetActive(true);
@@ -28,6 +31,8 @@ public sealed class KeyRows : Component
             rows.Add(made);
         }
     }
+
+    internal static bool IsOfUse(string name) => !withoutUse.Contains(name) && (name != "Reload" || CanAnythingBeLoaded());
 
     private static bool CanAnythingBeLoaded() => GameInstance.Items.Values.Any(item => item is WeaponItem { ammoCapacity: > 0 });
 }

@@ -65,7 +65,8 @@ public partial class MobileInputConfig : Component, IPointerDown, IBeginDrag, ID
 
     public float CurrentScale { get => Transform.LocalScale.X; set => Transform.LocalScale = new Vector3(value); }
 
-    public float CurrentAlpha { get => CanvasGroup.Opacity; set => CanvasGroup.Opacity = value; }
+    /// <summary>As the player wants it. What is shown may be fainter, as long as the control is off.</summary>
+    public float CurrentAlpha { get; set => CanvasGroup.Opacity = field = value; } = 1;
 
     public void LoadPosition()
     {

@@ -6,6 +6,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private const float CheckInterval = 1;
 
     private BasePlayerCharacterEntity? _duelingCharacter;
+    private uint _opponentId;
     private float _countDownDuration;
     private float _duelDuration;
     private double _nextCheck = double.PositiveInfinity;
@@ -43,6 +44,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         set
         {
             _duelingCharacter = value;
+            _opponentId = value?.ObjectId ?? 0;
             DuelingRequestTime = (float)Time.UnscaledNow;
         }
     }
@@ -97,10 +99,23 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public override void EntityUpdate()
     {
+        if (IsDueling && !IsServer && IsOwnerClient && !_duelingCharacter.Exists())
+            MeetAgain();
         if (Time.UnscaledNow < _nextCheck)
             return;
         _nextCheck = Time.UnscaledNow + CheckInterval;
         UpdateDueling();
+    }
+
+    // Whoever has been out of sight comes back as another object, which knows nothing of the duel.
+    private void MeetAgain()
+    {
+        if (!CurrentGameManager.Assets.TryGetSpawnedObject(_opponentId, out BasePlayerCharacterEntity? opponent))
+            return;
+        _duelingCharacter = opponent;
+        var other = opponent.Dueling;
+        (other._duelingCharacter, other._opponentId) = (Entity, ObjectId);
+        (other.DuelingStartTime, other._countDownDuration, other._duelDuration) = (DuelingStartTime, _countDownDuration, _duelDuration);
     }
 
     // Who falls in the fight has lost it by then.
