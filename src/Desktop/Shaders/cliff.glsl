@@ -1,5 +1,5 @@
-// What weather has made of bare rock: a few thick beds that tilt a little, broken into blocks that face different ways. A bed's
-// upper edge is worn round, and below it the next one lies in the shade. Seen from afar only the blocks are left.
+// What weather has made of bare rock: a few thick beds that tilt a little. A bed's upper edge is worn round, and below it the
+// next one lies in the shade. Walls are broken into blocks that face different ways; on a slope those would be a camouflage.
 vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
@@ -12,21 +12,22 @@ vec3 Cliff(inout vec3 normal)
     float bed = floor(high);
     float up = high - bed;
     float kind = fract(bed * 0.618 + 0.13);
-    float side = along * (0.09 + 0.12 * kind) + bed * 0.39 + (fine.g - 0.5) * 0.5;
+    float side = along * (0.09 + 0.12 * kind) + bed * 0.39 + (fine.g - 0.5) * 0.1;
     float block = floor(side);
     float across = side - block;
     float tone = fract(kind * 3.7 + block * 0.381);
 
-    float deep = 0.25 + 0.75 * fract(bed * 0.382 + 0.4); // not every bed stands out
+    float wall = smoothstep(0.8, 0.55, normal.y);
+    float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * (0.2 + 0.8 * wall); // not every bed stands out
     float soft = 0.02 + away * 0.0015;
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));
-    float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone);
+    float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone) * wall;
     float near = clamp(1.2 - away * 0.012, 0.4, 1.0);
-    float turn = (tone - 0.5) * 0.9;
+    float turn = (tone - 0.5) * 0.7 * wall;
     normal.xz += vec2(normal.z, -normal.x) * turn;
     normal.y += lip * 0.5 - below * 0.2;
     normal = normalize(normal);
-    float shade = (0.9 + 0.08 * kind + 0.14 * tone + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.42 * near * below) * (1.0 - 0.32 * near * joint);
-    return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), kind);
+    float shade = (0.94 + (0.08 * (kind - 0.5) + 0.14 * (tone - 0.5)) * wall + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.42 * near * below) * (1.0 - 0.32 * near * joint);
+    return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), mix(0.5, kind, wall));
 }

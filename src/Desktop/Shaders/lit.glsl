@@ -47,7 +47,6 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     vec2 corner = (floor(texel) + 0.5) * shadow.x;
     int reach = int(shadow.y);
     float lit = 0.0;
-    float nearest = 1.0;
     for (int y = -reach; y <= reach + 1; y++)
     {
         float high = y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0;
@@ -55,14 +54,12 @@ float Sunlight(vec3 place, vec3 normal, float facing)
         {
             float wide = x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0;
             float found = texture(shadowMap, corner + vec2(x, y) * shadow.x).r;
-            lit += wide * high * step(depth, found);
-            nearest = min(nearest, found);
+            lit += wide * high * (found >= depth ? 1.0 : Faint(depth - found));
         }
     }
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
     float across = 2.0 * shadow.y + 1.0;
-    lit = mix(lit / (across * across), 1.0, Faint(depth - nearest));
-    return Softened(mix(1.0, lit, edge.x * edge.y), place);
+    return Softened(mix(1.0, lit / (across * across), edge.x * edge.y), place);
 }
 #endif
 

@@ -107,9 +107,9 @@ void main()
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
-        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 1.2 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.2;
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.5 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.2;
         edge = mix(edge, 1.0, thin);
-        paint.rgb *= 0.55 + 0.45 * smoothstep(0.5, 0.7, edge);
+        paint.rgb *= 0.7 + 0.3 * smoothstep(0.5, 0.7, edge);
         vec3 soil = FindGround(normal.y);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         float bare = smoothstep(0.48, 0.52, edge);
@@ -167,7 +167,7 @@ void main()
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
-    colour *= mix(vec3(1.0), vec3(1.25, 0.95, 0.6), outlined);
+    colour *= mix(vec3(1.0), vec3(1.08, 1.0, 0.88), outlined);
     colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
 #else
     colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
