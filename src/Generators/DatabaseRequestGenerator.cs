@@ -15,7 +15,9 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
     private const string Nothing = "global::Engine.Net.EmptyMessage";
 
     private static readonly DiagnosticDescriptor NoRule = new(
-        "NET004", "A question without a rule", "DatabaseNetworkManager has no rule {0} for this question", "Network", DiagnosticSeverity.Error, true);
+        "NET004", "A question without a rule",
+        "DatabaseNetworkManager has no rule 'Task {0}(RequestContext context, {1}Req request, RequestAnswer<{1}Resp> answer)' for {2}",
+        "Network", DiagnosticSeverity.Error, true);
 
     private static readonly DiagnosticDescriptor TakenNumber = new(
         "NET005", "Two questions with one number", "{0} and {1} have the same number", "Network", DiagnosticSeverity.Error, true);
@@ -67,7 +69,7 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
                 output.ReportDiagnostic(Diagnostic.Create(TakenNumber, null, one.Number, one.Twin));
             if (one.Asked is null)
             {
-                output.ReportDiagnostic(Diagnostic.Create(NoRule, null, one.Rule));
+                output.ReportDiagnostic(Diagnostic.Create(NoRule, null, one.Rule, one.Name, one.Number));
                 continue;
             }
             var answered = one.Answered == Nothing ? "" : $"<{one.Answered}>";

@@ -5,18 +5,34 @@ namespace Torvane;
 /// <summary>Refuses texts that a player would see as a bare key, as nothing, or without the number that belongs into them.</summary>
 internal sealed partial class TextCheck : IContentCheck
 {
+    // Beside English.
+    private static readonly string[] languages = ["THAI", "VIET", "FIL"];
+
     private HashSet<string>? keys;
+    private HashSet<string>? owned;
 
     private HashSet<string> Keys => keys ??= Assets.Has(LocalizeManager.Table)
         ? [.. Assets.Load<LocalizeDataBase>(LocalizeManager.Table)!.listlocalizeText.Select(row => row.KEY)]
         : [];
 
+    // Samples are in English only.
+    private HashSet<string> Owned => owned ??= [.. Assets.Find("items"), .. Assets.Find("skills")];
+
     public IEnumerable<string> Check(EngineObject asset) => asset switch
     {
         LocalizeDataBase table => CheckTable(table.listlocalizeText),
+        BaseGameData data when data is Quest || Owned.Contains(data.Address) =>
+        [
+            .. CheckTranslations("title", data.DefaultTitle, data.LanguageSpecificTitles),
+            .. CheckTranslations("description", data.DefaultDescription, data.LanguageSpecificDescriptions),
+        ],
         GameObject item => [.. CheckLabels(item), .. CheckNamesOfKeys(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
         _ => [],
     };
+
+    private static IEnumerable<string> CheckTranslations(string what, string english, LanguageData[]? others) => languages
+        .Where(language => english.Length > 0 && !Array.Exists(others ?? [], text => text.key == language && !string.IsNullOrEmpty(text.value)))
+        .Select(language => $"no {what} in {language}");
 
     private static IEnumerable<string> CheckTable(List<BrevantLocalizeSheetData> rows)
     {
@@ -79,7 +95,9 @@ internal sealed partial class TextCheck : IContentCheck
         .Where(label => label.key.Length > 0 && !Keys.Contains(label.key))
         .Select(label => $"{label.Name}: there is no text '{label.key}' in {LocalizeManager.Table}");
 
+    // Scenes hold copies of the template with the keys, and one complaint is enough.
     private IEnumerable<string> CheckNamesOfKeys(GameObject item) => (item.Get<InputSettingManager>()?.settings ?? [])
+        .Where(_ => item.IsTemplate || item.Address.Length == 0)
         .Select(setting => $"KEY_{setting.keyName.ToUpperInvariant()}")
         .Where(key => !Keys.Contains(key))
         .Select(key => $"there is no text '{key}' in {LocalizeManager.Table}, under which players find the key");

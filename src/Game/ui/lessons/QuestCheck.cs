@@ -3,8 +3,6 @@ namespace Torvane;
 /// <summary>Refuses quests that nobody gives, or that can't be done.</summary>
 internal sealed class QuestCheck : IContentCheck
 {
-    private static readonly string[] languages = ["THAI", "VIET", "FIL"];
-
     private readonly List<Quest> quests = [];
     private readonly List<NpcDialog> offers = [];
     private readonly List<BaseMapInfo> maps = [];
@@ -15,7 +13,7 @@ internal sealed class QuestCheck : IContentCheck
         {
             case Quest quest:
                 quests.Add(quest);
-                return [.. CheckWords("title", quest.LanguageSpecificTitles), .. CheckTasks(quest)];
+                return CheckTasks(quest);
             case NpcDialog { type: NpcDialogType.Quest } dialog:
                 offers.Add(dialog);
                 break;
@@ -43,9 +41,6 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"the quest '{quest.Id}' {problem}";
         }
     }
-
-    private static IEnumerable<string> CheckWords(string what, LanguageData[]? words) =>
-        languages.Except((words ?? []).Where(word => !string.IsNullOrEmpty(word.value)).Select(word => word.key)).Select(language => $"the quest has no {what} in {language}");
 
     private static IEnumerable<string> CheckTasks(Quest quest)
     {
