@@ -82,7 +82,8 @@ public sealed class ClusterBenchmark : IBenchmark
             var found = figures[map];
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"   map {map}: {found[0]:F0} players, {found[1]:F0} of them elsewhere by now; {found[2]:F0} frames a second take {found[3]:P0} of a core, one of them {found[4]:F1} ms, the slowest in twenty {found[5]:F1} (at most {MostMilliseconds}), by the clock {found[6]:F1} and {found[7]:F1}"));
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"      an answer of the database: {found[8]:F0} ms, the slowest in twenty {found[9]:F0} (half of them within {MostAnswer})"));
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"      an answer of the database: {found[8]:F0} ms, the slowest in twenty {found[9]:F0} (half of them within {MostAnswer})"));
         }
         Console.WriteLine($"   cores in use: {string.Join(", ", servers.Select((server, i) => $"{(server.TotalProcessorTime - busy[i]).TotalSeconds / SecondsOfPlay:F2}"))} (the first is database, central and spawn)");
         Console.WriteLine($"   each player gets {(players.Sum(player => player.Received) - received) / SecondsOfPlay / Players / 1000:F1} kB a second");
@@ -143,7 +144,8 @@ public sealed class ClusterBenchmark : IBenchmark
         var number = servers.Count;
         var server = Process.Start(new ProcessStartInfo("dotnet",
         [
-            Assembly.GetEntryAssembly()!.Location, "--server", .. role.Length > 0 ? [role] : Array.Empty<string>(), "--folder", folder, "--clusterSecret", Secret, "--centralNetworkPort", $"{ports[0]}",
+            Assembly.GetEntryAssembly()!.Location, "--server", .. role.Length > 0 ? [role] : Array.Empty<string>(),
+            "--folder", folder, "--clusterSecret", Secret, "--centralNetworkPort", $"{ports[0]}",
             "--clusterServerPort", $"{ports[1]}", "--databaseNetworkPort", $"{ports[2]}", .. arguments,
         ])
         { RedirectStandardInput = true, RedirectStandardOutput = true })!;

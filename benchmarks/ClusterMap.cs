@@ -110,7 +110,8 @@ internal static class ClusterMap
     }
 
     private static int CountRunners() =>
-        Scenes.FindAll<BasePlayerCharacterEntity>().Count(player => placed.TryGetValue(player.Id, out var from) && Vector3.Distance(from, player.EntityTransform.Position) > 2);
+        Scenes.FindAll<BasePlayerCharacterEntity>()
+            .Count(player => placed.TryGetValue(player.Id, out var from) && Vector3.Distance(from, player.EntityTransform.Position) > 2);
 
     private static Vector3 Draw()
     {

@@ -37,7 +37,8 @@ public sealed class ScreenBenchmark : IBenchmark
         GameObject[] screens = [UIManager.Instance.canvas.GameObject, BaseUISceneGameplay.Singleton!.GameObject];
         var (still, stillBytes) = Cost(screens, Wait);
         var (busy, busyBytes) = Cost(screens, Fight);
-        Console.WriteLine($"   at rest {still:F2} ms a frame, {stillBytes:F0} bytes; in a fight {busy:F2} ms, {busyBytes:F0} bytes (at most {MostMilliseconds} ms)");
+        Console.WriteLine(
+            $"   at rest {still:F2} ms a frame, {stillBytes:F0} bytes; in a fight {busy:F2} ms, {busyBytes:F0} bytes (at most {MostMilliseconds} ms)");
         manager.StopHost();
         MainLoop.HasWindow = false;
         return busy <= MostMilliseconds;

@@ -75,9 +75,11 @@ public sealed class StoreBenchmark : IBenchmark
                 character.NonEquipItems.Add(CharacterItem.Create(item));
             players.Add(new() { CharacterData = character });
         }
-        var made = Task.WhenAll(players.Select(player => asker.CreateCharacterAsync(new() { UserId = player.CharacterData!.Id, CharacterData = player.CharacterData })));
+        var made = Task.WhenAll(
+            players.Select(player => asker.CreateCharacterAsync(new() { UserId = player.CharacterData!.Id, CharacterData = player.CharacterData })));
         Until(() => made.IsCompleted);
-        var taken = Task.WhenAll(players.Select(player => asker.ReadCharacterAsync(new() { UserId = player.CharacterData!.Id, CharacterId = player.CharacterData.Id, ForceClearCache = true })));
+        var taken = Task.WhenAll(players.Select(player =>
+            asker.ReadCharacterAsync(new() { UserId = player.CharacterData!.Id, CharacterId = player.CharacterData.Id, ForceClearCache = true })));
         Until(() => taken.IsCompleted);
         return (new SavingRounds(asker, isWhole => isWhole ? players : players[..1]), asker);
     }

@@ -62,7 +62,8 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
     {
         if (questions.IsEmpty)
             return;
-        var (operations, sends, posts, paths, registration) = (new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder());
+        var (operations, sends, posts, paths, registration) =
+            (new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder(), new StringBuilder());
         foreach (var one in questions)
         {
             if (one.Twin is not null)

@@ -96,13 +96,15 @@ public sealed class RequestGenerator : IIncrementalGenerator
                     .Append($"{request.Record} request, global::Engine.Net.RequestAnswer<{request.Answer}> answer);\n");
                 calls.Append($"    bool Request{request.Name}({data}{callback});\n");
                 sends.Append($"    public bool Request{request.Name}({data}{callback}) =>\n")
-                    .Append($"        Manager.Client.SendRequest({request.Number}, {(request.HasFields ? "data" : $"default({request.Record})")}, callback);\n");
+                    .Append(
+                        $"        Manager.Client.SendRequest({request.Number}, {(request.HasFields ? "data" : $"default({request.Record})")}, callback);\n");
                 events.Append($"    public static event global::Engine.Net.ResponseCallback<{request.Answer}>? onResponse{request.Name};\n\n")
                     .Append($"    public static void Response{request.Name}(global::Engine.Net.ResponseContext context, ")
                     .Append($"global::Engine.Net.ResponseCode code, {request.Answer} response) =>\n")
                     .Append($"        onResponse{request.Name}{(!request.HasMessage ? "?.Invoke" : request.IsQuiet ? ".RaiseQuietly" : ".Raise")}(context, code, response);\n\n");
                 registration.Append($"            Server.RegisterRequest<{request.Record}, {request.Answer}>({request.Number}, ")
-                    .Append($"Ask<{request.Record}, {request.Answer}>(Sender.{request.Sender}, on{family.Key}.HandleRequest{request.Rule}{request.Refusal}));\n");
+                    .Append(
+                        $"Ask<{request.Record}, {request.Answer}>(Sender.{request.Sender}, on{family.Key}.HandleRequest{request.Rule}{request.Refusal}));\n");
             }
             registration.Append("        }\n");
             Add(output, $"{family.Key}Requests", $$"""
@@ -123,7 +125,8 @@ public sealed class RequestGenerator : IIncrementalGenerator
                 {{events}}}
                 """);
         }
-        Add(output, "RequestRegistration", $"public abstract partial class BaseGameNetworkManager\n{{\n    private void RegisterRequests()\n    {{\n{registration}    }}\n}}\n");
+        Add(output, "RequestRegistration",
+            $"public abstract partial class BaseGameNetworkManager\n{{\n    private void RegisterRequests()\n    {{\n{registration}    }}\n}}\n");
     }
 
     private static void Add(SourceProductionContext output, string name, string source) =>
@@ -148,7 +151,8 @@ public sealed class RequestGenerator : IIncrementalGenerator
 
         public bool Equals(Request? other) =>
             other is not null && (Family, Sender, Refusal, Name, Value, Number, Rule, Record, HasFields, Answer, HasMessage, IsQuiet)
-                == (other.Family, other.Sender, other.Refusal, other.Name, other.Value, other.Number, other.Rule, other.Record, other.HasFields, other.Answer, other.HasMessage, other.IsQuiet);
+                == (other.Family, other.Sender, other.Refusal, other.Name, other.Value, other.Number,
+                    other.Rule, other.Record, other.HasFields, other.Answer, other.HasMessage, other.IsQuiet);
 
         public override bool Equals(object? other) => Equals(other as Request);
 

@@ -61,7 +61,8 @@ public sealed class WaitAnalyzer : DiagnosticAnalyzer
         var clearing = (AssignmentExpressionSyntax)context.Node;
         if (!clearing.Right.IsKind(SyntaxKind.FalseLiteralExpression) || clearing.Ancestors().Any(node => node is FinallyClauseSyntax))
             return;
-        var method = clearing.Ancestors().FirstOrDefault(node => node is MethodDeclarationSyntax or LocalFunctionStatementSyntax or AnonymousFunctionExpressionSyntax);
+        var method = clearing.Ancestors()
+            .FirstOrDefault(node => node is MethodDeclarationSyntax or LocalFunctionStatementSyntax or AnonymousFunctionExpressionSyntax);
         if (method is null || context.SemanticModel.GetSymbolInfo(clearing.Left, context.CancellationToken).Symbol is not (IFieldSymbol or IPropertySymbol))
             return;
         var name = clearing.Left.ToString();

@@ -41,7 +41,15 @@ internal static class Machine
         {
             var angle = i * 360f / faces.Length;
             var outwards = Vector3.Transform(-Vector3.UnitZ, Angles.FromEuler(angle, 0, 0));
-            model.shapes.Add(new ModelShape { size = new Vector3(1.1f, 0.68f, 0.1f), at = outwards * 0.85f, turn = new Vector3(angle, 0, 0), colour = "#f1e8d4", bevel = 0.02f, mottle = 0 });
+            model.shapes.Add(new ModelShape
+            {
+                size = new Vector3(1.1f, 0.68f, 0.1f),
+                at = outwards * 0.85f,
+                turn = new Vector3(angle, 0, 0),
+                colour = "#f1e8d4",
+                bevel = 0.02f,
+                mottle = 0
+            });
             model.shapes.Add(new ModelShape
             {
                 kind = i % 2 == 0 ? ShapeKind.Ball : ShapeKind.Box,

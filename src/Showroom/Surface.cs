@@ -19,7 +19,8 @@ internal static class Surface
         wall.shapes.Add(new ModelShape { size = new Vector3(60, 40, 0.2f), colour = "#161c28", mottle = 0 });
         var behind = new GameObject("Wall").Add<ModelView>();
         (behind.Model, behind.Transform.Position) = (wall, new Vector3(0, 10, 1));
-        Room.Widget("Plate", Canvas.Make("Screen").GameObject, new Vector2(24, 24), null, "The picture flees from the pointer. Go to a corner, and it comes back at the other side.");
+        Room.Widget("Plate", Canvas.Make("Screen").GameObject, new Vector2(24, 24), null,
+            "The picture flees from the pointer. Go to a corner, and it comes back at the other side.");
         plane.Texture = new Texture(Width, Height);
         var colours = new Colour[Width * Height];
         for (var i = 0; i < colours.Length; i++)

@@ -116,7 +116,8 @@ public sealed class Thing : NetworkBehaviour
                 break;
         }
         var isPart = operation == SyncListOperation.AddInitial;
-        Faults.Check(shadow.SequenceEqual(items.Take(isPart ? index + 1 : int.MaxValue).Select(item => item.id)), $"{Name}: hooks told of another list at {operation} {index}");
+        Faults.Check(shadow.SequenceEqual(items.Take(isPart ? index + 1 : int.MaxValue).Select(item => item.id)),
+            $"{Name}: hooks told of another list at {operation} {index}");
     }
 
     private void AllStep(int order, int numberThen)

@@ -6,7 +6,8 @@ public static class OtherProcess
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
             ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
-            ["play", var minutes, var folder, var className, var begun, var level] => Play.LongGame.Run(int.Parse(minutes), folder, className, int.Parse(begun), int.Parse(level)),
+            ["play", var minutes, var folder, var className, var begun, var level] =>
+                Play.LongGame.Run(int.Parse(minutes), folder, className, int.Parse(begun), int.Parse(level)),
             ["siege", var seconds] => Play.Siege.Run(int.Parse(seconds)),
             ["cheat", var side, var milliseconds, var seed] => Cheats.ChangedClient.Run(side, int.Parse(milliseconds), int.Parse(seed)),
             ["attack", .. var how] => Play.Attacker.Run(how),
@@ -37,7 +38,8 @@ public static class OtherProcess
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height, ..] => // the game reads the rest
                 Screens.Hands.Run(folder, int.Parse(width), int.Parse(height)),
-            ["album", var folder, var width, var height, var language, .. var pages] => Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
+            ["album", var folder, var width, var height, var language, .. var pages] =>
+                Screens.Album.Run(folder, int.Parse(width), int.Parse(height), language, pages),
             ["random", var actions, var firstSeed, var seeds] => Screens.RandomPlayer.Run(int.Parse(actions), int.Parse(firstSeed), int.Parse(seeds)),
             ["interruptions", var kind, var moments, var seed, .. var first] =>
                 Screens.Interruptions.Run(kind, int.Parse(moments), int.Parse(seed), first is [var next] ? int.Parse(next) : 0),

@@ -17,7 +17,8 @@ internal sealed class CodeReads
         .Select(field => (OpCode)field.GetValue(null)!)
         .ToDictionary(code => (int)(ushort)code.Value, code => code.OperandType);
 
-    private static readonly HashSet<int> loads = [.. new[] { OpCodes.Ldfld, OpCodes.Ldflda, OpCodes.Ldsfld, OpCodes.Ldsflda }.Select(code => (int)(ushort)code.Value)];
+    private static readonly HashSet<int> loads =
+        [.. new[] { OpCodes.Ldfld, OpCodes.Ldflda, OpCodes.Ldsfld, OpCodes.Ldsflda }.Select(code => (int)(ushort)code.Value)];
     private static readonly HashSet<int> calls =
         [.. new[] { OpCodes.Call, OpCodes.Callvirt, OpCodes.Ldftn, OpCodes.Ldvirtftn }.Select(code => (int)(ushort)code.Value)];
 
@@ -72,7 +73,8 @@ internal sealed class CodeReads
             else if (calls.Contains(operation))
                 called.Add(NameOf(metadata, MetadataTokens(code, at)));
             else if (operation == OpCodes.Ldstr.Value)
-                texts.Add(metadata.GetUserString((UserStringHandle)System.Reflection.Metadata.Ecma335.MetadataTokens.Handle(BitConverter.ToInt32(code.AsSpan(at, 4)))));
+                texts.Add(metadata.GetUserString(
+                    (UserStringHandle)System.Reflection.Metadata.Ecma335.MetadataTokens.Handle(BitConverter.ToInt32(code.AsSpan(at, 4)))));
             at += SizeOf(operands[operation], code, at);
         }
     }

@@ -23,7 +23,14 @@ internal sealed class Stage : Component
         if (hasGround)
         {
             var ground = Definition.Make<Model>("Ground");
-            ground.shapes.Add(new ModelShape { kind = ShapeKind.Tube, colour = "#7b9758", sides = 48, mottle = 0, rings = [new Ring(new Vector3(0, -0.3f, 0), 90, 90, null), new Ring(default, 90, 90, null)] });
+            ground.shapes.Add(new ModelShape
+            {
+                kind = ShapeKind.Tube,
+                colour = "#7b9758",
+                sides = 48,
+                mottle = 0,
+                rings = [new Ring(new Vector3(0, -0.3f, 0), 90, 90, null), new Ring(default, 90, 90, null)]
+            });
             new GameObject("Ground").Add<ModelView>().Model = ground;
         }
         var camera = new GameObject("Camera");

@@ -45,7 +45,8 @@ internal sealed class Grass
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
                 if (seen.Meets(middle, Square * 0.8f))
-                    (away < Near && map.GrassShare > 0.4f ? bent : straight).Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away * away / Thinning));
+                    (away < Near && map.GrassShare > 0.4f ? bent : straight)
+                        .Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away * away / Thinning));
             }
         }
         bent.Flush(program);

@@ -107,7 +107,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintAll(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null)
+    private void PaintAll(
+        ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null)
     {
         Prepare(program, kind, camera, toClip, hasShadows);
         groundTextures.SetGrain(program);

@@ -58,7 +58,8 @@ internal sealed class CatalogEntry(string file, string shownFile, string name)
 
     /// <summary>Everything in a folder also carries the folder's path as a label.</summary>
     public bool Has(string label) =>
-        Array.IndexOf(Labels, label) >= 0 || ShownFile.Length > label.Length && ShownFile[label.Length] == '/' && ShownFile.StartsWith(label, StringComparison.Ordinal);
+        Array.IndexOf(Labels, label) >= 0
+        || ShownFile.Length > label.Length && ShownFile[label.Length] == '/' && ShownFile.StartsWith(label, StringComparison.Ordinal);
 
     /// <summary>In a folder, or in the file of that name.</summary>
     public bool LiesIn(string path) =>

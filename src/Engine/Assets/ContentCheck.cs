@@ -14,7 +14,8 @@ public static class ContentCheck
     public static IReadOnlyList<FieldInfo> FieldsOf(Type type) => AuthoredFields.Of(type);
 
     /// <summary>Whether other documents are built from this one, and may complete it.</summary>
-    public static bool IsPart(GameObject template) => template.Address.Length > 0 && Assets.Entries.Any(entry => entry.IsPart && entry.Address == template.Address);
+    public static bool IsPart(GameObject template) =>
+        template.Address.Length > 0 && Assets.Entries.Any(entry => entry.IsPart && entry.Address == template.Address);
 
     /// <summary>The number of problems since the content was opened; each has been logged with its file.</summary>
     public static int Run(TextWriter output)

@@ -51,7 +51,8 @@ public sealed class FilmWriter : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var final = Decoder.Start("ffmpeg", [
             "-i", PictureFile, "-f", "f32le", "-ar", $"{SoundMixer.Rate}", "-ac", "2", "-i", SoundFile,
-            "-vf", $"fade=in:d={SecondsToFade},fade=out:st={last}:d={SecondsToFade}", "-af", $"afade=in:d={SecondsToFade},afade=out:st={last}:d={SecondsToFade}",
+            "-vf", $"fade=in:d={SecondsToFade},fade=out:st={last}:d={SecondsToFade}",
+            "-af", $"afade=in:d={SecondsToFade},afade=out:st={last}:d={SecondsToFade}",
             "-c:v", "libx264", "-preset", "slow", "-pix_fmt", "yuv420p", "-b:v", $"{kilobits}k", "-maxrate", $"{kilobits * 2}k", "-bufsize", $"{kilobits * 4}k",
             "-c:a", "aac", "-b:a", $"{SoundKilobits}k", "-movflags", "faststart", "-y", "file:" + Path.GetFullPath(file)]);
         Await(final);

@@ -94,7 +94,8 @@ public sealed class LanDiscovery : Component
             .Where(device => device.OperationalStatus is OperationalStatus.Up or OperationalStatus.Unknown)
             .SelectMany(device => device.GetIPProperties().UnicastAddresses)
             .Where(own => own.Address.AddressFamily == AddressFamily.InterNetwork)
-            .ToLookup(own => IPAddress.IsLoopback(own.Address), own => new IPAddress(own.Address.GetAddressBytes().Zip(own.IPv4Mask.GetAddressBytes(), (one, mask) => (byte)(one | ~mask)).ToArray()));
+            .ToLookup(own => IPAddress.IsLoopback(own.Address), own =>
+                new IPAddress(own.Address.GetAddressBytes().Zip(own.IPv4Mask.GetAddressBytes(), (one, mask) => (byte)(one | ~mask)).ToArray()));
         return all[!all.Contains(false)].Distinct();
     }
 

@@ -51,7 +51,8 @@ public partial class NetworkClient
         if (Log.IsNew($"{LogTag} {error?.Message}"))
             Log.Warning($"{LogTag}: the server can't be reached by web socket: {error?.Message}");
         var isUnknown = error is SocketException { SocketErrorCode: SocketError.HostNotFound or SocketError.TryAgain };
-        Lose(isUnknown ? DisconnectReason.UnknownHost : DisconnectReason.ConnectionFailed, isUnknown ? SocketError.HostNotFound : SocketError.ConnectionRefused, []);
+        Lose(isUnknown ? DisconnectReason.UnknownHost : DisconnectReason.ConnectionFailed,
+            isUnknown ? SocketError.HostNotFound : SocketError.ConnectionRefused, []);
     }
 
     private void StopWeb()

@@ -25,7 +25,10 @@ public abstract partial class NetworkEndpoint
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(handler) { LargestRequest = largestRequest };
 
-    /// <summary>For the side that asks: without it the request can't be sent. A side that is asked says by it that it knows the request but doesn't serve it.</summary>
+    /// <summary>
+    /// For the side that asks: without it the request can't be sent. A side that is asked says by it that it knows the request
+    /// but doesn't serve it.
+    /// </summary>
     public void RegisterResponse<TRequest, TResponse>(ushort type)
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new() => routes[type] = new RequestRoute<TRequest, TResponse>(null);

@@ -18,7 +18,10 @@ public struct MeshVertex
     /// <summary>0 to 255: how much of it the second bone carries.</summary>
     public byte Blend;
 
-    /// <summary>0 is plain. Below <see cref="Stone"/>: how much it lies in a nook. From <see cref="Glowing"/>: how much of its colour shines by itself.</summary>
+    /// <summary>
+    /// 0 is plain. Below <see cref="Stone"/>: how much it lies in a nook. From <see cref="Glowing"/>: how much of its colour
+    /// shines by itself.
+    /// </summary>
     public byte Shine;
 
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>

@@ -3,7 +3,8 @@ namespace Engine.Sounds;
 /// <summary>Reads notes as they are written in a sound's layers.</summary>
 internal static class Score
 {
-    public static int CountSteps(string notes) => notes.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Count(part => part != "|");
+    public static int CountSteps(string notes) =>
+        notes.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Count(part => part != "|");
 
     /// <summary>Start and length in steps, and the pitch in hertz.</summary>
     public static IEnumerable<(int Start, int Steps, float Pitch)> Read(string notes)

@@ -12,7 +12,8 @@ internal sealed class Keyring : SecretStore
     public static Keyring? Find()
     {
         var runtime = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR");
-        var hasSession = Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } || runtime is not null && File.Exists(Path.Combine(runtime, "bus"));
+        var hasSession = Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 }
+            || runtime is not null && File.Exists(Path.Combine(runtime, "bus"));
         return hasSession && File.Exists(Tool) ? new Keyring() : null;
     }
 

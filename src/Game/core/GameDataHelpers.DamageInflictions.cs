@@ -2,10 +2,12 @@ namespace Torvane;
 
 public static partial class GameDataHelpers
 {
-    public static Dictionary<DamageElement, float> CombineDamageInflictions(Dictionary<DamageElement, float>? resultDictionary, KeyValuePair<DamageElement?, float> newEntry) =>
+    public static Dictionary<DamageElement, float> CombineDamageInflictions(
+        Dictionary<DamageElement, float>? resultDictionary, KeyValuePair<DamageElement?, float> newEntry) =>
         AddEntry(resultDictionary, OrDefault(newEntry.Key), newEntry.Value);
 
-    public static Dictionary<DamageElement, float> CombineDamageInflictions(Dictionary<DamageElement, float>? resultDictionary, Dictionary<DamageElement, float>? combineDictionary) =>
+    public static Dictionary<DamageElement, float> CombineDamageInflictions(
+        Dictionary<DamageElement, float>? resultDictionary, Dictionary<DamageElement, float>? combineDictionary) =>
         AddAll(resultDictionary, combineDictionary);
 
     public static KeyValuePair<DamageElement?, float> ToKeyValuePair(this DamageInflictionAmount source) =>
@@ -14,7 +16,8 @@ public static partial class GameDataHelpers
     public static KeyValuePair<DamageElement?, float> ToKeyValuePair(this DamageInflictionIncremental source, int level) =>
         new(OrDefault(source.damageElement), source.rate.GetAmount(level));
 
-    public static Dictionary<DamageElement, float> CombineDamageInflictions(IEnumerable<DamageInflictionIncremental>? source, Dictionary<DamageElement, float>? resultDictionary, int level)
+    public static Dictionary<DamageElement, float> CombineDamageInflictions(
+        IEnumerable<DamageInflictionIncremental>? source, Dictionary<DamageElement, float>? resultDictionary, int level)
     {
         resultDictionary ??= [];
         foreach (var entry in source ?? [])

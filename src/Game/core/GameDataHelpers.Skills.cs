@@ -25,7 +25,8 @@ public static partial class GameDataHelpers
         return resultDictionary;
     }
 
-    public static Dictionary<BaseSkill, int> CombineSkills(IEnumerable<SkillIncremental>? source, Dictionary<BaseSkill, int>? resultDictionary, int level, float rate)
+    public static Dictionary<BaseSkill, int> CombineSkills(
+        IEnumerable<SkillIncremental>? source, Dictionary<BaseSkill, int>? resultDictionary, int level, float rate)
     {
         resultDictionary ??= [];
         foreach (var entry in source ?? [])

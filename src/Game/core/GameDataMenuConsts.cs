@@ -147,13 +147,16 @@ public static partial class GameDataMenuConsts
     public const int ARMOR_TYPE_ORDER = -5399;
 
     public const string EQUIPMENT_MODEL_BONES_SETUP_BY_HUMAN_BODY_BONES_MANAGER_FILE = "Equipment Model Bones Setup by Human Body Bones Manager";
-    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_HUMAN_BODY_BONES_MANAGER_MENU = "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Human Body Bones Manager";
+    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_HUMAN_BODY_BONES_MANAGER_MENU =
+        "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Human Body Bones Manager";
     public const int EQUIPMENT_MODEL_BONES_SETUP_BY_HUMAN_BODY_BONES_MANAGER_ORDER = -5299;
     public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONE_NAMES_MANAGER_FILE = "Equipment Model Bones Setup by Bone Names Manager";
-    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONE_NAMES_MANAGER_MENU = "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Bone Names Manager";
+    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONE_NAMES_MANAGER_MENU =
+        "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Bone Names Manager";
     public const int EQUIPMENT_MODEL_BONES_SETUP_BY_BONE_NAMES_MANAGER_ORDER = -5298;
     public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONES_LIST_REPLACING_MANAGER_FILE = "Equipment Model Bones Setup by Bones List Replacing Manager";
-    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONES_LIST_REPLACING_MANAGER_MENU = "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Bones List Replacing Manager";
+    public const string EQUIPMENT_MODEL_BONES_SETUP_BY_BONES_LIST_REPLACING_MANAGER_MENU =
+        "Create GameData/Equipment Model Bones Setup Manager/Equipment Model Bones Setup by Bones List Replacing Manager";
     public const int EQUIPMENT_MODEL_BONES_SETUP_BY_BONES_LIST_REPLACING_MANAGER_ORDER = -5297;
 
     public const string AMMO_TYPE_FILE = "Ammo Type";

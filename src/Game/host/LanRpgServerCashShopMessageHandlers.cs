@@ -29,7 +29,8 @@ public partial class LanRpgServerCashShopMessageHandlers : Component, IServerCas
         character.UserCash -= order.Cash;
         character.Gold -= order.Gold;
         order.Deliver(character);
-        answer(ResponseCode.Success, new() { dataId = request.dataId, rewardGold = GameInstance.CashShopItems[request.dataId].ReceiveGold, rewardItems = order.Rewards });
+        answer(ResponseCode.Success,
+            new() { dataId = request.dataId, rewardGold = GameInstance.CashShopItems[request.dataId].ReceiveGold, rewardItems = order.Rewards });
     }
 
     public async Task HandleRequestCashPackageBuyValidation(

@@ -5,13 +5,16 @@ namespace Torvane;
 // Applications, the finder and help need what only a cluster remembers.
 public partial class LanRpgServerGuildMessageHandlers
 {
-    public Task HandleRequestSendGuildRequest(RequestContext context, RequestSendGuildRequestMessage request, RequestAnswer<ResponseSendGuildRequestMessage> answer) =>
+    public Task HandleRequestSendGuildRequest(
+        RequestContext context, RequestSendGuildRequestMessage request, RequestAnswer<ResponseSendGuildRequestMessage> answer) =>
         Refuse(answer);
 
-    public Task HandleRequestAcceptGuildRequest(RequestContext context, RequestAcceptGuildRequestMessage request, RequestAnswer<ResponseAcceptGuildRequestMessage> answer) =>
+    public Task HandleRequestAcceptGuildRequest(
+        RequestContext context, RequestAcceptGuildRequestMessage request, RequestAnswer<ResponseAcceptGuildRequestMessage> answer) =>
         Refuse(answer);
 
-    public Task HandleRequestDeclineGuildRequest(RequestContext context, RequestDeclineGuildRequestMessage request, RequestAnswer<ResponseDeclineGuildRequestMessage> answer) =>
+    public Task HandleRequestDeclineGuildRequest(
+        RequestContext context, RequestDeclineGuildRequestMessage request, RequestAnswer<ResponseDeclineGuildRequestMessage> answer) =>
         Refuse(answer);
 
     public Task HandleRequestGetGuildRequests(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetGuildRequestsMessage> answer) =>

@@ -103,7 +103,8 @@ public static partial class GameNetworkingConsts
     [Request("Friend", nameof(IsPlayer), IsQuiet = true)] public const ushort GetFriendRequests = 166;
     [Request("Guild", nameof(IsPlayer), IsQuiet = true)] public const ushort GetGuildRequests = 167;
     [Request("Guild", nameof(IsPlayer), IsQuiet = true)] public const ushort FindGuilds = 168;
-    [Request("Guild", nameof(IsPlayer), Record = typeof(RequestChangeGuildMessageMessage), Answer = typeof(ResponseChangeGuildMessageMessage))] public const ushort ChangeGuildMessage2 = 169;
+    [Request("Guild", nameof(IsPlayer), Record = typeof(RequestChangeGuildMessageMessage), Answer = typeof(ResponseChangeGuildMessageMessage))]
+    public const ushort ChangeGuildMessage2 = 169;
     [Request("Guild", nameof(IsPlayer))] public const ushort ChangeGuildOptions = 170;
     [Request("Guild", nameof(IsPlayer))] public const ushort ChangeGuildAutoAcceptRequests = 171;
     [Request("Mail", nameof(IsPlayer))] public const ushort ClaimAllMailsItems = 172;
@@ -121,9 +122,13 @@ public static partial class GameNetworkingConsts
     [Request("Character", nameof(IsPlayer))] public const ushort SetFrame = 184;
     [Request("Character", nameof(IsPlayer))] public const ushort SetTitle = 185;
     [Request("Inventory", nameof(IsPlayer))] public const ushort SortItems = 186;
-    [Request("Inventory", nameof(CanRemoveEnhancerFromItem), Record = typeof(RequestRemoveEnhancerFromItemMessage), Answer = typeof(ResponseRemoveEnhancerFromItemMessage), Rule = "DestroyEnhancerFromItem")] public const ushort DestroyEnhancer = 187;
+    [Request("Inventory", nameof(CanRemoveEnhancerFromItem), Record = typeof(RequestRemoveEnhancerFromItemMessage),
+        Answer = typeof(ResponseRemoveEnhancerFromItemMessage), Rule = "DestroyEnhancerFromItem")]
+    public const ushort DestroyEnhancer = 187;
     [Request("Inventory", nameof(CanLetRefine), Refusal = UITextKeys.UI_ERROR_CANNOT_REFINE)] public const ushort ReforgeItem = 188;
-    [Request("Inventory", nameof(CanRefineItem), Record = typeof(RequestEmptyMessage), Answer = typeof(ResponseCommonMessage), Refusal = UITextKeys.UI_ERROR_CANNOT_REFINE)] public const ushort CraftLiquidFromWaterSource = 189;
+    [Request("Inventory", nameof(CanRefineItem), Record = typeof(RequestEmptyMessage),
+        Answer = typeof(ResponseCommonMessage), Refusal = UITextKeys.UI_ERROR_CANNOT_REFINE)]
+    public const ushort CraftLiquidFromWaterSource = 189;
     public const ushort PartyLeaderId = 500;
     public const ushort DailyRewardList = 501;
     public const ushort DailyRewardClaim = 502;

@@ -4,7 +4,8 @@ namespace Torvane;
 
 public static partial class CharacterRelatesDataExtensions
 {
-    public static bool IsEmptyRightHandSlot([NotNullWhen(false)] this EquipWeapons? equipWeapons) => equipWeapons is null || equipWeapons.rightHand.IsEmptySlot();
+    public static bool IsEmptyRightHandSlot([NotNullWhen(false)] this EquipWeapons? equipWeapons) =>
+        equipWeapons is null || equipWeapons.rightHand.IsEmptySlot();
 
     public static bool IsEmptyLeftHandSlot([NotNullWhen(false)] this EquipWeapons? equipWeapons) => equipWeapons is null || equipWeapons.leftHand.IsEmptySlot();
 

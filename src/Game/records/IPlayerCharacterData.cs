@@ -36,9 +36,12 @@ public partial interface IPlayerCharacterData : ICharacterData
     [CharacterValue(Sent = 51, Saved = 48, IsOptional = true)] IList<CharacterCurrency> Currencies { get; set; }
 
     // Values of other features under hashed names: known to the server alone, to the owner too, to everybody.
-    [CharacterValue(Sent = 52, Saved = 49, IsOptional = true, Flag = "withServerCustomData", IsServers = true)] IList<CharacterDataBoolean> ServerBools { get; set; }
-    [CharacterValue(Sent = 53, Saved = 50, IsOptional = true, Flag = "withServerCustomData", IsServers = true)] IList<CharacterDataInt32> ServerInts { get; set; }
-    [CharacterValue(Sent = 54, Saved = 51, IsOptional = true, Flag = "withServerCustomData", IsServers = true)] IList<CharacterDataFloat32> ServerFloats { get; set; }
+    [CharacterValue(Sent = 52, Saved = 49, IsOptional = true, Flag = "withServerCustomData", IsServers = true)]
+    IList<CharacterDataBoolean> ServerBools { get; set; }
+    [CharacterValue(Sent = 53, Saved = 50, IsOptional = true, Flag = "withServerCustomData", IsServers = true)]
+    IList<CharacterDataInt32> ServerInts { get; set; }
+    [CharacterValue(Sent = 54, Saved = 51, IsOptional = true, Flag = "withServerCustomData", IsServers = true)]
+    IList<CharacterDataFloat32> ServerFloats { get; set; }
     [CharacterValue(Sent = 55, Saved = 52, IsOptional = true, Flag = "withPrivateCustomData")] IList<CharacterDataBoolean> PrivateBools { get; set; }
     [CharacterValue(Sent = 56, Saved = 53, IsOptional = true, Flag = "withPrivateCustomData")] IList<CharacterDataInt32> PrivateInts { get; set; }
     [CharacterValue(Sent = 57, Saved = 54, IsOptional = true, Flag = "withPrivateCustomData")] IList<CharacterDataFloat32> PrivateFloats { get; set; }

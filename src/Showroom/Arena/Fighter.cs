@@ -74,7 +74,13 @@ internal sealed class Fighter : BaseBattleUnit<Fighter, FighterData, FighterKind
         body.Init(animator, "doing", null);
         for (var i = 0; i < looks.Length; i++)
         {
-            animator.states.Add(new AnimatorState { name = looks[i].Clip, clip = Assets.Load<AnimationClip>($"Animations/Person/{looks[i].Clip}")!, parameter = "doing", value = i });
+            animator.states.Add(new AnimatorState
+            {
+                name = looks[i].Clip,
+                clip = Assets.Load<AnimationClip>($"Animations/Person/{looks[i].Clip}")!,
+                parameter = "doing",
+                value = i
+            });
             body.BindAnimation(0, (uint)looks[i].State, i);
         }
     }

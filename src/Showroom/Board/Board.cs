@@ -118,7 +118,8 @@ internal sealed class Board : NodeMapController<BoardMap, PlaceData, BaseEdgeMas
             smooth = true,
             rings = [Ring(0.1f, 0.34f), Ring(0.22f, 0.34f), Ring(0.34f, 0.2f), Ring(0.85f, 0.13f), Ring(0.9f, 0.22f), Ring(0.95f, 0.1f)],
         });
-        model.shapes.Add(new ModelShape { kind = ShapeKind.Ball, colour = "#b8463a", at = new Vector3(0, 1.12f, 0), size = new Vector3(0.44f), detail = 3, smooth = true });
+        model.shapes.Add(
+            new ModelShape { kind = ShapeKind.Ball, colour = "#b8463a", at = new Vector3(0, 1.12f, 0), size = new Vector3(0.44f), detail = 3, smooth = true });
         var made = new GameObject("Piece", board);
         made.Add<ModelView>().Model = model;
         return made.Transform;

@@ -102,7 +102,8 @@ internal sealed class Market : IShopActionHandler<Coins>
         var workshop = new Workshop { OnReceiveReward = bag.AddAmount };
         workshop.Init(
             [
-                Recipe(1, "IronBar", ("OreLump", 3)), Recipe(2, "IronSword", ("IronBar", 2), ("Log", 1)), Recipe(3, "RoundShield", ("Log", 3), ("Hide", 1), ("IronBar", 1)),
+                Recipe(1, "IronBar", ("OreLump", 3)), Recipe(2, "IronSword", ("IronBar", 2), ("Log", 1)),
+                Recipe(3, "RoundShield", ("Log", 3), ("Hide", 1), ("IronBar", 1)),
             ], bag);
         craftPanel.Init(workshop, isToggle: false);
         craftPanel.OnSelect(0);

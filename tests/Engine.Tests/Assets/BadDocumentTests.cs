@@ -34,7 +34,8 @@ public sealed class BadDocumentTests : ContentTest
     [InlineData("template\n> Child : @Bad", "Bad.txt(2): the template 'Bad' would contain itself")]
     [InlineData("definition SampleItem : @Bad", "Bad.txt(1): 'Bad' is its own base")]
     [InlineData("definition SampleWeaponType : @Good", "Bad.txt(1): the base 'Good' is a SampleItem, no SampleWeaponType")]
-    [InlineData("template\n+ SampleMonster\n    body: &Bodi\n> Body\n  + SampleBody", "Bad.txt(3): body: no object here is called 'Bodi', did you mean 'Body'?")]
+    [InlineData("template\n+ SampleMonster\n    body: &Bodi\n> Body\n  + SampleBody",
+        "Bad.txt(3): body: no object here is called 'Bodi', did you mean 'Body'?")]
     [InlineData("template\n+ SampleButton\n    onClick: &Bad.Vanish", "Bad.txt(3): onClick: 'Bad' has no public method 'Vanish' that fits here")]
     public void A_mistake_is_told_in_one_line(string text, string complaint)
     {

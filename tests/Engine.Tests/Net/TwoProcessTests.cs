@@ -32,7 +32,8 @@ public class TwoProcessTests(ITestOutputHelper output)
         var folder = AppContext.BaseDirectory;
         var start = new ProcessStartInfo("dotnet")
         {
-            ArgumentList = { "exec", "--runtimeconfig", Path.Combine(folder, "Engine.Tests.runtimeconfig.json"), Path.Combine(folder, "Engine.Peer.dll"), role, $"{port}", $"{seed}", "6000" },
+            ArgumentList = { "exec", "--runtimeconfig", Path.Combine(folder, "Engine.Tests.runtimeconfig.json"),
+                Path.Combine(folder, "Engine.Peer.dll"), role, $"{port}", $"{seed}", "6000" },
             RedirectStandardOutput = true,
         };
         return Process.Start(start)!;

@@ -103,7 +103,8 @@ public sealed class WebSocketTests : EngineTest
     {
         var file = Path.Combine(Directory.CreateDirectory(AppFolders.Data).FullName, "server.pfx");
         using (var key = ECDsa.Create(ECCurve.NamedCurves.nistP256))
-        using (var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256).CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1)))
+        using (var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1)))
             File.WriteAllBytes(file, made.Export(X509ContentType.Pfx, "word"));
         Assert.True(server.Start(0, 10));
         Assert.True(server.OpenToWeb(10, Certificates.Read(file, "word")));

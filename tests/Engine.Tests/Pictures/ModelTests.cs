@@ -33,7 +33,8 @@ public sealed class ModelTests : EngineTest
     public void Tubes_that_turn_back_into_themselves_are_pots()
     {
         var pot = Definition.Make<Model>("pot");
-        pot.shapes.Add(new() { kind = ShapeKind.Tube, rings = [.. new[] { "0 0 0 1", "0 1 0 1", "0 1 0 0.8", "0 0.2 0 0.8" }.Select(ring => Ring.Parse(ring, null))] });
+        pot.shapes.Add(
+            new() { kind = ShapeKind.Tube, rings = [.. new[] { "0 0 0 1", "0 1 0 1", "0 1 0 0.8", "0 0.2 0 0.8" }.Select(ring => Ring.Parse(ring, null))] });
         var area = 4 * MathF.Sin(MathF.Tau / 8); // of eight corners on a circle
         Assert.Equal(area * (1 - 0.8f * 0.8f * 0.8f), Volume(pot.Mesh, right: true) + Volume(pot.Mesh, right: false), 0.01f);
     }

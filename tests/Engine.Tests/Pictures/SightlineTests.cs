@@ -56,7 +56,8 @@ public sealed class SightlineTests : EngineTest
     [InlineData(0, 6, 0, 0)]
     public void Who_stands_before_the_lens_vanishes_with_all_he_carries(float x, float z, int layer, float absence)
     {
-        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
+        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" },
+            new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         var sword = Make(0, 0, 0.1f, 1, layer);
         sword.Transform.SetParent(person.Bones[1], keepWorld: false);
         foreach (var part in (ModelView[])[person, sword])

@@ -31,7 +31,8 @@ public class TerrainTests : ContentTest
         var farm = Assets.Instantiate("Farm")!;
         Assert.Equal(3.5f, farm.Transform.Children[0].Position.Y, 1e-3f);
         var posts = farm.Transform.Children[1].Children;
-        Assert.Equal([new Vector2(9, 8), new Vector2(11, 8), new Vector2(12, 9), new Vector2(12, 11)], posts.Select(post => new Vector2(post.Position.X, post.Position.Z)));
+        Assert.Equal([new Vector2(9, 8), new Vector2(11, 8), new Vector2(12, 9), new Vector2(12, 11)],
+            posts.Select(post => new Vector2(post.Position.X, post.Position.Z)));
         Assert.All(posts, post => Assert.Equal(3, post.Position.Y, 1e-3f));
         // Along its x axis each leads on to the next.
         Assert.Equal(1, posts[2].Right.Z, 1e-3f);
@@ -80,7 +81,8 @@ public class TerrainTests : ContentTest
                 """));
         var (ground, floor) = (Assets.Load<Terrain>("Slope")!, Assets.Instantiate("Temple")!.Transform.Children[0]);
         Vector3 Corner(float x, float z) => floor.Position + Vector3.Transform(new Vector3(x, 0, z), floor.Rotation);
-        Assert.All([Corner(2.9f, 1.9f), Corner(2.9f, -1.9f), Corner(0, 1.9f)], corner => Assert.Equal(floor.Position.Y, ground.HeightAt(corner.X, corner.Z), 0.25f));
+        Assert.All([Corner(2.9f, 1.9f), Corner(2.9f, -1.9f), Corner(0, 1.9f)], corner =>
+            Assert.Equal(floor.Position.Y, ground.HeightAt(corner.X, corner.Z), 0.25f));
         Assert.True(ground.HeightAt(2, 0) > floor.Position.Y + 2);
         Assert.All(ground.plants[0].Grow(ground, 0), plant => Assert.True(Vector3.Distance(plant.Position, floor.Position) > 2));
         Assert.All(ground.plants[1].Grow(ground, 1), tree => Assert.True(Math.Abs(tree.Position.X + 10) > 3 || Math.Abs(tree.Position.Z) > 2));
@@ -128,14 +130,19 @@ public class TerrainTests : ContentTest
                       model: @Wall
                 """));
         var ground = Assets.Load<Terrain>("Meadow")!;
-        bool HaveAny(int kind, float side) => ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 6 and < 12);
+        bool HaveAny(int kind, float side) =>
+            ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 6 and < 12);
         Assert.Equal((false, true, true), (HaveAny(0, 1), HaveAny(0, -1), HaveAny(1, 1)));
     }
 
     [Fact]
     public void Water_covers_only_what_lies_lower()
     {
-        var ground = new Terrain { size = new Vector2(60, 60), shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, height = -4, depth = 1.5f }] };
+        var ground = new Terrain
+        {
+            size = new Vector2(60, 60),
+            shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, height = -4, depth = 1.5f }]
+        };
         Assert.Equal(-2.5f, ground.FindWater(new Vector3(3, 0, 3)));
         Assert.True(ground.HeightAt(3, 3) < -2.5f);
         Assert.Null(ground.FindWater(new Vector3(20, 0, 0)));
@@ -147,7 +154,13 @@ public class TerrainTests : ContentTest
     [Fact]
     public void No_lake_runs_out()
     {
-        var ground = new Terrain { size = new Vector2(80, 80), hills = 1, rim = 0, shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, soft = 4, height = 1, depth = 1.5f }] };
+        var ground = new Terrain
+        {
+            size = new Vector2(80, 80),
+            hills = 1,
+            rim = 0,
+            shapes = [new() { kind = TerrainShapeKind.Lake, at = [default], radius = 8, soft = 4, height = 1, depth = 1.5f }]
+        };
         for (var angle = 0f; angle < MathF.Tau; angle += 0.1f)
             Assert.True(ground.HeightAt(MathF.Cos(angle) * 14, MathF.Sin(angle) * 14) > 2.5f);
         Assert.True(ground.HeightAt(35, 0) < 2);
@@ -235,6 +248,7 @@ public class TerrainTests : ContentTest
         Assert.True(x[0].Max() < stray);
         Assert.InRange(x[1].Min(), -8 - stray, 0);
         Assert.True(x[3].Min() > -stray);
-        Assert.Equal((1, 0.5f, 0), (ground.RegionShareAt(new(-20, 0), "Wood", 5), ground.RegionShareAt(default, "Wood", 5), ground.RegionShareAt(new(20, 0), "Wood", 5)));
+        Assert.Equal((1, 0.5f, 0),
+            (ground.RegionShareAt(new(-20, 0), "Wood", 5), ground.RegionShareAt(default, "Wood", 5), ground.RegionShareAt(new(20, 0), "Wood", 5)));
     }
 }

@@ -118,7 +118,8 @@ public class AgentTests : EngineTest
         [System.Runtime.CompilerServices.MethodImpl(System.Runtime.CompilerServices.MethodImplOptions.NoInlining)]
         static WeakReference Build(int i)
         {
-            CastTests.Place<BoxCollider>("post", new Vector3(i % 2 * 16 - 8, 1, 2 + i * 0.4f), box => box.Size = new Vector3(0.1f, 2, 0.1f)).Add<RouteObstacle>();
+            CastTests.Place<BoxCollider>("post", new Vector3(i % 2 * 16 - 8, 1, 2 + i * 0.4f), box =>
+                box.Size = new Vector3(0.1f, 2, 0.1f)).Add<RouteObstacle>();
             NavMap.JoinedAt(-1, 0);
             return new WeakReference(NavMap.JoinedAt(0, 0));
         }
@@ -168,6 +169,7 @@ public class AgentTests : EngineTest
             }
         }
         Assert.True(nearest > 0.4f, $"two came as near as {nearest}");
-        Assert.All(agents, pair => Assert.True(Vector3.Distance(pair.Agent.Transform.Position, pair.Goal) < 0.1f, $"{pair.Agent.Transform.Position} instead of {pair.Goal}"));
+        Assert.All(agents, pair =>
+            Assert.True(Vector3.Distance(pair.Agent.Transform.Position, pair.Goal) < 0.1f, $"{pair.Agent.Transform.Position} instead of {pair.Goal}"));
     }
 }

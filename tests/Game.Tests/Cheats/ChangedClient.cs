@@ -228,7 +228,8 @@ internal sealed class ChangedClient : IDisposable
         if (player.NonEquipItems.Count(item => item.NotEmptySlot()) is > 10 and < 30 && player.Gold > 1000)
             return;
         player.StorageItems = [CharacterItem.Create(GameInstance.Items.Values.OfType<PotionItem>().First(), 1, 5)];
-        player.NonEquipItems = [.. GameInstance.Items.Values.GroupBy(item => item.GetType()).Select(kind => CharacterItem.Create(kind.First(), 1, Math.Min(3, kind.First().MaxStack)))];
+        player.NonEquipItems = [.. GameInstance.Items.Values.GroupBy(item => item.GetType())
+            .Select(kind => CharacterItem.Create(kind.First(), 1, Math.Min(3, kind.First().MaxStack)))];
         (player.Gold, player.UserCash, player.StatPoint, player.SkillPoint) = (1_000_000, 1000, 5, 5);
         player.ForceMakeCaches();
     }

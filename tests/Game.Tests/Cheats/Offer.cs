@@ -66,7 +66,8 @@ internal sealed record Offer(string Name, Action<NetWriter, Forger> Write)
         writer.WritePackedUInt(behaviour.ObjectId);
         writer.WritePackedUInt((uint)behaviour.Number);
         writer.WritePackedUInt((uint)call.Number);
-        var names = call.GetType().GetFields(Own | BindingFlags.Instance).Select(field => field.GetValue(call)).OfType<Delegate>().First().Method.GetParameters();
+        var names = call.GetType().GetFields(Own | BindingFlags.Instance)
+            .Select(field => field.GetValue(call)).OfType<Delegate>().First().Method.GetParameters();
         foreach (var (type, i) in call.GetType().GetGenericArguments().Skip(1).Select((type, i) => (type, i)))
             forger.Write(writer, type, names[^(call.GetType().GetGenericArguments().Length - 1 - i)].Name ?? "");
     }

@@ -9,7 +9,8 @@ public sealed class AutomaticPlayTests : ControlTest
     [Fact]
     public void Automatic_combat_clears_the_meadow()
     {
-        MonsterCharacterEntity[] wolves = [SpawnMonster(new Vector3(9, 0, 9), 5), SpawnMonster(new Vector3(-12, 0, 3), 5), SpawnMonster(new Vector3(0, 0, 25), 5)];
+        MonsterCharacterEntity[] wolves =
+            [SpawnMonster(new Vector3(9, 0, 9), 5), SpawnMonster(new Vector3(-12, 0, 3), 5), SpawnMonster(new Vector3(0, 0, 25), 5)];
         var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
         Drop(apple, 1, new Vector3(-8, 0, 0));
         Controller.SetAutoCombat(true);
@@ -257,10 +258,23 @@ public sealed class AutomaticPlayTests : ControlTest
     {
         var arrows = new AmmoType { Name = "Arrows", defaultTitle = "Arrows" };
         var arrow = Add(new AmmoItem { Name = "Arrow", ammoType = arrows, maxStack = 9 });
-        var shooting = new WeaponType { Name = "Bow", defaultTitle = "Bow", requireAmmoType = arrows, damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 } };
+        var shooting = new WeaponType
+        {
+            Name = "Bow",
+            defaultTitle = "Bow",
+            requireAmmoType = arrows,
+            damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 }
+        };
         var bow = Add(new WeaponItem { Name = "Bow", weaponType = shooting });
         var axe = Add(new WeaponItem { Name = "Axe", weaponType = Game.DefaultWeaponItem!.WeaponType! });
-        Learn(new Skill { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, availableWeapons = [shooting], requireAmmoType = RequireAmmoType.BasedOnWeapon, requireAmmoAmount = 1 });
+        Learn(new Skill
+        {
+            Name = "Shot",
+            skillAttackType = Skill.SkillAttackType.BasedOnWeapon,
+            availableWeapons = [shooting],
+            requireAmmoType = RequireAmmoType.BasedOnWeapon,
+            requireAmmoAmount = 1
+        });
         Ann.SetHandItem(false, CharacterItem.Create(bow));
         Ann.NonEquipItems.Add(CharacterItem.Create(arrow, 1, 2));
         var wolf = SpawnMonster(new Vector3(0, 0, 9), 20);

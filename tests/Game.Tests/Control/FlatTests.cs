@@ -78,7 +78,13 @@ public sealed class FlatTests : GameTest
     {
         SpawnSlime(new Vector3(-6, 0, 0));
         Knight.Direction2D = -Vector2.UnitX;
-        var shot = new DamageInfo { damageType = DamageType.Missile, missileDistance = 10, missileSpeed = 12, missileDamageEntity = Assets.Load<MissileDamageEntity>("ArrowMissile") };
+        var shot = new DamageInfo
+        {
+            damageType = DamageType.Missile,
+            missileDistance = 10,
+            missileSpeed = 12,
+            missileDamageEntity = Assets.Load<MissileDamageEntity>("ArrowMissile")
+        };
         var amounts = new Dictionary<DamageElement, MinMaxFloat> { [Make<DamageElement>("Physical")] = new(5, 5) };
         for (var i = 0; i < 10 && !isHurt; i++)
         {

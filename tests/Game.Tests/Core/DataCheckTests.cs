@@ -23,12 +23,17 @@ public class DataCheckTests : EngineTest
     [InlineData("definition LeatherItem Hide\ndefinition MonsterCharacter Boar\ntier: 2\nskinningRewards: [@Hide]", "no knife skins 'Boar'")]
     [InlineData("definition MonsterCharacter Boar\narmors: [{ amount: 1 }]", "protect it from nothing")]
     [InlineData("definition Skill Pick\nlockUpgrade: yes\nmaxLevel: 5", "'Pick' rises by cooking only")]
-    [InlineData("definition Skill Shout\nbuff: { increaseDamagesRate: [{ amount: 1 }] }\ntemplate Tip\n+ UIBuff", "tips don't show 'increaseDamagesRate' of 'Shout'")]
-    [InlineData("definition AutoUpSkillsDatabase Advice\nautoUpSkillDictRawData: [{ ClassId: Monk, Level: 1 }]\ntemplate Game\n+ GameInstance\n  expTree: [100]", "nobody advises a Monk of level 2")]
-    [InlineData("definition Item Bell\nlabel: items\ndefaultTitle: Bell\nlanguageSpecificTitles: [{ key: THAI, value: a }, { key: FIL, value: b }]", "no title in VIET")]
+    [InlineData("definition Skill Shout\nbuff: { increaseDamagesRate: [{ amount: 1 }] }\ntemplate Tip\n+ UIBuff",
+        "tips don't show 'increaseDamagesRate' of 'Shout'")]
+    [InlineData(
+        "definition AutoUpSkillsDatabase Advice\nautoUpSkillDictRawData: [{ ClassId: Monk, Level: 1 }]\ntemplate Game\n+ GameInstance\n  expTree: [100]",
+        "nobody advises a Monk of level 2")]
+    [InlineData("definition Item Bell\nlabel: items\ndefaultTitle: Bell\nlanguageSpecificTitles: [{ key: THAI, value: a }, { key: FIL, value: b }]",
+        "no title in VIET")]
     [InlineData("definition Currency Shell", "nobody takes the currency 'Shell'")]
     [InlineData("definition GuildSkill WayHome\ndecreaseExpLostPercentage: 10", "saves more than is lost")]
-    [InlineData("definition SocialSystemSetting Rules\nguildExpTree: [9]\nguildBenefitDatas: [{ MaxRequestItem: 1 }, { MaxRequestItem: 2 }]", "no guild reaches")]
+    [InlineData(
+        "definition SocialSystemSetting Rules\nguildExpTree: [9]\nguildBenefitDatas: [{ MaxRequestItem: 1 }, { MaxRequestItem: 2 }]", "no guild reaches")]
     public void WhatPromisesMoreThanItDoesIsRefused(string document, string complaint) =>
         Assert.Single(Check(document), line => line.Contains(complaint));
 

@@ -47,7 +47,8 @@ public class GuildRuleTests : Items.ItemTest
         Assert.False(guild.Collect("Ada", request.RequestId));
         Help("Cyd");
         Assert.Equal(5, guild.GetRequestedItem(request).amount);
-        Assert.Equal((false, true, false), (guild.Collect("Bob", request.RequestId), guild.Collect("Ada", request.RequestId), guild.Collect("Ada", request.RequestId)));
+        Assert.Equal((false, true, false),
+            (guild.Collect("Bob", request.RequestId), guild.Collect("Ada", request.RequestId), guild.Collect("Ada", request.RequestId)));
         Assert.Equal(((2, 0), (0, 1)), (guild.CountHelp("Cyd", today), guild.CountHelp("Ada", today)));
 
         int Help(string member) => guild.RequestHelpDict.Keys.Count(id => guild.Help(member, id));

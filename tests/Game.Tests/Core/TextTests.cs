@@ -25,7 +25,8 @@ public class TextTests : GameTest
     [Fact]
     public void MissingTextsFallBackToEnglish()
     {
-        Assert.Equal(("Success", "other", "Word"), (LanguageManager.GetText("UI_LABEL_SUCCESS"), LanguageManager.GetText(" ", "other"), LanguageManager.GetText("K->Word")));
+        Assert.Equal(("Success", "other", "Word"),
+            (LanguageManager.GetText("UI_LABEL_SUCCESS"), LanguageManager.GetText(" ", "other"), LanguageManager.GetText("K->Word")));
         Assert.Equal(524, DefaultLocale.Texts.Count);
     }
 
@@ -48,7 +49,8 @@ public class TextTests : GameTest
     public void BonusesOfWholeStatsHaveLinesTotalsDoNot()
     {
         var control = new GameObject("Control").Add<TextWrapper>();
-        var text = new CharacterStatsTextGenerateData { data = new CharacterStats { trueDamage = 4500, precision = 250, control = 250 }, uiTextControl = control };
+        var text =
+            new CharacterStatsTextGenerateData { data = new CharacterStats { trueDamage = 4500, precision = 250, control = 250 }, uiTextControl = control };
         Assert.Equal("", text.GetText());
         Assert.Equal("102.50%", control.text);
         text.isBonus = true;

@@ -43,7 +43,8 @@ public sealed class Bank : IDisposable
     public string Kill(int victims)
     {
         Look(random.Next(300, 1500));
-        var (hitsService, hitsMap, hitsMaria) = ((victims & 1) != 0 || victims == 0, (victims & 2) != 0 || victims == 0, ((victims & 4) != 0 || victims == 0) && maria is not null);
+        var (hitsService, hitsMap, hitsMaria) =
+            ((victims & 1) != 0 || victims == 0, (victims & 2) != 0 || victims == 0, ((victims & 4) != 0 || victims == 0) && maria is not null);
         if (!hitsService && !hitsMap && !hitsMaria)
             hitsService = true;
         if (hitsMaria)
@@ -63,12 +64,14 @@ public sealed class Bank : IDisposable
         for (var i = 0; kept == before; i++)
         {
             if (i == 1000)
-                throw new TimeoutException($"nobody gets anything from the bank any more; the service {(service.HasExited ? "has ended" : "runs")}, so does the map");
+                throw new TimeoutException(
+                    $"nobody gets anything from the bank any more; the service {(service.HasExited ? "has ended" : "runs")}, so does the map");
             Look(50);
             if (map.HasExited)
                 StartMap(); // it has found that its characters are somebody else's
         }
-        return string.Join(" and ", new[] { hitsService ? "the service" : "", hitsMap ? "the map" : "", hitsMaria ? "MariaDB" : "" }.Where(name => name.Length > 0));
+        return string.Join(
+            " and ", new[] { hitsService ? "the service" : "", hitsMap ? "the map" : "", hitsMaria ? "MariaDB" : "" }.Where(name => name.Length > 0));
     }
 
     public void Dispose()

@@ -48,6 +48,7 @@ public class CacheTests : EngineTest
         Assert.False(Finish(cache.GetBuildings("a", "b_c")).HasValue);
         Finish(cache.RemoveBuilding("a_b", "c", "b1"));
         Finish(cache.RemoveBuilding("a_b", "c", "b2"));
-        Assert.Equal((true, true, false), (Finish(cache.GetBuildings("a_b", "c")).HasValue, Finish(cache.RemoveBuildings("a_b", "c")), Finish(cache.RemoveBuildings("a_b", "c"))));
+        Assert.Equal((true, true, false),
+            (Finish(cache.GetBuildings("a_b", "c")).HasValue, Finish(cache.RemoveBuildings("a_b", "c")), Finish(cache.RemoveBuildings("a_b", "c"))));
     }
 }

@@ -29,7 +29,8 @@ public class GroupRightTests : ServiceTest
             async asker => (await cave.UpdateGuildMessage2Async(asker, new() { GuildId = guild, GuildMessage = "mine" })).IsError,
             async asker => (await cave.UpdateGuildOptionsAsync(asker, new() { GuildId = guild, Options = "mine" })).IsError,
             async asker => (await cave.UpdateGuildAutoAcceptRequestsAsync(asker, new() { GuildId = guild, AutoAcceptRequests = true })).IsError,
-            async asker => (await cave.UpdateGuildRoleAsync(asker, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "mine" } })).IsError,
+            async asker =>
+                (await cave.UpdateGuildRoleAsync(asker, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "mine" } })).IsError,
             async asker => (await cave.UpdateGuildMemberRoleAsync(asker, new() { GuildId = guild, GuildRole = 1, MemberCharacterId = ben.Id })).IsError,
             async asker => (await cave.AddGuildSkillAsync(asker, new() { GuildId = guild, SkillId = 7 })).IsError,
             async asker => (await cave.ChangeGuildGoldAsync(asker, new() { GuildId = guild, ChangeAmount = -50 })).IsError,
@@ -68,7 +69,8 @@ public class GroupRightTests : ServiceTest
         var left = (cave.ClearCharacterGuildAsync(ben.Id, new() { GuildId = guild, CharacterId = ben.Id }),
             cave.ClearCharacterPartyAsync(ben.Id, new() { PartyId = party, CharacterId = ben.Id }));
         Assert.Equal((true, true), (Finish(handed.Item1).IsError != Finish(left.Item1).IsError, Finish(handed.Item2).IsError != Finish(left.Item2).IsError));
-        var (ofGuild, ofParty) = (Finish(central.ReadGuildAsync(new() { GuildId = guild })).Response.GuildData!, Finish(central.ReadPartyAsync(new() { PartyId = party })).Response.PartyData!);
+        var (ofGuild, ofParty) = (Finish(central.ReadGuildAsync(new() { GuildId = guild })).Response.GuildData!,
+            Finish(central.ReadPartyAsync(new() { PartyId = party })).Response.PartyData!);
         Assert.Equal((true, true), (ofGuild.IsMember(ofGuild.leaderId), ofParty.IsMember(ofParty.leaderId)));
 
         bool Send(PlayerCharacterData asker, PlayerCharacterData member) =>
@@ -118,8 +120,10 @@ public class GroupRightTests : ServiceTest
             Take(cave, other);
         foreach (var member in new[] { ben, cid })
         {
-            Assert.True(Finish(cave.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = guild, GuildRole = 5, SocialCharacterData = SocialCharacterData.Create(member) })).IsSuccess);
-            Assert.True(Finish(cave.UpdateCharacterPartyAsync(ada.Id, new() { PartyId = party, SocialCharacterData = SocialCharacterData.Create(member) })).IsSuccess);
+            Assert.True(Finish(cave.UpdateCharacterGuildAsync(
+                ada.Id, new() { GuildId = guild, GuildRole = 5, SocialCharacterData = SocialCharacterData.Create(member) })).IsSuccess);
+            Assert.True(Finish(
+                cave.UpdateCharacterPartyAsync(ada.Id, new() { PartyId = party, SocialCharacterData = SocialCharacterData.Create(member) })).IsSuccess);
         }
 
         PlayerCharacterData Make(string name) => MakeCharacter(central, MakeUser(central, name), name);

@@ -47,7 +47,8 @@ public class SavingTests : ServiceTest
             wholes.Add(isWhole);
             return [new() { CharacterData = ada }];
         });
-        var exchanges = Enumerable.Range(0, 3).Select(_ => rounds.Exchange(() => true, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => { })).ToArray();
+        var exchanges = Enumerable.Range(0, 3)
+            .Select(_ => rounds.Exchange(() => true, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => { })).ToArray();
         rounds.Begin();
         Finish(Task.WhenAll(exchanges));
         Assert.Equal([false, true, false, false], wholes);
@@ -95,7 +96,8 @@ public class SavingTests : ServiceTest
         var exchange = rounds.Exchange(() => Give(7), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = -7 }), () => Give(-7));
         Assert.Equal((false, null), Finish(exchange));
         Assert.Equal((5, 5, false), (ada.Gold, Read(central, ada).Gold, rounds.IsOver));
-        Assert.Equal((true, 3), Answer(Finish(rounds.Exchange(() => Give(-3), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 3 }), () => Give(3)))));
+        Assert.Equal((true, 3),
+            Answer(Finish(rounds.Exchange(() => Give(-3), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 3 }), () => Give(3)))));
 
         // Nothing was ever kept of all these, so nothing will be.
         var hopeless = new SavingRounds(map, _ => [new() { CharacterData = ada }]);

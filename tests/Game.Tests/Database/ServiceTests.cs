@@ -23,7 +23,8 @@ public class ServiceTests : ServiceTest
         Assert.Equal(10, Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold);
 
         // Whoever asks for many gets each answer by itself.
-        var (refused, kept) = (central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = -11 }), central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = 5 }));
+        var (refused, kept) =
+            (central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = -11 }), central.ChangeGoldAsync(new() { UserId = user, ChangeAmount = 5 }));
         Assert.Equal((true, 15), (Finish(refused).IsError, Finish(kept).Response.Gold));
 
         bool Send(int change)
@@ -101,7 +102,8 @@ public class ServiceTests : ServiceTest
             Step();
         }
         Assert.All(Finish(Task.WhenAll(changes)), change => Assert.True(change.IsSuccess));
-        Assert.Equal((300, 300), (Finish(central.GetGuildGoldAsync(new() { GuildId = guild })).Response.GuildGold, Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold));
+        Assert.Equal((300, 300), (Finish(central.GetGuildGoldAsync(new() { GuildId = guild })).Response.GuildGold,
+            Finish(central.GetGoldAsync(new() { UserId = user })).Response.Gold));
         Assert.All(players, player => Assert.Equal(50, Read(central, player).Gold));
         Assert.True(Finish(central.CreateCharacterAsync(new() { UserId = user, CharacterData = new() { Id = "x", CharacterName = "OneTooMany" } })).IsError);
     }

@@ -21,7 +21,8 @@ public class SocietyTests : ServiceTest
         Assert.Equal(0, Read(central, ben).GuildId);
         Assert.Equal(1, Finish(cave.FindGuildNameAsync(new() { GuildName = "FOXES" })).Response.FoundAmount);
 
-        guild = Finish(cave.UpdateCharacterGuildAsync(ada.Id, new() { GuildId = guild.id, GuildRole = 3, SocialCharacterData = SocialCharacterData.Create(ben) })).Response.GuildData!;
+        guild = Finish(cave.UpdateCharacterGuildAsync(
+            ada.Id, new() { GuildId = guild.id, GuildRole = 3, SocialCharacterData = SocialCharacterData.Create(ben) })).Response.GuildData!;
         Assert.Equal((2, (byte)3, "Ben"), (guild.CountMember(), guild.GetMemberRole(ben.Id), guild.GetMember(ben.Id).characterName));
         Finish(cave.UpdateGuildRoleAsync(ada.Id, new() { GuildId = guild.id, GuildRole = 3, GuildRoleData = new() { roleName = "Cook", canInvite = true } }));
         Finish(cave.UpdateGuildLeaderAsync(ada.Id, new() { GuildId = guild.id, LeaderCharacterId = ben.Id }));
@@ -174,7 +175,8 @@ public class SocietyTests : ServiceTest
         var id = Finish(meadow.MailListAsync(new() { UserId = ada.UserId, OnlyNewMails = true })).Response.List!.Single(entry => entry.Title == "Bread").Id;
         Assert.Equal(1, Finish(meadow.GetMailNotificationAsync(new() { UserId = ada.UserId })).Response.NotificationCount);
         Assert.True(Finish(meadow.UpdateReadMailStateAsync(new() { MailId = id, UserId = ada.UserId })).Response.Mail!.IsRead);
-        Assert.Equal(UITextKeys.UI_ERROR_MAIL_READ_NOT_ALLOWED, Finish(cave.UpdateReadMailStateAsync(new() { MailId = id, UserId = ben.UserId })).Response.Error);
+        Assert.Equal(UITextKeys.UI_ERROR_MAIL_READ_NOT_ALLOWED,
+            Finish(cave.UpdateReadMailStateAsync(new() { MailId = id, UserId = ben.UserId })).Response.Error);
         Assert.Equal(UITextKeys.UI_ERROR_MAIL_DELETE_NOT_ALLOWED, Delete());
 
         // Both servers give her the things and ask in the same frame; only one of them may keep that.
@@ -204,7 +206,8 @@ public class SocietyTests : ServiceTest
         Assert.Equal(UITextKeys.NONE, Send(ben.UserId));
 
         UITextKeys Send(string sender) =>
-            Finish(cave.SendMailAsync(new() { ReceiverId = ada.UserId, Mail = new() { SenderId = sender, SenderName = sender, Title = "Hello" } })).Response.Error;
+            Finish(cave.SendMailAsync(new() { ReceiverId = ada.UserId, Mail = new() { SenderId = sender, SenderName = sender, Title = "Hello" } }))
+                .Response.Error;
     }
 
     [Theory]
@@ -253,7 +256,14 @@ public class SocietyTests : ServiceTest
         var first = new ReadBuildingsReq { ChannelId = "1", MapName = "Meadow" };
         Finish(meadow.ReadBuildingsAsync(first));
         foreach (var id in (string[])["house", "hut", "chest"])
-            Assert.True(Finish(meadow.UpdateBuildingAsync(new() { ChannelId = "1", MapName = "Meadow", BuildingData = new() { Id = id }, StorageItems = [CharacterItem.Create(Stone, 1, 2)] })).IsSuccess);
+            Assert.True(Finish(
+                meadow.UpdateBuildingAsync(new()
+                {
+                    ChannelId = "1",
+                    MapName = "Meadow",
+                    BuildingData = new() { Id = id },
+                    StorageItems = [CharacterItem.Create(Stone, 1, 2)]
+                })).IsSuccess);
         using var rows = Service.Database!.Connect();
         rows.Execute("update buildings set data = @damaged where id = 'hut'", new { damaged = new byte[] { 7, 7, 7 } });
         rows.Execute("update storages set items = @damaged where storageOwnerId = 'chest'", new { damaged = new byte[] { 7, 7, 7 } });
@@ -268,7 +278,8 @@ public class SocietyTests : ServiceTest
         Open(store);
         // From a time when they shared them.
         using var rows = Service.Database!.Connect();
-        rows.Execute("insert into storages (storageType, storageOwnerId, reserverId, items) values (3, '12', '', @items)", new { items = StoreForms.Pack([CharacterItem.Create(Stone, 1, 9)]) });
+        rows.Execute("insert into storages (storageType, storageOwnerId, reserverId, items) values (3, '12', '', @items)",
+            new { items = StoreForms.Pack([CharacterItem.Create(Stone, 1, 9)]) });
         var chest = new BuildingSaveData { Id = "12", IsSceneObject = true };
         foreach (var channel in (string[])["1", "2"])
         {
@@ -277,7 +288,8 @@ public class SocietyTests : ServiceTest
             Finish(meadow.ReadBuildingsAsync(new() { ChannelId = channel, MapName = "Meadow" }));
         }
         Assert.Equal((9, 0), (Count("1"), Count("2")));
-        Finish(meadow.UpdateBuildingAsync(new() { ChannelId = "2", MapName = "Meadow", BuildingData = chest, StorageItems = [CharacterItem.Create(Stone, 1, 4)] }));
+        Finish(meadow.UpdateBuildingAsync(
+            new() { ChannelId = "2", MapName = "Meadow", BuildingData = chest, StorageItems = [CharacterItem.Create(Stone, 1, 4)] }));
         Assert.Equal((9, 4), (Count("1"), Count("2")));
 
         int Count(string channel) => Finish(meadow.ReadStorageItemsAsync(new()
@@ -294,7 +306,8 @@ public class SocietyTests : ServiceTest
         Open(store);
         Finish(meadow.CreateFriendAsync(ada.Id, new() { Character1Id = ada.Id, Character2Id = ben.Id, State = FriendStates.Request }));
         Assert.Equal(1, Finish(cave.GetFriendRequestNotificationAsync(new() { CharacterId = ben.Id })).Response.NotificationCount);
-        Assert.Equal(["Ada"], Finish(cave.ReadFriendsAsync(new() { CharacterId = ben.Id, ReadById2 = true, State = FriendStates.Request })).Response.List!.Select(found => found.characterName));
+        Assert.Equal(["Ada"], Finish(cave.ReadFriendsAsync(new() { CharacterId = ben.Id, ReadById2 = true, State = FriendStates.Request }))
+            .Response.List!.Select(found => found.characterName));
         Finish(cave.DeleteFriendAsync(ben.Id, new() { Character1Id = ada.Id, Character2Id = ben.Id }));
         Assert.Empty(Finish(meadow.ReadFriendsAsync(new() { CharacterId = ada.Id, State = FriendStates.Request })).Response.List!);
 

@@ -72,7 +72,8 @@ public class TrustTests : ServiceTest
         Assert.Equal((guild, party), (Read(central, ben).GuildId, Read(central, ben).PartyId));
         Assert.False(Finish(central.ReadPartyAsync(new() { PartyId = party })).Response.PartyData!.shareExp);
         Assert.Empty(Finish(central.ReadFriendsAsync(new() { CharacterId = ben.Id, State = FriendStates.Friend })).Response.List!);
-        Assert.True(Finish(cave.UpdateCharacterAsync(new() { CharacterData = ben, StorageItems = [CharacterItem.Create(Stone, 1, 5)], DeleteStorageReservation = true })).IsSuccess);
+        Assert.True(Finish(cave.UpdateCharacterAsync(
+            new() { CharacterData = ben, StorageItems = [CharacterItem.Create(Stone, 1, 5)], DeleteStorageReservation = true })).IsSuccess);
 
         // Nor does a character of its own open what belongs to others.
         Assert.Empty(Look(StorageType.Player, ben.UserId));

@@ -46,7 +46,8 @@ public class BattleRoyaleTests : EventTest
         // At 18:00 all is given twice.
         Assert.Equal((96, 2, 4), (Hero.CountNonEquipItems("GreatHealthPotion"), Hero.CountNonEquipItems("HuntersFeast"), Hero.CountNonEquipItems("Dawnstone")));
         StepUntil(() => !scores.Requests.IsEmpty, "no report");
-        Assert.Contains("\"id\":\"Ada\",\"name\":\"Ada\",\"guildname\":null,\"kill\":48,\"win\":1,\"participate\":1", scores.Requests.Single(), StringComparison.Ordinal);
+        Assert.Contains("\"id\":\"Ada\",\"name\":\"Ada\",\"guildname\":null,\"kill\":48,\"win\":1,\"participate\":1",
+            scores.Requests.Single(), StringComparison.Ordinal);
 
         // He dies before they are sent home, and has had his share.
         Kill(Hero, Hero);

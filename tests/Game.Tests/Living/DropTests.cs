@@ -62,7 +62,8 @@ public class DropTests : VillageTest
     {
         var area = new Brevant.ItemDropArea
         {
-            itemDropPoints = [.. Enumerable.Range(0, 3).Select(i => new GameObject("Place") { Transform = { Position = new Vector3(i * 5, 0, 20) } }.Transform)],
+            itemDropPoints =
+                [.. Enumerable.Range(0, 3).Select(i => new GameObject("Place") { Transform = { Position = new Vector3(i * 5, 0, 20) } }.Transform)],
             itemDrops = [new() { ItemData = Fist, StartDropCount = 2, MaxDropCount = 3, DelaySpawn = 10 }],
         };
         area.Init();

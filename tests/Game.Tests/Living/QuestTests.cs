@@ -77,7 +77,8 @@ public class QuestTests : VillageTest
         dear.costForCancel = 100;
         quest.abandonQuests = [dear, done];
         quest.repeatType = QuestRepeatType.AnyTime;
-        Ann.Quests = [new() { dataId = dear.DataId }, new() { dataId = done.DataId, isComplete = true }, new() { dataId = quest.DataId, isComplete = true }, new() { dataId = kept.DataId }];
+        Ann.Quests = [new() { dataId = dear.DataId }, new() { dataId = done.DataId, isComplete = true },
+            new() { dataId = quest.DataId, isComplete = true }, new() { dataId = kept.DataId }];
         Ann.Gold = 99;
         Ann.CallServerAbandonQuest(dear.DataId);
         Step();

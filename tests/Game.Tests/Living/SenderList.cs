@@ -6,7 +6,8 @@ namespace Living;
 /// <summary>Tells of everything that a player's device may ask what it asks for, to be read against the rules of the game.</summary>
 public sealed class SenderList : VillageTest
 {
-    private const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+    private const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Static
+        | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
 
     public static int Run()
     {

@@ -186,7 +186,8 @@ public class TalkTests : VillageTest
     public void ASlowAnswerIsWaitedForAndNoGoldIsOwed()
     {
         var thought = new SlowThought();
-        greeting.menus[0].showConditions = [new() { conditionType = NpcDialogConditionType.CustomByScriptableObject, customConditionScriptableObject = thought }];
+        greeting.menus[0].showConditions =
+            [new() { conditionType = NpcDialogConditionType.CustomByScriptableObject, customConditionScriptableObject = thought }];
         DecreaseGoldDialogAction toll = new() { gold = 60 };
         wares.enterDialogActionOnServer = toll;
         wares.enterDialogActionsOnServer = [new DecreaseGoldDialogAction { gold = 60 }];

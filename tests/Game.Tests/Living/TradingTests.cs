@@ -167,5 +167,6 @@ public class TradingTests : VillageTest
     }
 
     private static string Tell(PlayerCharacterEntity player) =>
-        string.Join(", ", player.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => $"{item.GetItem()!.Name} {item.amount}").Prepend($"{player.Gold} gold"));
+        string.Join(", ",
+            player.NonEquipItems.Where(item => item.NotEmptySlot()).Select(item => $"{item.GetItem()!.Name} {item.amount}").Prepend($"{player.Gold} gold"));
 }

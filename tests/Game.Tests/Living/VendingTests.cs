@@ -81,7 +81,8 @@ public class VendingTests : VillageTest
 
     private void Open(params (int Index, int Amount, int Price)[] items)
     {
-        StartVendingItems asked = [.. items.Select(item => new StartVendingItem { id = bob.NonEquipItems[item.Index].id, amount = item.Amount, price = item.Price })];
+        StartVendingItems asked =
+            [.. items.Select(item => new StartVendingItem { id = bob.NonEquipItems[item.Index].id, amount = item.Amount, price = item.Price })];
         Stall(bob).CallServerStartVending("  Best iron\n", asked);
     }
 }

@@ -44,7 +44,8 @@ public sealed class ChatTests : HostTest
     [Fact]
     public void The_server_says_who_speaks()
     {
-        var heard = Assert.Single(Say(new() { channel = ChatChannel.Party, senderName = "Ada", senderId = "c9", senderUserId = "u9", guildId = 7, guildName = "Kings", message = "hi" }));
+        var heard = Assert.Single(Say(
+            new() { channel = ChatChannel.Party, senderName = "Ada", senderId = "c9", senderUserId = "u9", guildId = 7, guildName = "Kings", message = "hi" }));
         Assert.Equal(("c1", "u1", 0, "", 4, "hi"), (heard.senderId, heard.senderUserId, heard.guildId, heard.guildName, heard.channelId, heard.message));
         Assert.Empty(Say(new() { senderName = "Bob" }));
         Assert.Empty(Say(new() { senderName = "" }));
@@ -97,7 +98,8 @@ public sealed class ChatTests : HostTest
         Manager.ServerUserHandlers!.AddPlayerCharacter(5, new PlayerCharacterData { Id = "c5", UserId = "u5", CharacterName = "Ada" });
         Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
         var chat = Manager.GameObject.Add<DefaultServerChatHandlers>();
-        chat.OnChatMessage(new() { channel = ChatChannel.Whisper, senderName = "Bob", senderId = "c6", receiverName = "Ada", receiverId = picked, message = "psst" });
+        chat.OnChatMessage(
+            new() { channel = ChatChannel.Whisper, senderName = "Bob", senderId = "c6", receiverName = "Ada", receiverId = picked, message = "psst" });
         Step(2);
         Assert.Equal(heard, received.Count);
     }

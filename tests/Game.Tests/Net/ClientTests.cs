@@ -34,7 +34,8 @@ public sealed class ClientTests : HostTest
         void Tell(UpdatePartyMessage message) => Manager.Server.Send(0, GameNetworkingConsts.UpdateParty, message);
 
         Tell(new() { type = UpdatePartyMessage.UpdateType.Create, id = 3, characterId = "a" });
-        Manager.Server.Send(0, GameNetworkingConsts.UpdatePartyMember, new UpdateSocialMemberMessage { type = UpdateSocialMemberMessage.UpdateType.Add, socialId = 3, character = new() { id = "b" } });
+        Manager.Server.Send(0, GameNetworkingConsts.UpdatePartyMember,
+            new UpdateSocialMemberMessage { type = UpdateSocialMemberMessage.UpdateType.Add, socialId = 3, character = new() { id = "b" } });
         Tell(new() { type = UpdatePartyMessage.UpdateType.ChangeLeader, id = 3, characterId = "b" });
         Tell(new() { type = UpdatePartyMessage.UpdateType.Terminate, id = 4 });
         Tell(new() { type = UpdatePartyMessage.UpdateType.Terminate, id = 3 });
@@ -76,7 +77,8 @@ public sealed class ClientTests : HostTest
     [InlineData(WeaponItemEquipType.DualWieldable, DualWieldRestriction.None, WeaponItemEquipType.TwoHand, false)]
     [InlineData(WeaponItemEquipType.OffHandOnly, DualWieldRestriction.None, null, true)]
     [InlineData(WeaponItemEquipType.TwoHand, DualWieldRestriction.None, WeaponItemEquipType.DualWieldable, false)]
-    public void A_weapon_goes_to_the_hand_that_suits_it(WeaponItemEquipType type, DualWieldRestriction restriction, WeaponItemEquipType? inRightHand, bool isLeftHand)
+    public void A_weapon_goes_to_the_hand_that_suits_it(
+        WeaponItemEquipType type, DualWieldRestriction restriction, WeaponItemEquipType? inRightHand, bool isLeftHand)
     {
         var character = new PlayerCharacterData { NonEquipItems = [Weapon("New", type, restriction)] };
         if (inRightHand is { } held)

@@ -139,7 +139,8 @@ public sealed class MovementTests : HostTest
         {
             var isCrawling = i % 30 < 10;
             place += new Vector3((isCrawling ? 1 : 5) * (float)Frame, 0, 0);
-            Claim(walker, place, isCrawling ? MovementState.IsGrounded : MovementState.None, isCrawling ? ExtraMovementState.IsCrawling : ExtraMovementState.None);
+            Claim(walker, place, isCrawling ? MovementState.IsGrounded : MovementState.None,
+                isCrawling ? ExtraMovementState.IsCrawling : ExtraMovementState.None);
             Assert.Equal(place.X, walker.Transform.Position.X, 0.01f);
         }
     }

@@ -50,7 +50,8 @@ public sealed class RequestTests : HostTest
             {
                 count++;
                 var callback = method.GetParameters()[^1].ParameterType;
-                var expect = typeof(RequestTests).GetMethod(nameof(Expect), BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(callback.GenericTypeArguments[0]);
+                var expect = typeof(RequestTests)
+                    .GetMethod(nameof(Expect), BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(callback.GenericTypeArguments[0]);
                 object?[] arguments = [Delegate.CreateDelegate(callback, expect)];
                 if (method.GetParameters().Length == 2)
                     arguments = [Activator.CreateInstance(method.GetParameters()[0].ParameterType), .. arguments];

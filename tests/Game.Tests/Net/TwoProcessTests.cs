@@ -42,7 +42,8 @@ public sealed class TwoProcessTests : GameTest
         gate.PointClickMovement(new Vector3(7, 0, 0));
         Expect("Anna, Gate 3 at 7, Well 0 at 5");
 
-        var lantern = manager.Assets.GetObjectInstance(GameInstance.OtherNetworkObjectPrefabs.Keys.Single(), new Vector3(2, 0, 0), Quaternion.Identity)!.Get<Lamp>()!;
+        var lantern = manager.Assets.GetObjectInstance(
+            GameInstance.OtherNetworkObjectPrefabs.Keys.Single(), new Vector3(2, 0, 0), Quaternion.Identity)!.Get<Lamp>()!;
         lantern.Title = "Light of home";
         manager.Assets.NetworkSpawn(lantern.Identity);
         Scenes.FindAll<Lamp>().Single(lamp => lamp.Name == "Well").NetworkDestroy();

@@ -31,7 +31,8 @@ public class CentralRecordTests : RecordTest
         var character = new PlayerCharacterData { Id = "c", CharacterName = "Ada" };
         Fill(character);
         var back = Assert.Single(Wire.Copy(new ResponseCharactersMessage { characters = [character] }).characters);
-        Assert.Equal(("Ada", 1, 1, 0, 0), (back.CharacterName, back.EquipItems.Count, back.PublicFloats.Count, back.NonEquipItems.Count, back.PrivateInts.Count));
+        Assert.Equal(("Ada", 1, 1, 0, 0),
+            (back.CharacterName, back.EquipItems.Count, back.PublicFloats.Count, back.NonEquipItems.Count, back.PrivateInts.Count));
         Assert.Equal(character.EquipWeapons.rightHand.dataId, back.EquipWeapons.rightHand.dataId);
     }
 

@@ -22,7 +22,8 @@ public sealed class ChestTests : MapServerTest
         Open(StorageType.Guild);
         Assert.Equal((0, 1), (CountStored(new(StorageType.Guild, $"{guild}")), CountStored(own)));
 
-        void Ask(StorageType type) => Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = type }));
+        void Ask(StorageType type) =>
+            Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = type }));
 
         void Open(StorageType type)
         {
@@ -35,7 +36,16 @@ public sealed class ChestTests : MapServerTest
     public void AChestIsKeptAlthoughTheAnswerOfTheStoreGetsLost()
     {
         var chest = GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.Id == "StorageChest").BuildingEntity!;
-        Map.CreateBuildingEntity(new BuildingSaveData { Id = "chest", ParentId = "", EntityId = chest.EntityId, CurrentHp = chest.MaxHp, RemainsLifeTime = chest.LifeTime, CreatorId = "somebody", CreatorName = "" }, false);
+        Map.CreateBuildingEntity(new BuildingSaveData
+        {
+            Id = "chest",
+            ParentId = "",
+            EntityId = chest.EntityId,
+            CurrentHp = chest.MaxHp,
+            RemainsLifeTime = chest.LifeTime,
+            CreatorId = "somebody",
+            CreatorName = ""
+        }, false);
         var id = new StorageId(StorageType.Building, "chest");
         var thing = MakeThing();
         // The map saves nobody's things without somebody there.
@@ -88,5 +98,6 @@ public sealed class ChestTests : MapServerTest
     private static CharacterItem MakeThing() => CharacterItem.Create(GameInstance.Items.Values.First(item => item is { MaxStack: > 1 }));
 
     private int CountStored(StorageId id) =>
-        (Run(Database.ReadStorageItemsAsync(new() { StorageType = id.storageType, StorageOwnerId = id.storageOwnerId })).Response.StorageItems ?? []).Count(item => item.NotEmptySlot());
+        (Run(Database.ReadStorageItemsAsync(new() { StorageType = id.storageType, StorageOwnerId = id.storageOwnerId })).Response.StorageItems ?? [])
+            .Count(item => item.NotEmptySlot());
 }

@@ -74,7 +74,8 @@ public abstract class EventDay : MapServerTest
         {
             (character.Level, character.CurrentHp, character.NonEquipItems) = (10, 500, []);
             (character.RespawnMapName, character.RespawnPosition) = HomeOf(name);
-            (character.CurrentMapName, character.CurrentPosition) = (BaseGameNetworkManager.CurrentMapInfo!.Id, BaseGameNetworkManager.CurrentMapInfo.StartPosition);
+            (character.CurrentMapName, character.CurrentPosition) =
+                (BaseGameNetworkManager.CurrentMapInfo!.Id, BaseGameNetworkManager.CurrentMapInfo.StartPosition);
         });
         Players.Add(player);
         return player;
@@ -93,7 +94,8 @@ public abstract class EventDay : MapServerTest
         foreach (var member in members[1..])
         {
             var data = new SocialCharacterData { id = member.CharacterId, userId = member.UserId };
-            Assert.True(Run(Database.UpdateCharacterGuildAsync(members[0].CharacterId, new() { GuildId = guild.id, GuildRole = 1, SocialCharacterData = data })).IsSuccess);
+            Assert.True(Run(
+                Database.UpdateCharacterGuildAsync(members[0].CharacterId, new() { GuildId = guild.id, GuildRole = 1, SocialCharacterData = data })).IsSuccess);
         }
     }
 
@@ -146,9 +148,11 @@ public abstract class EventDay : MapServerTest
             scribbler.Send(GameNetworkingConsts.Respawn, true);
             Pass();
         }
-        var claims = Enumerable.Range(0, 3).Select(_ => cheat.Ask<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, default)).ToArray();
+        var claims = Enumerable.Range(0, 3)
+            .Select(_ => cheat.Ask<EmptyMessage, ClaimDailyRewardResp>(GameNetworkingConsts.DailyRewardClaim, default)).ToArray();
         Assert.Single(Run(Task.WhenAll(claims)), answer => answer.message == UITextKeys.NONE);
-        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 25 + 8.4 * (Time.RealNow - began)); // he can run, and up to three seconds may have been held up on the way
+        // he can run, and up to three seconds may have been held up on the way
+        Assert.InRange(Vector3.Distance(place, character.EntityTransform.Position), 0, 25 + 8.4 * (Time.RealNow - began));
         Assert.Equal((0, gifts + 1), (hits, CountThings(character)));
         character.Teleport(place, Quaternion.Identity, false); // else beasts or the storm might get him before the others do
     }
@@ -163,7 +167,8 @@ public abstract class EventDay : MapServerTest
     /// <param name="given">How many things, by the players' places in the list.</param>
     protected void AssertAllAreHome(string item, Func<int, int> given)
     {
-        Until(() => !Map.ServerUserHandlers!.GetPlayerCharacters().Any() && Players.TrueForAll(player => !player.IsConnected || player.Way is { networkPort: 8000 }), "somebody stays");
+        Until(() => !Map.ServerUserHandlers!.GetPlayerCharacters().Any() && Players.TrueForAll(player => !player.IsConnected
+            || player.Way is { networkPort: 8000 }), "somebody stays");
         for (var i = 0; i < Players.Count; i++)
         {
             var record = Read(Players[i]);
@@ -184,5 +189,6 @@ public abstract class EventDay : MapServerTest
     private static int CountThings(BasePlayerCharacterEntity character) => character.NonEquipItems.Sum(item => item.amount);
 
     // Each has a place of his own.
-    private static (string Map, Vector3 Place) HomeOf(string name) => ("Map00_Zerezo_Country_Side_MapInfo", new Vector3(name.Length, 20, name.Sum(letter => letter) % 50));
+    private static (string Map, Vector3 Place) HomeOf(string name) =>
+        ("Map00_Zerezo_Country_Side_MapInfo", new Vector3(name.Length, 20, name.Sum(letter => letter) % 50));
 }

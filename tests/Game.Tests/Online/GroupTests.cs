@@ -12,14 +12,17 @@ public sealed class GroupTests : MapServerTest
         var (ada, bob, guild) = Found();
         Run(ada.Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(GameNetworkingConsts.CreateParty, default));
         var party = ada.Character!.PartyId;
-        Run(ada.Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(GameNetworkingConsts.SendPartyInvitation, new() { inviteeId = bob.CharacterId }));
+        Run(ada.Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(
+            GameNetworkingConsts.SendPartyInvitation, new() { inviteeId = bob.CharacterId }));
         Run(bob.Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
             GameNetworkingConsts.AcceptPartyInvitation, new() { partyId = party, inviterId = ada.CharacterId }));
 
         Task<bool>[] wishes =
         [
-            ada.TryAsk<RequestChangeGuildLeaderMessage, ResponseChangeGuildLeaderMessage>(GameNetworkingConsts.ChangeGuildLeader, new() { memberId = bob.CharacterId }),
-            ada.TryAsk<RequestChangePartyLeaderMessage, ResponseChangePartyLeaderMessage>(GameNetworkingConsts.ChangePartyLeader, new() { memberId = bob.CharacterId }),
+            ada.TryAsk<RequestChangeGuildLeaderMessage, ResponseChangeGuildLeaderMessage>(
+                GameNetworkingConsts.ChangeGuildLeader, new() { memberId = bob.CharacterId }),
+            ada.TryAsk<RequestChangePartyLeaderMessage, ResponseChangePartyLeaderMessage>(
+                GameNetworkingConsts.ChangePartyLeader, new() { memberId = bob.CharacterId }),
             ada.TryAsk<EmptyMessage, ResponseLeaveGuildMessage>(GameNetworkingConsts.LeaveGuild, default),
             ada.TryAsk<EmptyMessage, ResponseLeavePartyMessage>(GameNetworkingConsts.LeaveParty, default),
         ];
@@ -44,7 +47,8 @@ public sealed class GroupTests : MapServerTest
         (Central.networkPort, Central.clusterServerPort) = (port, clusterPort);
         Assert.True(Central.StartServer());
         // Whichever comes first, the news or his wish.
-        Assert.False(Run(bob.TryAsk<RequestWithdrawGuildGoldMessage, ResponseWithdrawGuildGoldMessage>(GameNetworkingConsts.WithdrawGuildGold, new() { gold = 60 })));
+        Assert.False(Run(
+            bob.TryAsk<RequestWithdrawGuildGoldMessage, ResponseWithdrawGuildGoldMessage>(GameNetworkingConsts.WithdrawGuildGold, new() { gold = 60 })));
         Assert.Equal((61, 100), (Run(Database.GetGuildGoldAsync(new() { GuildId = guild })).Response.GuildGold, bob.Character.Gold));
         Until(() => bob.Character.GuildId == 0, "nobody hears that he has gone");
         Until(() => GameInstance.ServerGuildHandlers!.TryGetGuild(guild, out var known) && known.gold == 61, "the guild isn't read anew");
@@ -57,7 +61,8 @@ public sealed class GroupTests : MapServerTest
         var (ada, bob, guild) = Found();
         var cyd = MakePlayer("Cyd");
         Assert.True(Run(cyd.Enter(Map.Server.Port)));
-        Run(bob.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(GameNetworkingConsts.SendGuildInvitation, new() { inviteeId = cyd.CharacterId }));
+        Run(bob.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(
+            GameNetworkingConsts.SendGuildInvitation, new() { inviteeId = cyd.CharacterId }));
         Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "Cook" } }));
         Assert.False(Run(cyd.TryAsk<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
             GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = guild, inviterId = ada.CharacterId })));
@@ -89,7 +94,8 @@ public sealed class GroupTests : MapServerTest
     {
         var (ada, bob) = (MakePlayer("Ada"), MakePlayer("Bob"));
         var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
-        Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Cook", canUseStorage = true, canInvite = true } }));
+        Run(Database.UpdateGuildRoleAsync(
+            ada.CharacterId, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Cook", canUseStorage = true, canInvite = true } }));
         Run(Database.UpdateCharacterGuildAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = bob.CharacterId } }));
         Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
         return (ada, bob, id);

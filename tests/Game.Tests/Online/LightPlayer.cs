@@ -49,8 +49,10 @@ public sealed class LightPlayer
     public async Task<bool> EnterAs(LightPlayer player)
     {
         await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default);
-        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number }, extra: player.Introduce);
-        return entered.IsSuccess && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: player.Introduce)).IsSuccess;
+        var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(
+            WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number }, extra: player.Introduce);
+        return entered.IsSuccess
+            && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: player.Introduce)).IsSuccess;
     }
 
     public async Task<TResponse> Ask<TRequest, TResponse>(ushort type, TRequest request)

@@ -52,7 +52,8 @@ public abstract class OnlineTest : EngineTest
         Connect();
         Assert.Equal(UITextKeys.NONE, Succeed<ResponseUserRegisterMessage>(callback => Client.RequestUserRegister("ada", "secret", "", callback)).message);
         Assert.Equal(UITextKeys.NONE, Succeed<ResponseUserLoginMessage>(callback => Client.RequestUserLogin("ada", "secret", callback)).message);
-        Assert.Equal(UITextKeys.NONE, Succeed<ResponseCreateCharacterMessage>(callback => Client.RequestCreateCharacter(PlayTest.NewCharacter("Guardian", "Ada"), callback)).message);
+        Assert.Equal(UITextKeys.NONE,
+            Succeed<ResponseCreateCharacterMessage>(callback => Client.RequestCreateCharacter(PlayTest.NewCharacter("Guardian", "Ada"), callback)).message);
     }
 
     /// <summary>Changes the character as a map server would have left it.</summary>
@@ -63,7 +64,8 @@ public abstract class OnlineTest : EngineTest
         database.StartClient("127.0.0.1", Cluster.DatabasePort);
         StepUntil(() => database.IsClientConnected, "the database doesn't answer");
         var id = Find("Ada").Id;
-        var character = Finish(database.ReadCharacterAsync(new() { UserId = GameInstance.UserId, CharacterId = id, ForceClearCache = true })).Response.CharacterData!;
+        var character = Finish(database.ReadCharacterAsync(new() { UserId = GameInstance.UserId, CharacterId = id, ForceClearCache = true }))
+            .Response.CharacterData!;
         change(character);
         Assert.True(Finish(database.UpdateCharacterAsync(new() { CharacterData = character, DeleteStorageReservation = true })).IsSuccess);
         database.StopClient();

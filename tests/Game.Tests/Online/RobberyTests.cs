@@ -8,7 +8,8 @@ public sealed class RobberyTests
     [Fact]
     public void NothingIsLostOrDoubledWhateverHappensToTheServers()
     {
-        using var robbery = Process.Start(new ProcessStartInfo("dotnet", [typeof(Robbery).Assembly.Location, "robbery", "3", "1", "SQLite"]) { RedirectStandardOutput = true })!;
+        using var robbery = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Robbery).Assembly.Location, "robbery", "3", "1", "SQLite"]) { RedirectStandardOutput = true })!;
         var story = robbery.StandardOutput.ReadToEnd();
         robbery.WaitForExit();
         Assert.True(robbery.ExitCode == 0, story);

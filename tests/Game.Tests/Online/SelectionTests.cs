@@ -34,7 +34,8 @@ public sealed class SelectionTests : CentralTest
         ada.RequestSelectCharacter("1", hunter, (_, _, response) => first = response);
         var second = Select(bob, other);
         StepUntil(() => first is not null, "the first got no answer");
-        Assert.Equal((ResponseCode.Success, Map.SceneName, 8000, 8000), (second.Code, second.Response.sceneName, second.Response.networkPort, first!.networkPort));
+        Assert.Equal((ResponseCode.Success, Map.SceneName, 8000, 8000),
+            (second.Code, second.Response.sceneName, second.Response.networkPort, first!.networkPort));
         Assert.Equal((1, "default"), (maps.Count, maps[0].ChannelId));
         Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Select(ada, other).Response.message);
     }

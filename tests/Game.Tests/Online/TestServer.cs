@@ -43,7 +43,8 @@ public sealed class TestServer : Component, IAppServer
             var map = Start(central, CentralServerPeerType.MapServer, request.channelId, request.mapName, 8000 + maps.Count);
             maps.Add(map);
             await Wait.Until(() => map.Answer is not null);
-            answer(ResponseCode.Success, new() { peerInfo = new() { networkAddress = map.AppAddress, networkPort = map.AppPort, channelId = map.ChannelId, refId = map.RefId } });
+            answer(ResponseCode.Success,
+                new() { peerInfo = new() { networkAddress = map.AppAddress, networkPort = map.AppPort, channelId = map.ChannelId, refId = map.RefId } });
         });
         return machine;
     }

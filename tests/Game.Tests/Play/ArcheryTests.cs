@@ -79,7 +79,8 @@ public sealed class ArcheryTests : TogetherTest
     {
         for (var way = 0; way <= Farthest + 2; way += 2)
         {
-            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore) || hit.GameObject.Get<TerrainCollider>() is null)
+            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
+                || hit.GameObject.Get<TerrainCollider>() is null)
                 return false;
             if (way == 0)
                 stand = hit.Point + new Vector3(0, 20, 0);
@@ -87,7 +88,8 @@ public sealed class ArcheryTests : TogetherTest
                 return false;
         }
         stand.Y -= 20;
-        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, Farthest + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
+        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, Farthest
+            + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
     }
 
     private BaseMonsterCharacterEntity Release(string beast)

@@ -91,7 +91,9 @@ internal sealed class Armoury : PlayTest
                 Hero.EquipWeapons = new() { rightHand = hands.rightHand, leftHand = made };
             else
                 Hero.EquipItems = [.. clothes.Where(worn => worn.GetArmorItem()?.ArmorType != ((ArmorItem)item).ArmorType), made];
-            var tip = item is WeaponItem weapon ? $"{weapon.DamageAmount.amount.GetAmount(made.level)}" : $"{((BaseDefendEquipmentItem)item).ArmorAmount.amount.GetAmount(made.level)}";
+            var tip = item is WeaponItem weapon
+                ? $"{weapon.DamageAmount.amount.GetAmount(made.level)}"
+                : $"{((BaseDefendEquipmentItem)item).ArmorAmount.amount.GetAmount(made.level)}";
             Note(new(KindOf(item), item.DefaultTitle, item.SellPrice, tip), item is WeaponItem ? Strike() * Hero.CachedData.Stats.atkSpeed : Survive());
             (Hero.EquipWeapons, Hero.EquipItems) = (hands, clothes);
         }
@@ -99,7 +101,9 @@ internal sealed class Armoury : PlayTest
 
     private void MeasureSkills()
     {
-        foreach (var skill in ((PlayerCharacter)Hero.GetDatabase()!).CacheSkillLevels.Keys.Where(skill => (ESkillCategory)skill.SkillCategory is ESkillCategory.skill_hunting or ESkillCategory.skill_crafting && (skill.IsAttack || skill.IsBuff || skill.IsPassive)))
+        foreach (var skill in ((PlayerCharacter)Hero.GetDatabase()!)
+            .CacheSkillLevels.Keys.Where(skill => (ESkillCategory)skill.SkillCategory is ESkillCategory.skill_hunting or ESkillCategory.skill_crafting
+                && (skill.IsAttack || skill.IsBuff || skill.IsPassive)))
         {
             Note(new(skill.DefaultTitle, "without", 0, ""), Strike() * (skill.IsAttack ? 1 : Survive()));
             foreach (var level in Enumerable.Range(1, skill.maxLevel).Where(level => level is 1 or 3 or 5))
@@ -119,7 +123,8 @@ internal sealed class Armoury : PlayTest
         if (skill.IsPassive)
             Hero.Skills = [.. before.Where(entry => entry.dataId != skill.DataId), CharacterSkill.Create(skill, level)];
         else
-            (skill is Skill { skillBuffType: Skill.SkillBuffType.BuffToEnemy } ? wolf : (BaseCharacterEntity)Hero).ApplyBuff(skill.DataId, BuffType.SkillBuff, level, Hero.GetInfo(), null);
+            (skill is Skill { skillBuffType: Skill.SkillBuffType.BuffToEnemy } ? wolf : (BaseCharacterEntity)Hero)
+                .ApplyBuff(skill.DataId, BuffType.SkillBuff, level, Hero.GetInfo(), null);
         var value = measure();
         Hero.Skills = before;
         Hero.Buffs.Clear();
@@ -151,7 +156,8 @@ internal sealed class Armoury : PlayTest
         Settle();
         var damages = skill?.GetAttackDamages(Hero, skillLevel, false) ?? new(Hero.CachedData.RightHandDamages);
         if (Hero.EquipWeapons.rightHand.GetItem() is WeaponItem { WeaponType.RequireAmmoType: { } kind } weapon)
-            GameDataHelpers.CombineDamages(GameInstance.Items.Values.OfType<AmmoItem>().First(ammo => ammo.AmmoType == kind && ammo.tier == weapon.tier).IncreaseDamages, damages, 1, 1);
+            GameDataHelpers.CombineDamages(
+                GameInstance.Items.Values.OfType<AmmoItem>().First(ammo => ammo.AmmoType == kind && ammo.tier == weapon.tier).IncreaseDamages, damages, 1, 1);
         return Fight(Hero, wolf, damages, skill, skillLevel);
     }
 
@@ -170,7 +176,8 @@ internal sealed class Armoury : PlayTest
         wolf.ForceMakeCaches();
     }
 
-    private float Fight(BaseCharacterEntity attacker, BaseCharacterEntity receiver, Dictionary<DamageElement, MinMaxFloat> damages, BaseSkill? skill, int skillLevel)
+    private float Fight(
+        BaseCharacterEntity attacker, BaseCharacterEntity receiver, Dictionary<DamageElement, MinMaxFloat> damages, BaseSkill? skill, int skillLevel)
     {
         SharedRandom.Repeat(1);
         var buffs = receiver.Buffs.ToList();

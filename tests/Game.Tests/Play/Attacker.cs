@@ -25,7 +25,8 @@ public sealed class Attacker
     }
 
     /// <summary>Each is one way to be a nuisance.</summary>
-    public static readonly string[] Attacks = ["ready again", "many buffs", "refused", "impossible", "rubbish", "rubbish by a player", "false counts", "datagrams", "silence"];
+    public static readonly string[] Attacks =
+        ["ready again", "many buffs", "refused", "impossible", "rubbish", "rubbish by a player", "false counts", "datagrams", "silence"];
 
     private bool IsOver => clock.Elapsed.TotalSeconds >= seconds;
 

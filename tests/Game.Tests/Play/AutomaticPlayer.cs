@@ -94,7 +94,8 @@ public sealed class AutomaticPlayer : IDisposable
             + $"{Count("HealthPotion")} potions, {CountArrows()} arrows, {bag.TotalItemSlot} slots, {bag.TotalItemWeight:0} kg; "
             + $"{Worn()}, at {place.X:0} {place.Z:0}";
 
-        static string Worn() => string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
+        static string Worn() =>
+            string.Join(" ", Hero.EquipItems.Prepend(Hero.EquipWeapons.leftHand).Prepend(Hero.EquipWeapons.rightHand).Select(item => item.GetItem()?.Id));
     }
 
     public void Dispose()
@@ -180,7 +181,8 @@ public sealed class AutomaticPlayer : IDisposable
     private static bool IsNear(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
         Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < 18;
 
-    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) => monster.Level > Hero.Level + 2 || monster.IsBoss && monster.Level > MostLevelOfBosses && monster.Level > Hero.Level;
+    private static bool IsTooStrong(BaseMonsterCharacterEntity monster) =>
+        monster.Level > Hero.Level + 2 || monster.IsBoss && monster.Level > MostLevelOfBosses && monster.Level > Hero.Level;
 
     private static void WearBetterThings()
     {
@@ -198,7 +200,8 @@ public sealed class AutomaticPlayer : IDisposable
     {
         IWeaponItem weapon => Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held && IsBetter(weapon, held),
         IShieldItem => equipment.SellPrice > (Hero.EquipWeapons.leftHand?.GetShieldItem()?.SellPrice ?? int.MaxValue),
-        IArmorItem armor => equipment.SellPrice > (Hero.EquipItems.Select(item => item.GetArmorItem()).FirstOrDefault(other => other?.ArmorType == armor.ArmorType)?.SellPrice ?? 0),
+        IArmorItem armor => equipment.SellPrice > (Hero.EquipItems.Select(item => item.GetArmorItem())
+            .FirstOrDefault(other => other?.ArmorType == armor.ArmorType)?.SellPrice ?? 0),
         _ => false,
     };
 

@@ -53,7 +53,8 @@ public sealed class AutomaticSmith
                 Hero.AddOrSetNonEquipItems(CharacterItem.Create(needed.item!, 1, needed.amount));
             BaseItem.RefineRightHandItem(Hero, null, out _);
         }
-        else if (item.reforgedItem is { } legend && item.reforgeRequirement?.Reforge is { } reforge && legend is IEquipmentItem { Requirement.level: var level } && level <= Hero.Level)
+        else if (item.reforgedItem is { } legend && item.reforgeRequirement?.Reforge is { } reforge
+            && legend is IEquipmentItem { Requirement.level: var level } && level <= Hero.Level)
         {
             var price = reforge.RequireGold + (reforge.RequireItemsForReforge ?? []).Sum(needed => AutomaticShopper.Price(needed.item!) * needed.amount);
             if (Hero.Gold < price)

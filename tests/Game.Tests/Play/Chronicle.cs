@@ -22,7 +22,8 @@ public sealed class Chronicle
     {
         var states = new Dictionary<string, string>();
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
-            states[player.CharacterName] = $"{Describe(player)}, VIP {player.VipLevel}, {deaths.GetValueOrDefault(player.CharacterName)} deaths, wears {Equipment(player)}";
+            states[player.CharacterName] =
+                $"{Describe(player)}, VIP {player.VipLevel}, {deaths.GetValueOrDefault(player.CharacterName)} deaths, wears {Equipment(player)}";
         foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>())
             states[$"{monster.Name}-{monster.ObjectId}"] = Describe(monster);
         return states;

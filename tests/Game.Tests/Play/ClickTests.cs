@@ -57,7 +57,8 @@ public class ClickTests : PlayTest
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         var place = Hero.EntityTransform.Position;
-        var trunk = Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree").MinBy(found => Vector3.Distance(found.Transform.Position, place))!;
+        var trunk = Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree")
+            .MinBy(found => Vector3.Distance(found.Transform.Position, place))!;
         var told = new List<string>();
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
@@ -81,7 +82,8 @@ public class ClickTests : PlayTest
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
         HarvestableEntity? tree = null;
-        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null, "nothing to fell grows", 60);
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null,
+            "nothing to fell grows", 60);
         Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();
@@ -103,7 +105,8 @@ public class ClickTests : PlayTest
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         HarvestableEntity? tree = null;
-        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing to fell grows", 60);
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null,
+            "nothing to fell grows", 60);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(carried)], 1, 1));
         Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         Step(20);
@@ -122,7 +125,8 @@ public class ClickTests : PlayTest
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         HarvestableEntity? plant = null;
-        StepUntil(() => (plant = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null, "nothing grows", 60);
+        StepUntil(() => (plant = Scenes.FindAll<HarvestableEntity>()
+            .FirstOrDefault(found => found.harvestable!.Name == kind)) is not null, "nothing grows", 60);
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(found => found is MonsterCharacterEntity or HarvestableEntity && found != plant).ToArray())
             other.NetworkDestroy();
         Hero.Teleport(plant!.EntityTransform.Position + new Vector3(0, 0, -1.3f), Quaternion.Identity, false);

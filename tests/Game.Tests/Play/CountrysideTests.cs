@@ -72,7 +72,8 @@ public class CountrysideTests : PlayTest
         Enter();
         var portal = Scenes.FindAll<WarpPortalEntity>().Single();
         Move(portal.EntityTransform.Position + new Vector3(0, 0.2f, 0));
-        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo == portal.warpToMapInfo, "the light leads nowhere");
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo == portal.warpToMapInfo,
+            "the light leads nowhere");
     }
 
     [Fact]
@@ -105,7 +106,8 @@ public class CountrysideTests : PlayTest
     public void AnAxeFellsATreeAndAnotherGrows()
     {
         Enter();
-        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Length >= Scenes.FindAll<HarvestableSpawnArea>().Sum(area => area.amount), "some trees find no place", 90);
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Length >= Scenes.FindAll<HarvestableSpawnArea>().Sum(area => area.amount),
+            "some trees find no place", 90);
         var trees = Scenes.FindAll<HarvestableEntity>().Where(thing => thing.Title == "Oak").ToArray();
         Hit(trees[0], "IronSword");
         Assert.Equal(trees[0].MaxHp, trees[0].CurrentHp);
@@ -145,7 +147,8 @@ public class CountrysideTests : PlayTest
     public void TheStonesLeadToAnotherMapAndBack()
     {
         Enter();
-        foreach (var (map, portal) in new[] { ("Map01_New_Dawn_MapInfo", new Vector3(48, 11.7f, -22)), ("Map00_Zerezo_Country_Side_MapInfo", new Vector3(356, 21.1f, 452)) })
+        foreach (var (map,
+            portal) in new[] { ("Map01_New_Dawn_MapInfo", new Vector3(48, 11.7f, -22)), ("Map00_Zerezo_Country_Side_MapInfo", new Vector3(356, 21.1f, 452)) })
         {
             Hero.Teleport(portal, Quaternion.Identity, false);
             StepUntil(() => BaseGameNetworkManager.CurrentMapInfo?.Id == map && GameInstance.PlayingCharacterEntity.Exists(), $"nobody arrived in {map}");

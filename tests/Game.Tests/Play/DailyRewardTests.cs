@@ -63,7 +63,8 @@ public class DailyRewardTests : PlayTest
         Assert.Equal(4, Hero.NonEquipItems.Sum(entry => entry.amount));
     }
 
-    private static ResponseCode Claim() => Ask<ClaimDailyRewardResp>(callback => GameInstance.ClientDailyRewardHandlers!.RequestDailyRewardClaim(default, callback)).Code;
+    private static ResponseCode Claim() =>
+        Ask<ClaimDailyRewardResp>(callback => GameInstance.ClientDailyRewardHandlers!.RequestDailyRewardClaim(default, callback)).Code;
 
     private static ResponseCode BuyPass() => Ask<ClaimDailyRewardResp>(callback => GameInstance.ClientDailyRewardHandlers!.RequestBuyPass(callback)).Code;
 

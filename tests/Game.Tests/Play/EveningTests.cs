@@ -155,7 +155,8 @@ public sealed class EveningTests : TogetherTest
     // He kills, and both have something of it.
     private void Hunt()
     {
-        var guard = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => !monster.IsDead() && monster.CharacterDatabase.Id.StartsWith("CampGuard", StringComparison.Ordinal));
+        var guard = Scenes.FindAll<BaseMonsterCharacterEntity>()
+            .First(monster => !monster.IsDead() && monster.CharacterDatabase.Id.StartsWith("CampGuard", StringComparison.Ordinal));
         Gather(guard.EntityTransform.Position);
         var sword = Bob.EquipWeapons;
         sword.rightHand.level = 20;

@@ -61,7 +61,8 @@ public sealed class Guest
     private static BasePlayerCharacterEntity? Hero => GameInstance.PlayingCharacterEntity;
 
     /// <summary>The nearest other player who isn't the host's.</summary>
-    private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.CharacterName != "Ada");
+    private static BasePlayerCharacterEntity Other =>
+        Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.CharacterName != "Ada");
 
     private static PlayerCharacterVendingComponent Stall(BasePlayerCharacterEntity player) => player.Get<PlayerCharacterVendingComponent>()!;
 
@@ -231,7 +232,8 @@ public sealed class Guest
                 Hero.Dealing.CallServerConfirmDealing();
                 break;
             case var text when text.StartsWith("say ", StringComparison.Ordinal):
-                GameInstance.ClientChatHandlers!.SendChatMessage(new ChatMessage { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = text[4..] });
+                GameInstance.ClientChatHandlers!.SendChatMessage(
+                    new ChatMessage { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = text[4..] });
                 task = "";
                 break;
             case "join them" when party is { } toParty:
@@ -260,7 +262,8 @@ public sealed class Guest
                 Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
                 break;
             case "sell":
-                Stall(Hero).CallServerStartVending("Bread", [new StartVendingItem { id = Hero.NonEquipItems.First(item => item.NotEmptySlot()).id, amount = 1, price = 20 }]);
+                Stall(Hero).CallServerStartVending(
+                    "Bread", [new StartVendingItem { id = Hero.NonEquipItems.First(item => item.NotEmptySlot()).id, amount = 1, price = 20 }]);
                 break;
             case "buy from the stall" when Stall(Other).Items.Count == 0:
                 Stall(Hero).CallServerSubscribe(Other.ObjectId);
@@ -332,10 +335,13 @@ public sealed class Guest
         states["errors"] = errors;
         if (Hero.Exists())
         {
-            states["trade"] = $"{Hero.Dealing.DealingState} {Hero.Dealing.DealingCharacter?.CharacterName}: {Offer(Hero)} for {Offer(Hero.Dealing.DealingCharacter)}";
+            states["trade"] =
+                $"{Hero.Dealing.DealingState} {Hero.Dealing.DealingCharacter?.CharacterName}: {Offer(Hero)} for {Offer(Hero.Dealing.DealingCharacter)}";
             states["duel"] = Hero.Dueling.DuelingStarted ? $"fights {Hero.Dueling.DuelingCharacter?.CharacterName}" : duel;
         }
-        states["screen"] = UISceneGlobal.Singleton is { IsAsking: true } ? $"{GameInstance.CurrentSceneName} with a dialog" : $"{GameInstance.CurrentSceneName}";
+        states["screen"] = UISceneGlobal.Singleton is { IsAsking: true }
+            ? $"{GameInstance.CurrentSceneName} with a dialog"
+            : $"{GameInstance.CurrentSceneName}";
         foreach (var gone in said.Keys.Except(states.Keys).ToArray())
         {
             said.Remove(gone);

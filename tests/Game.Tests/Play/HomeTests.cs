@@ -125,7 +125,8 @@ public class HomeTests : PlayTest
         Hero.CallServerExchangeCurrency(BaseGameData.MakeDataId(currency), new() { ItemAmounts = [.. amounts] });
         Step(3);
         var left = gained == 0 ? 15 : 15 - given.Chunk(2).Sum(pair => (int)pair[1]);
-        Assert.Equal((gained, left), (Amount(currency), Hero.NonEquipItems.Where(entry => entry.GetItem()?.Id is "Log" or "Branch" or "Stone").Sum(entry => entry.amount)));
+        Assert.Equal((gained, left),
+            (Amount(currency), Hero.NonEquipItems.Where(entry => entry.GetItem()?.Id is "Log" or "Branch" or "Stone").Sum(entry => entry.amount)));
     }
 
     [Fact]

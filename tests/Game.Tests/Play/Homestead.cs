@@ -34,7 +34,8 @@ public sealed class Homestead
     public List<string> After { get; } = [];
 
     /// <summary>What he has, wears and has built, in the same words before and after.</summary>
-    public bool IsAllThere => Before.Count > 9 && Before.SkipWhile(line => !line.StartsWith("he has", StringComparison.Ordinal)).SkipLast(1) is var home && home.SequenceEqual(After.Take(home.Count()));
+    public bool IsAllThere => Before.Count > 9 && Before.SkipWhile(line => !line.StartsWith("he has", StringComparison.Ordinal)).SkipLast(1) is var home
+        && home.SequenceEqual(After.Take(home.Count()));
 
     public static int Run()
     {

@@ -113,7 +113,8 @@ public sealed class Journey : IDisposable
         while (!isDone())
         {
             if (clock.Elapsed.TotalSeconds > 240)
-                throw new TimeoutException($"{complaint}: host in \"{host["map"]}\", guest in \"{guest["map"]}\"\n{string.Join('\n', host.Errors.Concat(guest.Errors).TakeLast(40))}");
+                throw new TimeoutException(
+                    $"{complaint}: host in \"{host["map"]}\", guest in \"{guest["map"]}\"\n{string.Join('\n', host.Errors.Concat(guest.Errors).TakeLast(40))}");
             Thread.Sleep(20);
         }
     }

@@ -8,8 +8,10 @@ internal static class Liar
     public static void Tell(BasePlayerCharacterEntity hero, BasePlayerCharacterEntity other)
     {
         var stall = hero.Get<PlayerCharacterVendingComponent>()!;
-        string[] ids = ["", "nobody's", new('x', 5000), other.NonEquipItems.FirstOrDefault()?.id ?? "-", .. hero.NonEquipItems.Select(item => item.id).Distinct()];
-        foreach (var id in (uint[])[other.ObjectId, 0, hero.ObjectId, uint.MaxValue, .. Scenes.FindAll<BaseGameEntity>().Take(20).Select(entity => entity.ObjectId)])
+        string[] ids =
+            ["", "nobody's", new('x', 5000), other.NonEquipItems.FirstOrDefault()?.id ?? "-", .. hero.NonEquipItems.Select(item => item.id).Distinct()];
+        foreach (var id in (uint[])[other.ObjectId, 0, hero.ObjectId, uint.MaxValue,
+            .. Scenes.FindAll<BaseGameEntity>().Take(20).Select(entity => entity.ObjectId)])
         {
             hero.Dealing.CallServerSendDealingRequest(id);
             hero.Dueling.CallServerSendDuelingRequest(id);
@@ -24,7 +26,8 @@ internal static class Liar
             foreach (var id in ids)
             {
                 hero.Dealing.CallServerSetDealingItem(id, number);
-                stall.CallServerStartVending(id, [new StartVendingItem { id = id, amount = number, price = -number }, new StartVendingItem { id = id, amount = number, price = -1 }]);
+                stall.CallServerStartVending(
+                    id, [new StartVendingItem { id = id, amount = number, price = -number }, new StartVendingItem { id = id, amount = number, price = -1 }]);
             }
         }
         hero.Dealing.CallServerConfirmDealing();
@@ -51,7 +54,8 @@ internal static class Liar
             bank.RequestDepositGuildGold(new() { gold = number }, null);
             bank.RequestWithdrawGuildGold(new() { gold = number }, null);
             foreach (var id in GameInstance.CashShopItems.Keys)
-                GameInstance.ClientCashShopHandlers!.RequestCashShopBuy(new() { dataId = id, currencyType = CashShopItemCurrencyType.GOLD, amount = number }, null);
+                GameInstance.ClientCashShopHandlers!.RequestCashShopBuy(
+                    new() { dataId = id, currencyType = CashShopItemCurrencyType.GOLD, amount = number }, null);
         }
         foreach (var id in (int[])[-1, 0, 1, 2, int.MaxValue])
         {

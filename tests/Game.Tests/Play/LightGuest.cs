@@ -40,7 +40,8 @@ public sealed class LightGuest
     {
         Client.Start("127.0.0.1", port);
         await Wait.Until(() => Client.IsConnected || !Client.IsRunning);
-        var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number });
+        var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(
+            WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number });
         return entered.IsSuccess && (await Client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
     }
 

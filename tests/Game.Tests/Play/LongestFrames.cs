@@ -88,7 +88,8 @@ public static class LongestFrames
         worked += work;
         longest = Math.Max(longest, work);
         if (work > Told)
-            Console.WriteLine($"{MainController.Instance!.Current}: {work:0} ms of work in {passed:0} ms, {UIManager.Instance?.LoadingScenePopup?.Progress?.Text}");
+            Console.WriteLine(
+                $"{MainController.Instance!.Current}: {work:0} ms of work in {passed:0} ms, {UIManager.Instance?.LoadingScenePopup?.Progress?.Text}");
         if (passed < Frame * 1000)
             Thread.Sleep(TimeSpan.FromSeconds(Frame) - TimeSpan.FromMilliseconds(passed));
     }

@@ -14,7 +14,14 @@ public class MovedMapTests : PlayTest
         ada.SavePersistentCharacterData();
         var chest = GameInstance.BuildingEntities.Values.Single(building => building.Title == "Chest");
         var world = new WorldSaveData();
-        world.buildings.Add(new BuildingSaveData { Id = "chest", EntityId = chest.EntityId, CurrentHp = 50, Position = new Vector3(-58, 1, -56), Rotation = new Vector3(0, 90, 0) });
+        world.buildings.Add(new BuildingSaveData
+        {
+            Id = "chest",
+            EntityId = chest.EntityId,
+            CurrentHp = 50,
+            Position = new Vector3(-58, 1, -56),
+            Rotation = new Vector3(0, 90, 0)
+        });
         world.SavePersistentData("Ada", "Meadow");
 
         PlayAlone(GameInstance.Singleton.SaveSystem.LoadCharacters().Single());

@@ -37,7 +37,8 @@ public static class ReturnTrips
             character.CurrentMapName = GameInstance.MapInfos.Keys.ElementAt(trip % GameInstance.MapInfos.Count);
             (manager.selectedCharacter, manager.startType) = (character, GameStartType.SinglePlayer);
             manager.StartGame();
-            StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && UIManager.Instance!.IsFadeIn && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true });
+            StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && UIManager.Instance!.IsFadeIn
+                && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true });
             for (var i = 0; i < 100; i++)
                 MainLoop.Step(Frame);
             manager.StopHost();

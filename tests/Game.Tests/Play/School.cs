@@ -31,7 +31,8 @@ public static class School
         {
             while (true)
             {
-                using var day = Process.Start(new ProcessStartInfo("dotnet", [typeof(School).Assembly.Location, "learn", folder]) { RedirectStandardOutput = true })!;
+                using var day =
+                    Process.Start(new ProcessStartInfo("dotnet", [typeof(School).Assembly.Location, "learn", folder]) { RedirectStandardOutput = true })!;
                 while (day.StandardOutput.ReadLine() is { } line)
                 {
                     tell(line);
@@ -98,7 +99,8 @@ public static class School
             pupil.Act();
             if (Time.Now > Patience)
                 return Faulty;
-            if (TutorialManager.Instance.MainTutorialManager?.GetCurrentSave() is not { } save || known == (known = $"{save.TutorialTypeFinish?.ToString() ?? "nothing"} is over, {save.TutorialPocess} comes next"))
+            if (TutorialManager.Instance.MainTutorialManager?.GetCurrentSave() is not { } save
+                || known == (known = $"{save.TutorialTypeFinish?.ToString() ?? "nothing"} is over, {save.TutorialPocess} comes next"))
                 continue;
             var hero = GameInstance.PlayingCharacterEntity!;
             Console.WriteLine($"{known}; {Time.Now:0} s, level {hero.Level}, {hero.CurrentHp} hp, at {hero.EntityTransform.Position}");

@@ -79,7 +79,8 @@ internal sealed partial class Settler
             if (kind.DefaultTitle is null or "" || kind.DefaultDescription is null or "")
                 complaints.Add($"nobody can explain {kind.Id}");
             var item = Hero.NonEquipItems[index];
-            if (item.GetMaxDurability() > 0 && !(Hero.RepairItem(InventoryType.NonEquipItems, index, out var refusal) && Hero.NonEquipItems[index].durability > 0))
+            if (item.GetMaxDurability() > 0
+                && !(Hero.RepairItem(InventoryType.NonEquipItems, index, out var refusal) && Hero.NonEquipItems[index].durability > 0))
                 complaints.Add($"nobody can mend {kind.Id}: {refusal}");
             Hero.CallServerDropItem(index, 1);
             Step(2);

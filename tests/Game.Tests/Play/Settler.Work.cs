@@ -205,7 +205,8 @@ internal sealed partial class Settler
     {
         Step(40); // nobody changes his tool in the middle of a blow
         GameInstance.ClientInventoryHandlers!.RequestEquipItem(Hero, Hero.IndexOfNonEquipItem(Id(thing)), Hero.EquipWeaponSet, null, null);
-        StepUntil(() => Hero.EquipItems.Prepend(Hero.EquipWeapons.rightHand).Any(item => item.NotEmptySlot() && item.dataId == Id(thing)), $"he can't wear {thing}", 5);
+        StepUntil(() => Hero.EquipItems.Prepend(Hero.EquipWeapons.rightHand).Any(item => item.NotEmptySlot() && item.dataId == Id(thing)),
+            $"he can't wear {thing}", 5);
     }
 
     private static void Use(string thing)

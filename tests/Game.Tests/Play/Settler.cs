@@ -63,7 +63,8 @@ internal sealed partial class Settler : PlayTest
     {
         var hands = Hero.EquipWeapons;
         Tell($"he has {Describe(Hero.NonEquipItems)}; he wears {Describe([hands.rightHand, hands.leftHand, .. Hero.EquipItems])}");
-        foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => building.IsCreator(Hero)).OrderBy(building => building.Id, StringComparer.Ordinal))
+        foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => building.IsCreator(Hero))
+            .OrderBy(building => building.Id, StringComparer.Ordinal))
         {
             var things = building is StorageEntity chest ? $" with {Describe(GameInstance.ServerStorageHandlers!.GetStorageItems(chest.StorageId))}" : "";
             Tell($"{building.Title} at {building.Transform.Position:0.0}{(building.IsLocked ? ", locked" : "")}{things}");
@@ -71,7 +72,8 @@ internal sealed partial class Settler : PlayTest
     }
 
     private static string Describe(IEnumerable<CharacterItem> items) =>
-        string.Join(", ", items.Where(item => item.NotEmptySlot()).GroupBy(item => item.GetItem()!.Id, item => item.amount).OrderBy(kind => kind.Key, StringComparer.Ordinal).Select(kind => $"{kind.Sum()} {kind.Key}"));
+        string.Join(", ", items.Where(item => item.NotEmptySlot()).GroupBy(item => item.GetItem()!.Id, item => item.amount)
+            .OrderBy(kind => kind.Key, StringComparer.Ordinal).Select(kind => $"{kind.Sum()} {kind.Key}"));
 
     private void Enter(PlayerCharacterData character)
     {

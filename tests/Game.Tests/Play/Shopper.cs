@@ -20,7 +20,8 @@ public static class Shopper
         HashSet<string> saves = [];
         for (var i = 0; i <= kills; i++)
         {
-            using var shopper = Process.Start(new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, "buy", folder]) { RedirectStandardOutput = true })!;
+            using var shopper =
+                Process.Start(new ProcessStartInfo("dotnet", [typeof(Shopper).Assembly.Location, "buy", folder]) { RedirectStandardOutput = true })!;
             sums.Add(shopper.StandardOutput.ReadLine()!);
             saves.Add(shopper.StandardOutput.ReadLine()!);
             if (shopper.StandardOutput.ReadLine() != "buying")

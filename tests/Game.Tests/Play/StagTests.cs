@@ -37,6 +37,7 @@ public class StagTests : PlayTest
             Assert.True(Vector3.Distance(stag.SpawnPosition, stag.EntityTransform.Position) < 16, $"{stag.EntityTransform.Position}");
         }
 
-        static MonsterCharacterEntity FindStag() => Scenes.FindAll<MonsterCharacterEntity>().Single(monster => monster.CharacterDatabase.Id == "WhiteStag_MonsterCharacter");
+        static MonsterCharacterEntity FindStag() =>
+            Scenes.FindAll<MonsterCharacterEntity>().Single(monster => monster.CharacterDatabase.Id == "WhiteStag_MonsterCharacter");
     }
 }

@@ -31,7 +31,8 @@ public class StationTests : PlayTest
     public void TheCampfiresRecipesKeepTheirPlaces()
     {
         var formulas = Station<CampfireEntity>().craftFormulas;
-        string[] things = ["water_bottle", "roasted_chicken", "StoneBlade", "StonePickaxe", "StoneKnife", "StoneAxe", "wooden_spear", "Poultice", "basic_armor"];
+        string[] things =
+            ["water_bottle", "roasted_chicken", "StoneBlade", "StonePickaxe", "StoneKnife", "StoneAxe", "wooden_spear", "Poultice", "basic_armor"];
         int[] places = [0, 2, 4, 6, 7, 8, 9, 10, 11];
         Assert.Equal(things, places.Select(place => formulas[place].ItemCraft.CraftingItem!.Id));
         var wearable = formulas.Where(formula => formula.CategoryCraft == ECategoryItem.EQUIPMENT).ToArray();

@@ -20,7 +20,8 @@ public sealed class TogetherErrandTests : TogetherTest
             errands.HelpEverybody();
         }
         Assert.Empty(errands.FindUndone());
-        Until(() => !errands.FindUndone().Any() && guest["quests"]?.Split(" done").Length == guest.Character!.Quests.Count + 1, () => $"his own device knows of {guest["quests"]}");
+        Until(() => !errands.FindUndone().Any() && guest["quests"]?.Split(" done").Length == guest.Character!.Quests.Count + 1, () =>
+            $"his own device knows of {guest["quests"]}");
         Assert.Equal("0", guest["errors"]);
 
         void Talk(NpcEntity person, byte[] answers)

@@ -169,7 +169,8 @@ public sealed class TogetherTests : TogetherTest
         Gather(wagon.Transform.Position + wagon.Transform.Right);
         Board();
         guest.Tell("ride");
-        Until(() => guest["Bob's seat"] == "1" && guest["Ada's seat"] == "0", () => $"the guest sees Ada on {guest["Ada's seat"]} and himself on {guest["Bob's seat"]}");
+        Until(() => guest["Bob's seat"] == "1" && guest["Ada's seat"] == "0", () =>
+            $"the guest sees Ada on {guest["Ada's seat"]} and himself on {guest["Bob's seat"]}");
         Drive();
         Assert.Equal(0, Hero.PassengingVehicleSeatIndex);
 
@@ -221,12 +222,14 @@ public sealed class TogetherTests : TogetherTest
     }
 
     private static Vector3 FindMonster(bool strong) =>
-        Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => !monster.IsDead()).MinBy(monster => strong ? -monster.Level : monster.Level)!.EntityTransform.Position;
+        Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => !monster.IsDead())
+            .MinBy(monster => strong ? -monster.Level : monster.Level)!.EntityTransform.Position;
 
     // Guests don't see what is far away, but all players are here.
     private bool Agree(GuestProcess other) =>
         chronicle.Tell().All(state => other[state.Key] == state.Value || other[state.Key] is null && !state.Value.Contains("wears"));
 
     private string Compare(params GuestProcess[] others) =>
-        string.Join("\n", chronicle.Tell().Select(state => $"{state.Key}: {string.Join(" / ", others.Select(other => other[state.Key]).Prepend(state.Value))}"));
+        string.Join("\n",
+            chronicle.Tell().Select(state => $"{state.Key}: {string.Join(" / ", others.Select(other => other[state.Key]).Prepend(state.Value))}"));
 }

@@ -50,7 +50,9 @@ public sealed class Traveller
     private static BasePlayerCharacterEntity? Hero => GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() ? hero : null;
 
     private List<CharacterItem> Stored =>
-        isHost ? manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, manager.selectedCharacter!.Id)) : manager.selectedCharacterStorageItems;
+        isHost
+            ? manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, manager.selectedCharacter!.Id))
+            : manager.selectedCharacterStorageItems;
 
     public static int Run(string role, int port, string folder, string name)
     {
@@ -116,7 +118,8 @@ public sealed class Traveller
             // Whoever dies may lose things, which is another matter.
             foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
                 player.IsImmune = true;
-            Say("secrets", string.Join(' ', Scenes.FindAll<BasePlayerCharacterEntity>().SelectMany(player => player.ServerInts).Select(secret => secret.value)));
+            Say("secrets",
+                string.Join(' ', Scenes.FindAll<BasePlayerCharacterEntity>().SelectMany(player => player.ServerInts).Select(secret => secret.value)));
         }
         Say("owns", Count(hero));
         if (Time.RealNow < nextMove)

@@ -13,7 +13,8 @@ public class GraphicSettingTests : EngineTest
     {
         MainLoop.TargetFrameRate = 20; // without a window there is no picture to be in time for
         GraphicSettingInitializer.Initialize();
-        Assert.Equal((20, 1.5f, 1.5f, true), (MainLoop.TargetFrameRate, AimSensitiveSetting.AimSensitive, MouseSensititySetting.RotationSpeed, AimbotSetting.GetIsOnAimBot()));
+        Assert.Equal((20, 1.5f, 1.5f, true),
+            (MainLoop.TargetFrameRate, AimSensitiveSetting.AimSensitive, MouseSensititySetting.RotationSpeed, AimbotSetting.GetIsOnAimBot()));
         var level = Widget<QualityLevelSetting>();
         level.setting = 1;
         level.Apply();

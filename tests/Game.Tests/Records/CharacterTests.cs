@@ -97,7 +97,8 @@ public class CharacterTests : RecordTest
         Assert.Empty(Ids(second).Intersect(Ids(character)));
 
         static IEnumerable<string> Ids(PlayerCharacterData of) =>
-            [of.EquipWeapons.rightHand.id, .. of.NonEquipItems.Select(item => item.id), .. of.Buffs.Select(buff => buff.id), .. of.Summons.Select(summon => summon.id)];
+            [of.EquipWeapons.rightHand.id, .. of.NonEquipItems.Select(item => item.id),
+                .. of.Buffs.Select(buff => buff.id), .. of.Summons.Select(summon => summon.id)];
     }
 
     [Fact]

@@ -7,7 +7,8 @@ public class MailTests : RecordTest
     {
         var mail = new Mail
         {
-            Items = { new() { dataId = 7, amount = 3, level = 2, durability = 50, randomSeed = 99, sockets = [4, 8] }, new() { dataId = 1, durability = 1512.346f } },
+            Items = { new() { dataId = 7, amount = 3, level = 2, durability = 50, randomSeed = 99, sockets = [4, 8] },
+                new() { dataId = 1, durability = 1512.346f } },
             Currencies = { CharacterCurrency.Create(10, 5), CharacterCurrency.Create(11, 250) },
         };
         Assert.Equal("7:3:2:50.00:0:0.00:0:99:4|8|;1:0:0:1,512.35:0:0.00:0:0:;", mail.WriteItems());
@@ -33,6 +34,7 @@ public class MailTests : RecordTest
     {
         var mine = new StorageId(StorageType.Player, "u1");
         Assert.Equal((true, false), (mine == new StorageId(StorageType.Player, "u" + 1), mine == new StorageId(StorageType.Guild, "u1")));
-        Assert.Equal(("3_b-7", "1_u1_4", "0__-1"), (new StorageId(StorageType.Building, "b-7").GetId(), $"{new StorageItemId(StorageType.Player, "u1", 4)}", StorageItemId.Empty.GetId()));
+        Assert.Equal(("3_b-7", "1_u1_4", "0__-1"),
+            (new StorageId(StorageType.Building, "b-7").GetId(), $"{new StorageItemId(StorageType.Player, "u1", 4)}", StorageItemId.Empty.GetId()));
     }
 }

@@ -89,7 +89,8 @@ public abstract class RecordTest : GameTest
             new() { id = "summon", type = SummonType.Skill, dataId = 1, summonRemainsDuration = 2.5f, level = 3, exp = 4, currentHp = 5, currentMp = 6 },
         ];
         character.Hotkeys = [CharacterHotkey.Create("1", sword)];
-        character.Quests = [new() { dataId = 8, randomTasksIndex = 1, completeTime = 9, isTracking = true, objectiveCompleted = { [1] = 2 }, completedTasks = { 3 } }];
+        character.Quests =
+            [new() { dataId = 8, randomTasksIndex = 1, completeTime = 9, isTracking = true, objectiveCompleted = { [1] = 2 }, completedTasks = { 3 } }];
         character.Currencies = [CharacterCurrency.Create(Coin, 5)];
         character.ServerBools = [CharacterDataBoolean.Create(1, true)];
         character.PrivateInts = [CharacterDataInt32.Create(2, -3)];

@@ -113,7 +113,8 @@ public class SavingTests : RecordTest
         {
             foreach (var text in new[] { "id", "characterName", "currentMapName", "respawnMapName" })
                 to.Add(text, "");
-            foreach (var number in new[] { "dataId", "entityId", "level", "exp", "currentHp", "currentMp", "currentStamina", "currentFood", "currentWater", "gold" })
+            foreach (var number in new[] { "dataId", "entityId", "level", "exp", "currentHp",
+                "currentMp", "currentStamina", "currentFood", "currentWater", "gold" })
                 to.Add(number, 1);
             to.Add("statPoint", 0f).Add("skillPoint", 0f).Add("currentPosition", Vector3.Zero).Add("respawnPosition", Vector3.Zero).Add("lastUpdate", 1L);
             to.Add("userGold", 7).AddWholeList("skills", [CharacterSkill.Create(Roar, 3)]);
@@ -124,7 +125,12 @@ public class SavingTests : RecordTest
     [Fact]
     public void A_building_stands_as_it_stood()
     {
-        var world = new WorldSaveData { buildings = { new() { Id = "b", Position = new Vec3(1, 2, 3), Rotation = new Vec3(0, -90, 0), LockPassword = "1234", IsLocked = true } } };
+        var world =
+            new WorldSaveData
+            {
+                buildings = { new() { Id = "b", Position = new Vec3(1, 2, 3),
+                Rotation = new Vec3(0, -90, 0), LockPassword = "1234", IsLocked = true } }
+            };
         Save(() => world.SavePersistentData("hero", "Map01"));
         var loaded = new WorldSaveData { buildings = { new() } };
         loaded.LoadPersistentData("hero", "Map02");

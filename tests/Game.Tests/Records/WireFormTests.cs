@@ -19,7 +19,8 @@ public class WireFormTests : RecordTest
         { new CharacterSkillUsage { type = SkillUsageType.UsableItem, dataId = 1, coolDownRemainsDuration = 1 }, [2, 2, 0, 0, 128, 63] },
         { new CharacterSummon { id = "c", dataId = 9 }, [2, 0, 99, 0] },
         {
-            new CharacterSummon { type = SummonType.Skill, dataId = 1, summonRemainsDuration = 1, objectId = 5, level = 2, exp = 3, currentHp = 4, currentMp = 6 },
+            new CharacterSummon { type = SummonType.Skill, dataId = 1, summonRemainsDuration = 1,
+                objectId = 5, level = 2, exp = 3, currentHp = 4, currentMp = 6 },
             [0, 0, 1, 2, 0, 0, 128, 63, 5, 4, 6, 8, 12]
         },
         { new CharacterSummon { type = SummonType.Custom, dataId = 1, objectId = 5 }, [0, 0, 254, 2, 5, 0, 0, 0, 0] },
@@ -29,7 +30,8 @@ public class WireFormTests : RecordTest
         },
         { new GuildListEntry { Id = 1, GuildName = "g", Level = 2, Score = 7 }, [2, 2, 0, 103, 4, 0] },
         {
-            new GuildListEntry { Id = 1, GuildName = "g", Level = 2, FieldOptions = GuildListFieldOptions.Score | GuildListFieldOptions.MaxMembers, Score = 7, MaxMembers = 9 },
+            new GuildListEntry { Id = 1, GuildName = "g", Level = 2, FieldOptions = GuildListFieldOptions.Score
+                | GuildListFieldOptions.MaxMembers, Score = 7, MaxMembers = 9 },
             [2, 2, 0, 103, 4, 241, 24, 14, 18]
         },
         { new ChatMessage { message = "m", guildId = -1, guildName = "no", channelId = 4 }, [0, 2, 0, 109, .. new byte[12], 1, 0, 0, 0] },
@@ -37,7 +39,8 @@ public class WireFormTests : RecordTest
         { new FormattedGameMessage { format = (UIFormatKeys)3, args = ["a", "", "c"] }, [3, 3, 0, 0, 0, 2, 0, 97, 0, 0, 2, 0, 99] },
         { new UpdateGuildMessage { type = UpdateGuildMessage.UpdateType.Terminate, id = 1 }, [8, 2] },
         {
-            new UpdateGuildMessage { type = UpdateGuildMessage.UpdateType.SetGuildRole, id = 1, guildRole = 3, guildRoleData = new() { roleName = "r", canKick = true, shareExpPercentage = 9 } },
+            new UpdateGuildMessage { type = UpdateGuildMessage.UpdateType.SetGuildRole, id = 1, guildRole = 3,
+                guildRoleData = new() { roleName = "r", canKick = true, shareExpPercentage = 9 } },
             [4, 2, 3, 2, 0, 114, 0, 1, 0, 9]
         },
         { new UpdatePartyMessage { type = UpdatePartyMessage.UpdateType.Setting, id = 300, shareItem = true }, [2, 44, 1, 0, 0, 0, 1] },
@@ -122,14 +125,21 @@ public class WireFormTests : RecordTest
     [Fact]
     public void A_call_for_help_names_the_item()
     {
-        var request = new GuildRequestHelpData { RequestId = 1, CharacterId = "a", PlayerHelpList = { "b", "c" }, RequestTime = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Utc) };
+        var request = new GuildRequestHelpData
+        {
+            RequestId = 1,
+            CharacterId = "a",
+            PlayerHelpList = { "b", "c" },
+            RequestTime = new DateTime(2030, 1, 2, 3, 4, 5, DateTimeKind.Utc)
+        };
         Assert.Null(request.GetObject<GuildRequestItemPayload>());
         request.InitPayload(new GuildRequestItemPayload { ItemDataId = 42 });
         Assert.Equal("{\"ItemDataId\":42}", request.payload);
         var bytes = Wire.Write(request);
         Assert.Equal([42, 0, 0, 0], bytes[^4..]);
         var copy = Wire.Read<GuildRequestHelpData>(bytes);
-        Assert.Equal((42, request.RequestTime, DateTimeKind.Utc), (copy.GetObject<GuildRequestItemPayload>()!.ItemDataId, copy.RequestTime, copy.RequestTime.Kind));
+        Assert.Equal((42, request.RequestTime, DateTimeKind.Utc),
+            (copy.GetObject<GuildRequestItemPayload>()!.ItemDataId, copy.RequestTime, copy.RequestTime.Kind));
         Assert.Equal(["b", "c"], copy.PlayerHelpList);
         request.GuildHelpType = GuildHelpType.Build;
         Assert.Equal(bytes.Length - 4, Wire.Write(request).Length);

@@ -47,7 +47,8 @@ public class BonusRollTests : GameTest
     [InlineData(42, 0, 0, "Strength 5.1999683, Agility 3.3422017, Strength% 0.07851255, Fire resistance 0.03315893, hp 30.636536, critical 0.04191237, precision 4, hp% 0.07282896")]
     [InlineData(42, 1, 0, "Strength 13.599625, Strength% 0.043549053, Fire resistance 0.015739579, Fire armour% 0.14369507, hp 35.138546, precision 4")]
     [InlineData(-7, 1, 0, "Agility 3.7886999, Strength 2.747755, Strength% 0.014249878, Fire armour% 0.19323158, Fire damage 2.592303~7.5364065, hp 44.799522, precision 4, hp% 0.08349933")]
-    [InlineData(int.MinValue, 1, 0, "Strength 9.384418, Agility 2.6607947, Fire armour 2.054735, Fire armour% 0.17290941, hp 34.727287, precision 4, hp% 0.17578687")]
+    [InlineData(int.MinValue, 1, 0,
+        "Strength 9.384418, Agility 2.6607947, Fire armour 2.054735, Fire armour% 0.17290941, hp 34.727287, precision 4, hp% 0.17578687")]
     [InlineData(42, 1, 2, "hp 35.138546, precision 4")]
     [InlineData(42, 1, 1, "precision 4")]
     public void ASeedAlwaysRollsTheSame(int seed, byte version, int most, string bonuses)

@@ -100,7 +100,8 @@ public class EquippingTests : Items.ItemTest
         Iron.restrictDealing = true;
         Carry(Iron, 5);
         List<CharacterItem> chest = [Make("Axe")];
-        Assert.Equal(reason == UITextKeys.NONE, Hero.MoveItemToStorage(new() { storageType = type }, false, 0, false, 0, chest, slot, InventoryType.NonEquipItems, 0, 2, 0, out var message, out _));
+        Assert.Equal(reason == UITextKeys.NONE, Hero.MoveItemToStorage(new() { storageType = type }, false,
+            0, false, 0, chest, slot, InventoryType.NonEquipItems, 0, 2, 0, out var message, out _));
         Assert.Equal((reason, reason == UITextKeys.NONE ? 3 : 5), (message, Count(Iron)));
     }
 
@@ -109,7 +110,8 @@ public class EquippingTests : Items.ItemTest
     {
         Hero.EquipWeapons = new() { rightHand = Make("Axe") };
         List<CharacterItem> chest = [Make("Dagger")];
-        Assert.True(Hero.SwapStorageItemWithEquipmentItem(new() { storageType = StorageType.Player }, false, 0, chest, 0, InventoryType.EquipWeaponRight, 0, out _));
+        Assert.True(Hero.SwapStorageItemWithEquipmentItem(
+            new() { storageType = StorageType.Player }, false, 0, chest, 0, InventoryType.EquipWeaponRight, 0, out _));
         Assert.Equal(("Dagger", "Axe"), (Name(Hero.EquipWeapons.rightHand), Name(Assert.Single(chest))));
     }
 

@@ -69,7 +69,11 @@ public class TotalsTests : Items.ItemTest
     [Fact]
     public void ResistanceAndSpeedEndAtTheirMost()
     {
-        Bless(new() { increaseResistances = [new() { damageElement = fire, amount = new(1.4f, 0) }], increaseStats = new() { baseStats = new() { atkSpeed = 8 } } });
+        Bless(new()
+        {
+            increaseResistances = [new() { damageElement = fire, amount = new(1.4f, 0) }],
+            increaseStats = new() { baseStats = new() { atkSpeed = 8 } }
+        });
         Assert.Equal((1, 10), (Hero.GetCaches().GetResistance("Fire"), Hero.GetCaches().AtkSpeed));
     }
 

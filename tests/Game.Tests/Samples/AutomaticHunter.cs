@@ -27,7 +27,8 @@ public sealed class AutomaticHunter : SamplePlayer
             Keyboard.Set(key, Time.Now % 15 < 0.1);
     }
 
-    public override string ToString() => $"{base.ToString()}, {player.Deaths} deaths, {string.Join(", ", skills.Select(skill => $"{skill.Key} {skill.Value} times"))}";
+    public override string ToString() =>
+        $"{base.ToString()}, {player.Deaths} deaths, {string.Join(", ", skills.Select(skill => $"{skill.Key} {skill.Value} times"))}";
 
     public override void Dispose()
     {

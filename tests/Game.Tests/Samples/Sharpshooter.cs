@@ -45,7 +45,8 @@ public sealed class Sharpshooter : SamplePlayer
             Mouse.Set(MouseButton.Left, true);
     }
 
-    public override string ToString() => $"{base.ToString()}, {scopedShots} shots through the scope, {shotgunShots} with the shotgun, {Hero.EquipWeapons.rightHand.ammo} loaded";
+    public override string ToString() =>
+        $"{base.ToString()}, {scopedShots} shots through the scope, {shotgunShots} with the shotgun, {Hero.EquipWeapons.rightHand.ammo} loaded";
 
     private static BaseMonsterCharacterEntity? FindTarget(bool isFar) =>
         Scenes.FindAll<BaseMonsterCharacterEntity>()

@@ -110,7 +110,11 @@ public class AdviceTests : ScreenTest
         Hero.Attributes.Clear();
         if (agility < 0)
             Hero.Attributes.Add(CharacterAttribute.Create(GameInstance.Attributes[BaseGameData.MakeDataId("Agility")], -agility));
-        var advice = new Dictionary<int, Dictionary<string, int>> { [5] = new() { ["Strength"] = 99 }, [1] = new() { ["Strength"] = strength, ["Nothing"] = 7, ["Agility"] = Math.Max(0, agility) } };
+        var advice = new Dictionary<int, Dictionary<string, int>>
+        {
+            [5] = new() { ["Strength"] = 99 },
+            [1] = new() { ["Strength"] = strength, ["Nothing"] = 7, ["Agility"] = Math.Max(0, agility) }
+        };
         AutoUpSkillsManager.Instance.AutoUpAttribute(advice);
         Assert.Equal(expected, string.Concat(asked.Select(name => name[0])));
         Hero.Level = 3;

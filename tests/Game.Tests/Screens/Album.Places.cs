@@ -126,7 +126,8 @@ internal sealed partial class Album
         (central.networkPort, central.clusterServerPort, central.DatabaseClient) = (0, 0, database);
         central.GameObject.KeepAcrossScenes();
         central.StartServer();
-        Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings = [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
+        Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings =
+            [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
         Leave();
         ReachStart();
     }

@@ -70,7 +70,8 @@ internal sealed partial class Album : ScreenTest
             CloseAll();
     }
 
-    private static bool IsInVillage => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo?.Id == "Map00_Zerezo_Country_Side_MapInfo";
+    private static bool IsInVillage =>
+        GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo?.Id == "Map00_Zerezo_Country_Side_MapInfo";
 
     private void Leave()
     {

@@ -155,7 +155,8 @@ public class CharacterPanelTests : ScreenTest
         ReachStart();
         var global = UISceneGlobal.Singleton!;
         var said = new List<string>();
-        global.ShowMessageDialog("a", "", false, true, true, onClickYes: () => said.Add("lost"), onClickNo: () => said.Add("no"), onGone: () => said.Add("replaced"));
+        global.ShowMessageDialog("a", "", false, true, true, onClickYes: () => said.Add("lost"),
+            onClickNo: () => said.Add("no"), onGone: () => said.Add("replaced"));
         global.ShowMessageDialog("b", "", false, true, true, onClickNo: () => said.Add("both"), onGone: () => said.Add("twice"), onClickYes: () =>
             global.ShowMessageDialog("c", "", false, true, true, onClickYes: () => said.Add("yes"), onClickNo: () =>
                 global.ShowInputDialog("d", "", said.Add, "twelve")));

@@ -70,14 +70,16 @@ public class CraftingTests : ScreenTest
     public void ASmithWorksOnTheWeaponThatHeIsGivenNotOnTheOneInTheHands()
     {
         Enter();
-        Hero.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(Item("WatchmansBlade")) }, new() { rightHand = CharacterItem.Create(Item("HuntingBow")) }];
+        Hero.SelectableWeaponSets =
+            [new() { rightHand = CharacterItem.Create(Item("WatchmansBlade")) }, new() { rightHand = CharacterItem.Create(Item("HuntingBow")) }];
         Hero.EquipWeaponSet = 1;
         TalkTo("Brom");
         Press(Key.I);
         var screen = (UISceneGameplay)BaseUISceneGameplay.Singleton!;
         screen.OnShowNpcRefineItem();
         Step(10);
-        Drag(First<UICharacterItem>(slot => slot.CharacterItem.GetItem()?.Id == "WatchmansBlade" && slot.Get<UICharacterItemDragHandler>() is not null), screen.uiRefineItem!);
+        Drag(First<UICharacterItem>(slot => slot.CharacterItem.GetItem()?.Id == "WatchmansBlade"
+            && slot.Get<UICharacterItemDragHandler>() is not null), screen.uiRefineItem!);
         Step(10);
         Assert.Equal("WatchmansBlade", screen.uiRefineItem!.CharacterItem!.GetItem()!.Id);
     }

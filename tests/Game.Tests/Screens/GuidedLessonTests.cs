@@ -28,7 +28,8 @@ public class GuidedLessonTests : ScreenTest
     [Fact]
     public void SoIsWhoTakesHisSwordAgainstWolves()
     {
-        Begin(TutorialType.CreateKnifeTutorial, (int)KillWolfTutorialState.ShowNavigatorWolf, "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("ThreeWolves") }]);
+        Begin(TutorialType.CreateKnifeTutorial, (int)KillWolfTutorialState.ShowNavigatorWolf,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("ThreeWolves") }]);
         var sword = Hero.EquipWeapons.rightHand;
         Hero.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) };
         Hero.IncreaseItems(sword);

@@ -36,7 +36,8 @@ internal sealed class Interruptions : ScreenTest
         Log.Written += Hear;
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", Name));
         if (others.IsOnline)
-            Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings = [new() { Name = "Here", defaultTitle = "Here", networkPort = others.Port }];
+            Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings =
+                [new() { Name = "Here", defaultTitle = "Here", networkPort = others.Port }];
         others.Settle(NewCharacter("Guardian", Name));
         Preferences.SetString("LastHost", "127.0.0.1");
         GameInstance.Singleton.NetworkSetting.networkPort = others.Port;
@@ -121,7 +122,8 @@ internal sealed class Interruptions : ScreenTest
         return Time.RealNow - begin;
     }
 
-    private static bool IsBright => UIManager.Instance is { IsFadeIn: true, IsFading: false } ui && ui.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true };
+    private static bool IsBright =>
+        UIManager.Instance is { IsFadeIn: true, IsFading: false } ui && ui.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true };
 
     /// <summary>He sees the world and can walk.</summary>
     private bool Plays()

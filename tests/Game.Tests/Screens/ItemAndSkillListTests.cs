@@ -78,7 +78,8 @@ public class ItemAndSkillListTests : ScreenTest
     public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
     {
         Enter();
-        Hero.NonEquipItems = [Make("Log"), Make("LongbowPlan"), CharacterItem.Create(Make("Log").GetItem()!, 1, 6), CharacterItem.Create(Make("Hide").GetItem()!, 1, 6)];
+        Hero.NonEquipItems =
+            [Make("Log"), Make("LongbowPlan"), CharacterItem.Create(Make("Log").GetItem()!, 1, 6), CharacterItem.Create(Make("Hide").GetItem()!, 1, 6)];
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;

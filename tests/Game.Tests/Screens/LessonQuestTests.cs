@@ -12,7 +12,8 @@ public class LessonQuestTests : ScreenTest
     public void WhoOwnsAndKnowsEverythingGetsEveryReward()
     {
         Begin(null, "[0,1,2,3]", eve => eve.Level = 5);
-        foreach (var id in (string[])["Branch", "DirtyWaterBottle", "Comfrey", "wooden_spear", "basic_armor", "StoneAxe", "StonePickaxe", "StoneKnife", "bag_basic_pouch"])
+        foreach (var id in (string[])["Branch", "DirtyWaterBottle", "Comfrey", "wooden_spear",
+            "basic_armor", "StoneAxe", "StonePickaxe", "StoneKnife", "bag_basic_pouch"])
             Give(id, id == "Branch" ? 5 : 2);
         Give("Stone", 1); // fewer than the axe takes, which she has
         Hero.Attributes = [.. Hero.Attributes.Select(attribute => new CharacterAttribute { dataId = attribute.dataId, amount = 1 })];
@@ -20,13 +21,16 @@ public class LessonQuestTests : ScreenTest
         FoundOut.Note(FoundOut.Home);
         LessonTests.Follow(() =>
         {
-            foreach (var quest in Hero.Quests.Where(quest => !quest.isComplete && quest.GetQuest()!.GetTasks(0) is [{ taskType: not QuestTaskType.CollectItem }, ..]))
+            foreach (var quest in Hero.Quests.Where(quest => !quest.isComplete
+                && quest.GetQuest()!.GetTasks(0) is [{ taskType: not QuestTaskType.CollectItem }, ..]))
                 quest.ObjectiveCompleted = quest.GetQuest()!.CacheObjectiveIds.ToDictionary(id => id, _ => 9);
             return Progress.TutorialTypeFinish == TutorialType.KillBearTutorial;
         });
-        ESideTutorialType[] asides = [ESideTutorialType.CraftBagPart1Tutorial, ESideTutorialType.CraftBagPart2Tutorial, ESideTutorialType.HomeActivationTutorial];
+        ESideTutorialType[] asides =
+            [ESideTutorialType.CraftBagPart1Tutorial, ESideTutorialType.CraftBagPart2Tutorial, ESideTutorialType.HomeActivationTutorial];
         var quests = QuestPlayerManager.instance!;
-        var unpaid = Enum.GetValues<TutorialType>().Where(lesson => lesson <= TutorialType.KillBearTutorial && !quests.CheckIsQuestCompelete(lesson)).Select(lesson => $"{lesson}")
+        var unpaid = Enum.GetValues<TutorialType>()
+            .Where(lesson => lesson <= TutorialType.KillBearTutorial && !quests.CheckIsQuestCompelete(lesson)).Select(lesson => $"{lesson}")
             .Concat(asides.Where(lesson => !quests.CheckIsQuestCompelete(lesson)).Select(lesson => $"{lesson}"));
         Assert.Equal("", string.Join(' ', unpaid));
     }
@@ -88,7 +92,8 @@ public class LessonQuestTests : ScreenTest
 
     private void Begin(TutorialType? finished, string played, Action<PlayerCharacterData> prepare)
     {
-        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
+        Preferences.SetString(MainTutorialManager.saveTutorialKey,
+            Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, played);
         var eve = NewCharacter("Guardian", "Eve");
         prepare(eve);

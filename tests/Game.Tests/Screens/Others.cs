@@ -35,7 +35,9 @@ internal sealed class Others : IDisposable
 
     public int Port { get; }
 
-    public override string ToString() => guest is null ? "" : $"the other guest: map {guest["map"]}, moves {guest["moves"]}\n{string.Join('\n', guest.Errors.TakeLast(20))}";
+    public override string ToString() => guest is null
+        ? ""
+        : $"the other guest: map {guest["map"]}, moves {guest["moves"]}\n{string.Join('\n', guest.Errors.TakeLast(20))}";
 
     /// <summary>An account with a character, once there is somebody who knows how they look.</summary>
     public void Settle(PlayerCharacterData character)

@@ -236,7 +236,8 @@ public class PlayScreenTests : ScreenTest
         var portal = Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists());
         Open(Key.I);
         portal.EnterWarp(Hero);
-        StepUntil(() => !portal.Exists() && Scenes.FindFirst<RequestsDialogPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "nobody arrives");
+        StepUntil(() => !portal.Exists() && Scenes.FindFirst<RequestsDialogPanel>() is not null
+            && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "nobody arrives");
         Step(10);
         TryKeys();
 
@@ -525,7 +526,8 @@ public class PlayScreenTests : ScreenTest
         Click("Deer");
         var home = First<MapEntityDetector>().TargetPositon;
         // Further from where they live than anybody would search.
-        var deer = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Title == "Deer").OrderBy(monster => Vector3.Distance(home, monster.EntityTransform.Position)).ToArray();
+        var deer = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.Title == "Deer")
+            .OrderBy(monster => Vector3.Distance(home, monster.EntityTransform.Position)).ToArray();
         foreach (var other in deer[..^1])
             other.Identity.NetworkDestroy();
         var place = deer[^1].EntityTransform.Position;
@@ -690,7 +692,8 @@ public class PlayScreenTests : ScreenTest
     {
         Enter("Hunter");
         Hero.Teleport(new Vector3(54, 8, 118), Quaternion.Identity, false); // a wood
-        foreach (var rock in Scenes.FindAll<HarvestableEntity>().Where(found => found.harvestable!.harvestEffectivenesses.Any(tool => tool.weaponType?.Id == "PickaxeType")))
+        foreach (var rock in Scenes.FindAll<HarvestableEntity>()
+            .Where(found => found.harvestable!.harvestEffectivenesses.Any(tool => tool.weaponType?.Id == "PickaxeType")))
             rock.GameObject.Destroy();
         foreach (var drop in Scenes.FindAll<ItemDropEntity>())
             drop.GameObject.Destroy();

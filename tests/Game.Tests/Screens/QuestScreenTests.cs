@@ -19,7 +19,8 @@ public class QuestScreenTests : ScreenTest
         Assert.True(Assert.Single(Hero.Quests).isTracking);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
         Step(15);
-        Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal) && label.GameObject.Get<TextWrapper>() is not null));
+        Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)
+            && label.GameObject.Get<TextWrapper>() is not null));
         Press(Key.J);
 
         TalkTo("Hanna", "Soup for Hanna", "It is done");
@@ -94,7 +95,8 @@ public class QuestScreenTests : ScreenTest
     public void TheListShowsWhatIsWantedAndKeepsTheChoice()
     {
         Enter();
-        var quests = new[] { "Main", " side", "", "main " }.Select((category, i) => new Quest { Name = $"Q{i}", defaultTitle = $"Q{i}", category = category }).ToArray();
+        var quests = new[] { "Main", " side", "", "main " }.Select((category, i) =>
+            new Quest { Name = $"Q{i}", defaultTitle = $"Q{i}", category = category }).ToArray();
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId }), new() { dataId = 1, isTracking = true }];
         Hero.Quests[3].isComplete = true;
@@ -132,7 +134,9 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal(["Quests", "27", "28", "29"], Read());
         var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
         foreach (var quest in quests)
-            quest.randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
+            quest.randomTasks =
+                [new() { tasks = [new() { taskType = QuestTaskType.CollectItem,
+                    itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
         Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
         Assert.Equal(["14", "28", "29"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
         Hero.Quests = [];
@@ -276,7 +280,12 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal(["Errands (Ongoing)"], Told());
 
         // Where anything will do, the quest has the name.
-        var gathering = new Quest { Name = "Gathering", defaultTitle = "Gathering", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.Harvest, Value = 2 }] }] };
+        var gathering = new Quest
+        {
+            Name = "Gathering",
+            defaultTitle = "Gathering",
+            randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.Harvest, Value = 2 }] }]
+        };
         GameInstance.AddQuests([gathering]);
         Hero.CallServerAddQuest(gathering.DataId);
         Change(2, entry => entry.TryAddHarvestable(5, 1));

@@ -37,7 +37,8 @@ internal sealed partial class RandomPlayer : ScreenTest
     public int Actions { get; private set; }
 
     /// <summary>What went wrong, how often, and after which action first.</summary>
-    public IEnumerable<string> Faults => faults.OrderByDescending(fault => fault.Value.Count).Select(fault => $"{fault.Value.Count} x {fault.Key}\n  {fault.Value.First}");
+    public IEnumerable<string> Faults =>
+        faults.OrderByDescending(fault => fault.Value.Count).Select(fault => $"{fault.Value.Count} x {fault.Key}\n  {fault.Value.First}");
 
     /// <summary>Several players one after the other, each with a seed of its own.</summary>
     public static int Run(int actions, int firstSeed, int seeds)

@@ -43,7 +43,8 @@ public class TalkScreenTests : ScreenTest
         Step(5);
         Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
 
-        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")]), CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Log")])];
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")]),
+            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Log")])];
         Step(3);
         Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Hide"), First<UISellItemDropHandler>());
         Step(3);

@@ -79,9 +79,11 @@ public class UnaskedTests : ScreenTest
         Press(Key.W);
         StepUntil(() => Unasked.MayOpen, "he has walked on, and only keeps him selected");
         Assert.Equal(bob, Controller.SelectedGameEntity);
-        AssertBusy("somebody asks him", () => bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId), () => RequestsDialogPanel.Instance!.uiDealingRequest!.OnClickDecline());
+        AssertBusy("somebody asks him", () => bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId), () =>
+            RequestsDialogPanel.Instance!.uiDealingRequest!.OnClickDecline());
         AssertBusy("he rides", horse.OnActivate, Hero.CallServerExitVehicle);
-        AssertBusy("he looks for a place for his fire", () => Controller.InstantiateConstructingBuilding(GameInstance.BuildingEntities.Values.First()), Controller.CancelBuild);
+        AssertBusy("he looks for a place for his fire",
+            () => Controller.InstantiateConstructingBuilding(GameInstance.BuildingEntities.Values.First()), Controller.CancelBuild);
         AssertBusy("he swims", () => Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, true), () => Hero.Teleport(home, Quaternion.Identity, true));
         EndSafeAreas();
         AssertBusy("he fights a duel", () =>

@@ -74,11 +74,13 @@ public sealed class StudioServer : IDisposable
                 var (status, answer) = answers.TryGetValue(words[1], out var known) ? known : (404, []);
                 Requests.Enqueue($"{words[0]} {words[1]} {Header("Authorization") ?? "-"} {body}");
                 await Task.Delay(Delay).ConfigureAwait(false);
-                await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status} X\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
+                await stream.WriteAsync(
+                    Encoding.ASCII.GetBytes($"HTTP/1.1 {status} X\r\nContent-Length: {answer.Length}\r\nConnection: close\r\n\r\n")).ConfigureAwait(false);
                 if (words[0] != "HEAD")
                     await stream.WriteAsync(answer.AsMemory(0, Math.Min(CutOffAfter ?? int.MaxValue, answer.Length))).ConfigureAwait(false);
 
-                string? Header(string name) => lines.FirstOrDefault(line => line.StartsWith(name + ": ", StringComparison.OrdinalIgnoreCase))?[(name.Length + 2)..];
+                string? Header(string name) =>
+                    lines.FirstOrDefault(line => line.StartsWith(name + ": ", StringComparison.OrdinalIgnoreCase))?[(name.Length + 2)..];
             }
             catch (IOException)
             {

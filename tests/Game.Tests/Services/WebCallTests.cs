@@ -106,7 +106,8 @@ public sealed class WebCallTests : EngineTest
         VYD.ServerApi.LeaderboardApiPath = server.Address;
         server.Answer("/guildwar/gvmode/2", 200, """{"season":{"arraylist":[{"guildname":"Owls","score":7}],"rating":3}}""");
         VYD.ServerApi.RequestUpdateGuildWars([new GuildWarsRankData()], 1, _ => outcome = "sent", Fail);
-        Assert.True(Finish(VYD.ServerApi.RequestGuildWarsRankData(0, 2, found => outcome = $"{found!.season!.rating} {found.season.arraylist![0].guildname}", Fail)));
+        Assert.True(Finish(
+            VYD.ServerApi.RequestGuildWarsRankData(0, 2, found => outcome = $"{found!.season!.rating} {found.season.arraylist![0].guildname}", Fail)));
         Assert.Equal("3 Owls", outcome);
         Assert.Equal("""POST /guildwar/gvmode/2 - {"guildid":"0","count":50,"tokenkey":""}""", server.Requests.Single());
     }

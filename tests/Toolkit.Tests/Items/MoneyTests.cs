@@ -62,11 +62,13 @@ public class MoneyTests : EngineTest, IShopActionHandler<Gold>
         Assert.Equal([message], told);
     }
 
-    void IShopActionHandler<Gold>.OnBuyItemSuccess(BaseShopElementMasterData<Gold> masterData, ShopItemActionInfo buyInfo) => told.Add($"bought {buyInfo.itemId}");
+    void IShopActionHandler<Gold>.OnBuyItemSuccess(BaseShopElementMasterData<Gold> masterData, ShopItemActionInfo buyInfo) =>
+        told.Add($"bought {buyInfo.itemId}");
 
     void IShopActionHandler<Gold>.OnBuyItemFailed(string message) => told.Add(message);
 
-    void IShopActionHandler<Gold>.OnSellItemSuccess(BaseShopElementMasterData<Gold> masterData, ShopItemActionInfo sellInfo) => told.Add($"sold {sellInfo.itemId}");
+    void IShopActionHandler<Gold>.OnSellItemSuccess(BaseShopElementMasterData<Gold> masterData, ShopItemActionInfo sellInfo) =>
+        told.Add($"sold {sellInfo.itemId}");
 
     void IShopActionHandler<Gold>.OnSellItemFailed(string message) => told.Add(message);
 

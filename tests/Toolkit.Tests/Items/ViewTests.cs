@@ -139,7 +139,8 @@ public class ViewTests : EngineTest, IShopActionHandler<Gold>
         Assert.Equal("Sword Bread Shield", Listed());
         Assert.Equal((true, false), (view.buyModeButton.IsInteractable, view.sellModeButton.IsInteractable));
 
-        string Listed() => string.Join(' ', view.elementViewContainer.Children.Where(item => item.GameObject.ActiveSelf).Select(item => item.GameObject.Get<OfferView>()!.masterData!.itemId));
+        string Listed() => string.Join(' ',
+            view.elementViewContainer.Children.Where(item => item.GameObject.ActiveSelf).Select(item => item.GameObject.Get<OfferView>()!.masterData!.itemId));
 
         OfferView MakeOffer()
         {

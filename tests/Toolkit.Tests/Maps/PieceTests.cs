@@ -10,7 +10,8 @@ public class PieceTests : EngineTest
         map.Container = item.Transform;
         item.SetActive(true);
         item.Transform.Position = new Vector3(0, 5, 0);
-        var end = map.Init(new() { payload = new() { keys = ["Hill", "Lake", "Sea", "Hill"], positions = [new(new Vector3(1, 2, 3)), new(new Vector3(4, 0, 0))] } });
+        var end = map.Init(
+            new() { payload = new() { keys = ["Hill", "Lake", "Sea", "Hill"], positions = [new(new Vector3(1, 2, 3)), new(new Vector3(4, 0, 0))] } });
         Assert.False(end.IsCompleted);
         Finish(end);
         Assert.Equal(["Hill", "Lake", null, "Hill"], map.Pieces.Select(piece => piece?.Name));

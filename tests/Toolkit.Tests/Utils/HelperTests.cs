@@ -20,7 +20,8 @@ public class HelperTests : EngineTest
         var folder = Path.Combine(AppFolders.Data, "deep", "down");
         var isSaved = false;
         FileManager.SaveJsonFile(folder, "place", new Vector3Cm(new Vector3(1, 2, 3)), () => isSaved = true);
-        Assert.Equal(["x", "y", "z"], Newtonsoft.Json.Linq.JObject.Parse(File.ReadAllText(Path.Combine(folder, "place.json"))).Properties().Select(member => member.Name));
+        Assert.Equal(["x", "y", "z"],
+            Newtonsoft.Json.Linq.JObject.Parse(File.ReadAllText(Path.Combine(folder, "place.json"))).Properties().Select(member => member.Name));
         Assert.True(isSaved);
         Assert.Equal(["place.json"], FileManager.GetAllFiles(folder, "*"));
         Assert.Equal("[100, 200, 300]", FileManager.LoadJsonFile<Vector3Cm>(Path.Combine(folder, "place.json"))!.ToString());

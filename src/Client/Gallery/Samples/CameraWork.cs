@@ -29,7 +29,8 @@ internal sealed class CameraWork : Component
 
     private async Task Work()
     {
-        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists() && Camera.Main?.GameObject.Get<FollowCamera>() is not null && !Camera.IsScreenCovered);
+        await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists()
+            && Camera.Main?.GameObject.Get<FollowCamera>() is not null && !Camera.IsScreenCovered);
         var character = GameInstance.PlayingCharacterEntity!;
         var land = Scenes.FindAll<TerrainView>()[0].Terrain!;
         var camera = Camera.Main!;
@@ -68,7 +69,8 @@ internal sealed class CameraWork : Component
             {
                 var (eye, sight) = (Above(Vector3.Lerp(shot.from, shot.to, share)), Above(Vector3.Lerp(shot.sight, shot.lastSight, share)));
                 var way = sight - eye;
-                camera.Transform.SetPose(eye, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0));
+                camera.Transform.SetPose(
+                    eye, Quaternion.CreateFromYawPitchRoll(MathF.Atan2(way.X, way.Z), -MathF.Atan2(way.Y, new Vector2(way.X, way.Z).Length()), 0));
                 camera.Focus = null;
             }
         }

@@ -8,7 +8,10 @@ using Torvane;
 
 namespace Client;
 
-/// <summary>Goes to places that chance picks, at all hours, looks where chance turns him, and saves a picture of each, for whoever judges how a map looks.</summary>
+/// <summary>
+/// Goes to places that chance picks, at all hours, looks where chance turns him, and saves a picture of each, for whoever
+/// judges how a map looks.
+/// </summary>
 internal sealed class Tour : Component
 {
     private const float DistanceToSight = 11;

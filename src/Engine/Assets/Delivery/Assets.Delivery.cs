@@ -44,7 +44,8 @@ public static partial class Assets
             return Operation<long?>.Start(() => null);
         if (FindForeign(entries) is not { Count: > 0 } foreign)
             return Operation<long?>.Start(() => 0);
-        return Operation<long?>.Follow(() => Task.Run<long?>(() => foreign.Where(file => !Downloads.Has(file) && counted?.Add(file.Hash) != false).Sum(file => file.Size)));
+        return Operation<long?>.Follow(() =>
+            Task.Run<long?>(() => foreign.Where(file => !Downloads.Has(file) && counted?.Add(file.Hash) != false).Sum(file => file.Size)));
     }
 
     /// <summary>Something of a label's assets couldn't be fetched, or was never asked for.</summary>

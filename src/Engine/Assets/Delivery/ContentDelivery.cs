@@ -68,6 +68,7 @@ internal sealed class ContentDelivery
             if (folders.Select(folder => Path.Combine(folder, file.Path)).FirstOrDefault(place => Downloads.IsSame(place, file)) is { } place)
                 installed.Add(file, place);
         }
-        IsNew = installed.Count < files.Count || folders.Any(folder => Catalog.FilesOf(folder).Any(file => Catalog.IsContent(file.Shown) && !files.ContainsKey(file.Shown)));
+        IsNew = installed.Count < files.Count
+            || folders.Any(folder => Catalog.FilesOf(folder).Any(file => Catalog.IsContent(file.Shown) && !files.ContainsKey(file.Shown)));
     }
 }

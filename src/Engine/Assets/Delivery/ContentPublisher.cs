@@ -18,7 +18,8 @@ internal static class ContentPublisher
                 Size = new FileInfo(place).Length,
                 Hash = Downloads.HashOf(place),
                 Heads = [.. Catalog.FindHeads(entries.Key, text)],
-                Needs = [.. FindAddresses(text).Select(catalog.Find).OfType<CatalogEntry>().Select(entry => entry.ShownFile).Distinct().Where(other => other != entries.Key)],
+                Needs = [.. FindAddresses(text).Select(catalog.Find).OfType<CatalogEntry>()
+                    .Select(entry => entry.ShownFile).Distinct().Where(other => other != entries.Key)],
             };
             files.Add(file);
             File.Copy(place, Path.Combine(folder, file.Hash), overwrite: true);

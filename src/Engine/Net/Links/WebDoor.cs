@@ -114,7 +114,8 @@ internal sealed class WebDoor : IDisposable
                 throw new InvalidDataException();
             var answer = Convert.ToBase64String(SHA1.HashData(Encoding.ASCII.GetBytes(key + Signature)));
             await stream.WriteAsync(
-                Encoding.ASCII.GetBytes($"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {answer}\r\n\r\n"),
+                Encoding.ASCII.GetBytes(
+                    $"HTTP/1.1 101 Switching Protocols\r\nUpgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Accept: {answer}\r\n\r\n"),
                 patience.Token);
             var socket = WebSocket.CreateFromStream(stream, new WebSocketCreationOptions { IsServer = true });
             var greeting = new byte[LongestGreeting];

@@ -34,7 +34,8 @@ internal sealed class BehaviourParts
     public void AddElements(NetworkBehaviour behaviour, List<SyncElement> found)
     {
         foreach (var field in elements)
-            found.Add((SyncElement?)field.GetValue(behaviour) ?? throw new InvalidOperationException($"{field.DeclaringType}.{field.Name} must be made with its object"));
+            found.Add((SyncElement?)field.GetValue(behaviour)
+                ?? throw new InvalidOperationException($"{field.DeclaringType}.{field.Name} must be made with its object"));
     }
 
     private static IEnumerable<FieldInfo> Declared(Type type, BindingFlags kind, Type wanted) =>

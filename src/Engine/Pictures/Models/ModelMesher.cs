@@ -269,7 +269,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var source = detail switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, _ => other.Mesh };
         var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
-        var own = other.wornBy is null && other.Skeleton != skeleton ? null : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
+        var own = other.wornBy is null && other.Skeleton != skeleton
+            ? null
+            : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
         // The other side has its corners the other way round.
         for (var i = 0; i < source.IndexCount; i += 3)
         {

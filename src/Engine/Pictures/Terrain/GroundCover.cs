@@ -19,7 +19,8 @@ internal sealed class GroundCover
     private const float Shade = 0.62f;
 
     private static readonly (int X, int Z)[] around =
-        [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1) where x * x + z * z <= Reach * Reach select (x, z)];
+        [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)
+            where x * x + z * z <= Reach * Reach select (x, z)];
 
     private readonly GroundMap map;
     private readonly uint[] open;
@@ -73,7 +74,8 @@ internal sealed class GroundCover
     {
         var half = SquareCells * GroundMap.Cell / 2;
         var middle = map.PlaceOf(column + SquareCells / 2, row + SquareCells / 2);
-        var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0), new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, things, SolidLayers, Triggers.Ignore);
+        var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0),
+            new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, things, SolidLayers, Triggers.Ignore);
         var kept = 0;
         for (var i = 0; i < count; i++)
         {

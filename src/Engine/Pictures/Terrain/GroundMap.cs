@@ -28,7 +28,8 @@ public sealed class GroundMap
         Crags = new Crags(terrain);
         var (paint, shade) = (new GroundPaint(terrain, Crags), new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
-        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i => PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
+        Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
+            PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
         tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
         MeasureGrass();
         MeasureHeights();

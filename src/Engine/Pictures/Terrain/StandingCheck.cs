@@ -14,7 +14,9 @@ internal sealed class StandingCheck : IContentCheck
     private const float Large = 5; // trees may stand between ruins
 
     public IEnumerable<string> Check(EngineObject asset) =>
-        asset is GameObject template ? template.GetAllInChildren<OnGround>(true).SelectMany(ground => Measure(ground, ground.Terrain.places.Contains(template))) : [];
+        asset is GameObject template
+            ? template.GetAllInChildren<OnGround>(true).SelectMany(ground => Measure(ground, ground.Terrain.places.Contains(template)))
+            : [];
 
     public IEnumerable<string> CheckAll() => [];
 
@@ -22,7 +24,8 @@ internal sealed class StandingCheck : IContentCheck
     {
         foreach (var child in ground.Transform.Children)
         {
-            if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model || child.GameObject.Get<ClipPlayer>() is not null)
+            if (child.LocalPosition.Y > OutOfReach || child.GameObject.Get<ModelView>()?.Model is not { } model
+                || child.GameObject.Get<ClipPlayer>() is not null)
                 continue;
             if (FindGap(ground, child, model.Mesh) is var gap && gap > Math.Min(Allowed, model.Mesh.Radius * child.LocalScale.X * AllowedShare))
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.00} m above the ground on one side: it should lean, or its foot has to reach deeper";

@@ -37,7 +37,8 @@ internal sealed class Terraces
                     all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
             }
         }
-        outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1)).Select(thing => new Outlook(thing, terrain.shapes))];
+        outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1))
+            .Select(thing => new Outlook(thing, terrain.shapes))];
     }
 
     /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>

@@ -152,7 +152,8 @@ public sealed class TerrainPlants
     {
         if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
             return false;
-        if (regions.Count > 0 && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
+        if (regions.Count > 0
+            && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
             return false;
         foreach (var shape in terrain.shapes)
         {

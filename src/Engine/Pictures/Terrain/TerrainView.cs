@@ -111,7 +111,8 @@ public sealed class TerrainView : Component, IWorksAhead
         foreach (var ground in grounds)
             ground.CastsShadow = Detail.CastsShadow;
         if (map is not null)
-            (map.GrassDistance, map.GrassShare) = (Math.Clamp(Detail.DetailDistance, NearestGrass, FarthestGrass), Math.Max(Detail.DetailDensity, ThinnestGrass));
+            (map.GrassDistance, map.GrassShare) =
+                (Math.Clamp(Detail.DetailDistance, NearestGrass, FarthestGrass), Math.Max(Detail.DetailDensity, ThinnestGrass));
     }
 
     private T Add<T>(string name)

@@ -22,7 +22,12 @@ internal static class WaterMesher
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, d, b, a, c, d])
                 {
                     var flow = FindFlow(terrain, new Vector2(corner.X, corner.Z));
-                    vertices.Add(new MeshVertex { Position = corner with { Y = height }, Normal = new Vector3(flow.X, height - corner.Y, flow.Y), Colour = uint.MaxValue });
+                    vertices.Add(new MeshVertex
+                    {
+                        Position = corner with { Y = height },
+                        Normal = new Vector3(flow.X, height - corner.Y, flow.Y),
+                        Colour = uint.MaxValue
+                    });
                 }
             }
         }

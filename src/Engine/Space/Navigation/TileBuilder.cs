@@ -39,7 +39,8 @@ internal sealed class TileBuilder
     /// <summary>Tells apart what stands there.</summary>
     public ulong Ground { get; private set; }
 
-    private Sweep Area => new(new Vector3(X + 0.5f, 0, Z + 0.5f) * NavTile.Size, Vector3.Zero, new Vector3(NavTile.Size / 2 + Radius, Highest, NavTile.Size / 2 + Radius), 0);
+    private Sweep Area =>
+        new(new Vector3(X + 0.5f, 0, Z + 0.5f) * NavTile.Size, Vector3.Zero, new Vector3(NavTile.Size / 2 + Radius, Highest, NavTile.Size / 2 + Radius), 0);
 
     /// <summary>Looks at the world, which only the main thread may do.</summary>
     public void Gather(int x, int z)

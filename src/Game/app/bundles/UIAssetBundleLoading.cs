@@ -93,7 +93,8 @@ public partial class UIAssetBundleLoading : Component
         var isComing = name.Length > 0;
         Write(textLoadingAssetBundleFileName, isComing ? TextFormat.Format(formatLoadingAssetBundleFileName, name) : "");
         Write(textLoadingSpeedPerSeconds, isComing && speed > 0 ? SizeSuffix(formatLoadingSpeedPerSeconds, (long)speed, 2) : "");
-        Write(textLoadingRemainingSeconds, isComing && double.IsFinite(left) ? TextFormat.Format(formatLoadingRemainingSeconds, TextFormat.Number(left, "N0")) : "");
+        Write(textLoadingRemainingSeconds, isComing && double.IsFinite(left)
+            ? TextFormat.Format(formatLoadingRemainingSeconds, TextFormat.Number(left, "N0")) : "");
         Write(textLoadingAssetBundleFileSize, isComing ? SizeSuffix(formatLoadingAssetBundleFileSize, manager.LoadingAssetBundleFileSize, 2) : "");
     }
 

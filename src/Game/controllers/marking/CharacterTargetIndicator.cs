@@ -39,7 +39,8 @@ public partial class CharacterTargetIndicator : Component
             currentTarget = target;
             colliders = target?.GameObject.GetAllInChildren<Collider>() ?? [];
         }
-        var isShown = currentTarget.Exists() && currentTarget is not DamageableEntity { } damageable || currentTarget is DamageableEntity living && living.Exists() && !living.IsDead();
+        var isShown = currentTarget.Exists() && currentTarget is not DamageableEntity { } damageable
+            || currentTarget is DamageableEntity living && living.Exists() && !living.IsDead();
         indicatorObject.SetActive(isShown);
         if (!isShown)
             return;

@@ -11,7 +11,8 @@ internal sealed class GameDataCheck : IContentCheck
         BaseEquipmentItem item => CheckItem(item),
         BuildingItem item => [.. CheckItem(item), .. CheckBuilding(item.BuildingEntity)],
         BaseItem item => CheckItem(item),
-        BaseSkill skill => [.. CheckSkill(skill), .. CheckEffects(skill.skillCastEffects, skill.skillActivateEffects, skill.damageHitEffects, skill.Buff.effects)],
+        BaseSkill skill =>
+            [.. CheckSkill(skill), .. CheckEffects(skill.skillCastEffects, skill.skillActivateEffects, skill.damageHitEffects, skill.Buff.effects)],
         StatusEffect status => CheckEffects(status.buff.effects),
         DamageElement element => CheckEffects(element.DamageHitEffects),
         MonsterCharacter monster => CheckMonster(monster),
@@ -19,7 +20,8 @@ internal sealed class GameDataCheck : IContentCheck
         BaseMapInfo map => CheckMap(map),
         GameObject template when template.Get<GameInstance>() is { } game => CheckEffects(
             [game.LevelUpEffect, game.RespawnEffect], game.StunEffects, game.MuteEffects, game.FreezeEffects, game.DefaultDamageHitEffects),
-        GameObject template when template.Get<GameEffect>() is { isLoop: false, lifeTime: <= 0 } => ["the effect ends before it is seen: it needs 'lifeTime' or 'isLoop'"],
+        GameObject template when template.Get<GameEffect>() is { isLoop: false, lifeTime: <= 0 } =>
+            ["the effect ends before it is seen: it needs 'lifeTime' or 'isLoop'"],
         _ => [],
     };
 
@@ -69,7 +71,8 @@ internal sealed class GameDataCheck : IContentCheck
             yield return "the weapon has no type";
         else if (type.DamageInfo is { damageType: DamageType.Missile, missileDamageEntity: null })
             yield return "the weapon shoots, but its type has no missile";
-        else if (type.RequireAmmoType is { } ammoType && !Assets.LoadAll<AmmoItem>("items").Concat(Assets.LoadAll<AmmoItem>("samples")).Any(ammo => ammo.AmmoType == ammoType && ammo.tier == weapon.tier))
+        else if (type.RequireAmmoType is { } ammoType && !Assets.LoadAll<AmmoItem>("items")
+            .Concat(Assets.LoadAll<AmmoItem>("samples")).Any(ammo => ammo.AmmoType == ammoType && ammo.tier == weapon.tier))
             yield return "the weapon has a tier for which there is no ammunition";
         // Fists are there already.
         if (weapon.EquipmentModels.Length == 0 && weapon.Name != "Fists")

@@ -72,7 +72,8 @@ internal sealed class WorthCheck : IContentCheck
         from offer in offers
         where offer.item is LiquidContainerItem
         let bottle = (LiquidContainerItem)offer.item!
-        where items.Exists(item => item is LiquidWithContainerItem full && full.ContainerItemId == bottle.Id && full.SellPrice * bottle.ContainUnit > offer.sellPrice)
+        where items.Exists(item => item is LiquidWithContainerItem full
+            && full.ContainerItemId == bottle.Id && full.SellPrice * bottle.ContainUnit > offer.sellPrice)
         select $"'{bottle.Id}' is sold for {offer.sellPrice}, and bought back for more when it's filled";
 
     private static bool HasTier(BaseItem item) => item.rarity + item.tier >= 1;

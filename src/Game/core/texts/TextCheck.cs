@@ -76,7 +76,8 @@ internal sealed partial class TextCheck : IContentCheck
         }
     }
 
-    private static IEnumerable<string> Repeated(IEnumerable<string?> keys) => keys.CountBy(key => key ?? "").Where(pair => pair.Value > 1).Select(pair => pair.Key);
+    private static IEnumerable<string> Repeated(IEnumerable<string?> keys) =>
+        keys.CountBy(key => key ?? "").Where(pair => pair.Value > 1).Select(pair => pair.Key);
 
     private static string? Compare(string english, string text)
     {

@@ -64,7 +64,8 @@ public partial class MonsterActivityComponent
         var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {
-            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity other && other != Entity && !other.IsDead())
+            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity other
+                && other != Entity && !other.IsDead())
                 place = StepBack(place, other.MovementTransform.Position, room);
         }
         return StepBack(place, targetPosition, leastDistance);

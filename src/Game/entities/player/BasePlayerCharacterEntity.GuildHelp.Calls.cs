@@ -21,7 +21,8 @@ public abstract partial class BasePlayerCharacterEntity
         new(CallTarget.Owner, (player, helpData) => player.ResponseHelpRegisterSucceed(helpData));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, GuildRequestHelpData[], bool, byte, byte> clientReceiveHelpData =
-        new(CallTarget.Owner, (player, requests, hasRequestHelp, fulfilled, rewards) => player.ClientReceiveHelpData(requests, hasRequestHelp, fulfilled, rewards));
+        new(CallTarget.Owner, (player, requests, hasRequestHelp, fulfilled, rewards) =>
+            player.ClientReceiveHelpData(requests, hasRequestHelp, fulfilled, rewards));
 
     private static readonly RemoteCall<BasePlayerCharacterEntity, GuildRequestHelpData[]> clientUpdateUnfulfillRequest =
         new(CallTarget.Owner, (player, requests) => player.ClientUpdateUnfulfillRequest(requests));

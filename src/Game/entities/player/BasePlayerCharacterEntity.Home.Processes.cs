@@ -149,7 +149,8 @@ public abstract partial class BasePlayerCharacterEntity
             try
             {
                 alongside?.Invoke(CurrentGameManager.DatabaseClient!);
-                var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
+                var stored = await CurrentGameManager.DatabaseClient!.UpdateBuildHomeAsync(
+                    new() { CharacterId = Id, RoomId = roomId, CompletedTime = completedTime });
                 if (stored is { IsSuccess: true, Response: { } answer })
                     home = answer;
                 return new() { IsError = !stored.IsSuccess };

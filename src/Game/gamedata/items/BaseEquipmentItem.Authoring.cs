@@ -29,7 +29,8 @@ public abstract partial class BaseEquipmentItem
         randomBonus.randomArmorAmounts =
             [.. elementSet.Select(element => new ArmorRandomAmount { damageElement = element, minAmount = 3 * m, maxAmount = 15 * m, applyRate = 0.3f })];
         randomBonus.randomResistanceAmounts =
-            [.. elementSet.Select(element => new ResistanceRandomAmount { damageElement = element, minAmount = 0.01f * m, maxAmount = 0.035f * m, applyRate = 0.1f })];
+            [.. elementSet.Select(element =>
+                new ResistanceRandomAmount { damageElement = element, minAmount = 0.01f * m, maxAmount = 0.035f * m, applyRate = 0.1f })];
 
         RandomCharacterStats flat = default;
         (flat.minHp, flat.maxHp, flat.hpApplyRate) = (3 * m, 13 * m, 0.2f);

@@ -127,7 +127,8 @@ public partial class DefaultGameSaveSystem : BaseGameSaveSystem
     private static void Append(StorageSaveData data, StorageId storageId, List<CharacterItem> items)
     {
         foreach (var item in items)
-            data.storageItems.Add(new StorageCharacterItem { storageType = storageId.storageType, storageOwnerId = storageId.storageOwnerId, characterItem = item });
+            data.storageItems.Add(
+                new StorageCharacterItem { storageType = storageId.storageType, storageOwnerId = storageId.storageOwnerId, characterItem = item });
     }
 
     private static void Group(StorageSaveData data, IDictionary<StorageId, List<CharacterItem>> storages)

@@ -23,7 +23,8 @@ internal sealed partial class LocalDatabaseClient
         if (FindCharacter(request.CharacterId) is not { } player)
             return Task.FromResult(new DatabaseApiResult<UpdateBuildHomeResp> { IsError = true });
         var done = (long)player.GetPrivateInt32(savedDone) << 32 | unchecked((uint)player.GetPrivateInt32(savedDoneRest));
-        return Task.FromResult(new DatabaseApiResult<UpdateBuildHomeResp> { Response = new() { RoomId = player.GetPrivateInt32(savedRoom), CompletedTime = done } });
+        return Task.FromResult(
+            new DatabaseApiResult<UpdateBuildHomeResp> { Response = new() { RoomId = player.GetPrivateInt32(savedRoom), CompletedTime = done } });
     }
 
     private static IPlayerCharacterData? FindCharacter(string? id) =>

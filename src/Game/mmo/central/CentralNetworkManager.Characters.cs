@@ -72,7 +72,8 @@ public partial class CentralNetworkManager
     }
 
     // An older sign-in of the same user may still be choosing, though nobody hears its answer any more.
-    private async Task<UITextKeys> SelectInTurn(long connectionId, string userId, RequestSelectCharacterMessage request, ResponseSelectCharacterMessage response)
+    private async Task<UITextKeys> SelectInTurn(
+        long connectionId, string userId, RequestSelectCharacterMessage request, ResponseSelectCharacterMessage response)
     {
         while (!selecting.Add(userId))
         {

@@ -43,7 +43,8 @@ public partial class CentralNetworkManager : NetworkManager
         Register<EmptyMessage, ResponseCharactersMessage>(MMORequestTypes.RequestCharacters, HandleRequestCharacters);
         Register<RequestCreateCharacterMessage, ResponseCreateCharacterMessage>(MMORequestTypes.RequestCreateCharacter, HandleRequestCreateCharacter);
         Register<RequestSelectCharacterMessage, ResponseSelectCharacterMessage>(MMORequestTypes.RequestSelectCharacter, HandleRequestSelectCharacter);
-        Register<RequestValidateAccessTokenMessage, ResponseValidateAccessTokenMessage>(MMORequestTypes.RequestValidateAccessToken, HandleRequestValidateAccessToken);
+        Register<RequestValidateAccessTokenMessage, ResponseValidateAccessTokenMessage>(
+            MMORequestTypes.RequestValidateAccessToken, HandleRequestValidateAccessToken);
         Register<EmptyMessage, ResponseChannelsMessage>(MMORequestTypes.RequestChannels, HandleRequestChannels);
         Client.RegisterMessage(MMOMessageTypes.Disconnect, HandleServerDisconnect);
         this.InvokeInstanceDevExtMethods("RegisterClientMessages");

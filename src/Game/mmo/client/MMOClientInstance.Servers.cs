@@ -23,7 +23,8 @@ public partial class MMOClientInstance
     private static (string Address, int Port) Split(string named)
     {
         var colon = named.LastIndexOf(':');
-        return colon > 0 && named.IndexOf(':') == colon && ushort.TryParse(named.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port)
+        return colon > 0 && named.IndexOf(':') == colon
+            && ushort.TryParse(named.AsSpan(colon + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var port)
             ? (named[..colon], port)
             : (named, StandardPort);
     }

@@ -18,8 +18,10 @@ public partial class ClusterServer : NetworkServer
         LogTag = "ClusterServer";
         ConnectionKey = Key;
         EnableRequestResponse(MMOMessageTypes.Request, MMOMessageTypes.Response);
-        RegisterRequest<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(MMORequestTypes.RequestAppServerRegister, HandleRequestAppServerRegister);
-        RegisterRequest<RequestAppServerAddressMessage, ResponseAppServerAddressMessage>(MMORequestTypes.RequestAppServerAddress, HandleRequestAppServerAddress);
+        RegisterRequest<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(
+            MMORequestTypes.RequestAppServerRegister, HandleRequestAppServerRegister);
+        RegisterRequest<RequestAppServerAddressMessage, ResponseAppServerAddressMessage>(
+            MMORequestTypes.RequestAppServerAddress, HandleRequestAppServerAddress);
         RegisterRequest<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestSpawnMap, HandleRequestSpawnMap);
         RegisterRequest<EmptyMessage, ResponseUserCountMessage>(MMORequestTypes.RequestUserCount, HandleRequestUserCount);
         RegisterResponse<RequestSpawnMapMessage, ResponseSpawnMapMessage>(MMORequestTypes.RequestRunMap);

@@ -27,7 +27,8 @@ public partial class MapNetworkManager
     {
         base.UpdateOnlineCharacter(playerCharacterEntity);
         if (playerCharacterEntity.ObjectId % Math.Max(1, maximumGroup) == currentGroup)
-            UpdateMapUser(UpdateUserCharacterMessage.UpdateType.Online, SocialCharacterData.Create(playerCharacterEntity) with { userId = playerCharacterEntity.UserId });
+            UpdateMapUser(UpdateUserCharacterMessage.UpdateType.Online,
+                SocialCharacterData.Create(playerCharacterEntity) with { userId = playerCharacterEntity.UserId });
     }
 
     private void HandleChat(MessageContext context, ChatMessage message) => ServerChatHandlers!.OnChatMessage(message);

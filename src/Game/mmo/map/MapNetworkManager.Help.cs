@@ -6,7 +6,9 @@ namespace Torvane.MMO;
 public partial class MapNetworkManager
 {
     public override async Task<GuildRequestHelpDatas?> LoadGuildHelpRoutine(int guildId) =>
-        await DatabaseClient!.ReadGuildHelpAsync(new() { GuildId = guildId }) is { IsSuccess: true } found ? new() { datas = found.Response?.HelpDatas ?? [] } : null;
+        await DatabaseClient!.ReadGuildHelpAsync(new() { GuildId = guildId }) is { IsSuccess: true } found
+            ? new() { datas = found.Response?.HelpDatas ?? [] }
+            : null;
 
     public override async Task UpdateGuildHelpRoutine(int guildId, GuildRequestHelpDatas helpDatas) =>
         await DatabaseClient!.UpdateGuildHelpAsync(new() { GuildId = guildId, HelpDatas = helpDatas.datas });

@@ -65,7 +65,8 @@ public partial class MapNetworkManager
         if (!departures.ContainsKey(character.Id))
             character.GiveBackFare = null;
         if (await LetGo(character, move))
-            Server.Send(connectionId, GameNetworkingConsts.Warp, new MMOWarpMessage { networkAddress = server.networkAddress, networkPort = server.networkPort });
+            Server.Send(connectionId, GameNetworkingConsts.Warp,
+                new MMOWarpMessage { networkAddress = server.networkAddress, networkPort = server.networkPort });
     }
 
     // The way is closed.

@@ -62,7 +62,8 @@ public sealed class SavingRounds
     /// missing although it was kept.
     /// </summary>
     /// <param name="change">False if it can't be, as things stand when it's its turn.</param>
-    public async Task<(bool IsKept, T? Answer)> Exchange<T>(Func<bool> change, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action giveBack) where T : struct
+    public async Task<(bool IsKept, T? Answer)> Exchange<T>(
+        Func<bool> change, [Exchanged] Func<Task<DatabaseApiResult<T>>> ask, Action giveBack) where T : struct
     {
         while (IsUnderWay || isSavingDue || !database.IsClientConnected)
             await (IsUnderWay ? UntilOver() : NextFrame());

@@ -206,6 +206,7 @@ public partial class MMOServerInstance
         if (!startMapOnAwake)
             return;
         startingMap = GameInstance.MapInfos.GetValueOrDefault(mapName) ?? throw new FormatException($"there is no map '{mapName}'");
-        databaseNetworkManager!.holderName = DatabaseNetworkManager.MakeHolderName(PeerInfoExtensions.GetPeerInfoKey(channel, instance.Length > 0 ? instance : mapName));
+        databaseNetworkManager!.holderName =
+            DatabaseNetworkManager.MakeHolderName(PeerInfoExtensions.GetPeerInfoKey(channel, instance.Length > 0 ? instance : mapName));
     }
 }

@@ -119,7 +119,8 @@ public sealed class ServerSettings
     private static void WriteFirst(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        var text = JsonConvert.SerializeObject(new Dictionary<string, object> { ["clusterSecret"] = RandomNumberGenerator.GetHexString(64, true) }, Formatting.Indented);
+        var text = JsonConvert.SerializeObject(
+            new Dictionary<string, object> { ["clusterSecret"] = RandomNumberGenerator.GetHexString(64, true) }, Formatting.Indented);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;

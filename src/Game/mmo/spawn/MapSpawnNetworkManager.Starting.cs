@@ -94,7 +94,8 @@ public partial class MapSpawnNetworkManager
         }
     }
 
-    private void Allocate(string mapName) => _restartingScenes.Enqueue(new() { channelId = ALLOCATE_CHANNEL_ID, mapName = mapName, isAllocate = true, instanceId = "" });
+    private void Allocate(string mapName) =>
+        _restartingScenes.Enqueue(new() { channelId = ALLOCATE_CHANNEL_ID, mapName = mapName, isAllocate = true, instanceId = "" });
 
     // What comes first counts. The rest is what the operator wants of all servers.
     private string[] DescribeMap(RequestSpawnMapMessage map, int port)

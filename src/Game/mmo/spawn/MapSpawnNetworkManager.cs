@@ -159,7 +159,8 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         while (_mainThreadActions.TryDequeue(out var action))
             action();
         while (clusterClient is not null && _restartingScenes.TryDequeue(out var scene))
-            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId }, null, scene.port > 0 ? scene.port : TakePort());
+            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId },
+                null, scene.port > 0 ? scene.port : TakePort());
     }
 
     protected override void OnLateFrame()

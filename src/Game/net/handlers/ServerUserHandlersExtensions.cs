@@ -8,7 +8,8 @@ public static partial class ServerUserHandlersExtensions
     public static bool TryGetConnectionIdByName(this IServerUserHandlers handlers, string? name, out long connectionId)
     {
         connectionId = -1;
-        return !string.IsNullOrEmpty(name) && handlers.TryGetPlayerCharacterByName(name, out var character) && handlers.TryGetConnectionId(character.Id, out connectionId);
+        return !string.IsNullOrEmpty(name) && handlers.TryGetPlayerCharacterByName(name, out var character)
+            && handlers.TryGetConnectionId(character.Id, out connectionId);
     }
 
     public static bool TryGetPlayerCharacter<T>(this IServerUserHandlers handlers, long connectionId, [NotNullWhen(true)] out T? playerCharacter)

@@ -5,7 +5,8 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>Puts a saved building back into the world.</summary>
     public virtual BuildingEntity? CreateBuildingEntity(BuildingSaveData saveData, bool initialize)
     {
-        if (!GameInstance.BuildingEntities.TryGetValue(saveData.EntityId, out var template) || Take(template, saveData.Position, saveData.Rotation) is not { } building)
+        if (!GameInstance.BuildingEntities.TryGetValue(saveData.EntityId, out var template)
+            || Take(template, saveData.Position, saveData.Rotation) is not { } building)
             return null;
         building.Id = saveData.Id;
         building.ParentId = saveData.ParentId;

@@ -36,7 +36,8 @@ public abstract partial class BaseGameNetworkManager
         IPlayerCharacterData? sender = null;
         if (isFromClient)
         {
-            if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true || sender!.CharacterName != message.senderName || message.sendByServer)
+            if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true
+                || sender!.CharacterName != message.senderName || message.sendByServer)
                 return;
             message.message = message.message.ToLine(LongestChatLine);
             if (Server.TryGetLink(connectionId, out var link))
@@ -81,7 +82,8 @@ public abstract partial class BaseGameNetworkManager
 
     // A player may bear the announcer's name, or that of somebody who may announce.
     private bool CanAnnounce(bool isFromClient, string senderName, IPlayerCharacterData? sender) =>
-        (!isFromClient || senderName != CHAT_SYSTEM_ANNOUNCER_SENDER && ServerUserHandlers!.TryGetPlayerCharacterByName(senderName, out var named) && named == sender)
+        (!isFromClient
+            || senderName != CHAT_SYSTEM_ANNOUNCER_SENDER && ServerUserHandlers!.TryGetPlayerCharacterByName(senderName, out var named) && named == sender)
         && ServerChatHandlers?.CanSendSystemAnnounce(senderName) == true;
 
     private void SendByServer(ChatChannel channel, string sender, string message)

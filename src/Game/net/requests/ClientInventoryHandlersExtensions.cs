@@ -21,7 +21,8 @@ public static partial class ClientInventoryHandlersExtensions
         else if (item.GetShieldItem() is not null)
             handlers.RequestEquipItem(nonEquipIndex, InventoryType.EquipWeaponLeft, equipWeaponSet, responseEquipArmor, responseEquipWeapon);
         else if (item.GetArmorItem() is { ArmorType.equippableSlots: > 0 } armor)
-            handlers.RequestEquipItem(nonEquipIndex, InventoryType.EquipItems, ChooseSlot(playerCharacter, armor.ArmorType), responseEquipArmor, responseEquipWeapon);
+            handlers.RequestEquipItem(nonEquipIndex, InventoryType.EquipItems,
+                ChooseSlot(playerCharacter, armor.ArmorType), responseEquipArmor, responseEquipWeapon);
     }
 
     /// <summary>The slot is that of an armour, or the set of a weapon.</summary>
@@ -51,7 +52,8 @@ public static partial class ClientInventoryHandlersExtensions
         if (inventoryType == InventoryType.EquipItems)
             handlers.RequestUnEquipArmor(new() { equipIndex = equipItemIndex, nonEquipIndex = nonEquipIndex }, responseUnEquipArmor);
         else if (IsHand(inventoryType, out var isLeftHand))
-            handlers.RequestUnEquipWeapon(new() { equipWeaponSet = equipWeaponSet, isLeftHand = isLeftHand, nonEquipIndex = nonEquipIndex }, responseUnEquipWeapon);
+            handlers.RequestUnEquipWeapon(
+                new() { equipWeaponSet = equipWeaponSet, isLeftHand = isLeftHand, nonEquipIndex = nonEquipIndex }, responseUnEquipWeapon);
     }
 
     private static bool IsHand(InventoryType inventoryType, out bool isLeftHand)

@@ -23,7 +23,8 @@ public partial class DefaultClientGameMessageHandlers
         if (context.Reader.IsBroken)
             return;
         if (message.type == UpdateGuildMessage.UpdateType.Create)
-            GameInstance.JoinedGuild = new GuildData(message.id, message.guildName, message.characterId, GameInstance.Singleton.SocialSystemSetting.GuildMemberRoles);
+            GameInstance.JoinedGuild =
+                new GuildData(message.id, message.guildName, message.characterId, GameInstance.Singleton.SocialSystemSetting.GuildMemberRoles);
         else if (GameInstance.JoinedGuild is { } guild && guild.id == message.id)
             Update(guild, message);
         ClientGuildActions.NotifyGuildUpdated(message.type, GameInstance.JoinedGuild);

@@ -28,7 +28,8 @@ public static partial class GameNetworkingReponseUtils
     /// <summary>The group that hears what somebody says to his party or guild.</summary>
     public static ChatMessage FillChannelId(ChatMessage message)
     {
-        if (string.IsNullOrEmpty(message.senderName) || GameInstance.ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out var sender) != true)
+        if (string.IsNullOrEmpty(message.senderName)
+            || GameInstance.ServerUserHandlers?.TryGetPlayerCharacterByName(message.senderName, out var sender) != true)
             return message;
         return FillChannelId(message, sender!);
     }

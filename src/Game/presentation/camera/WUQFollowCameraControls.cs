@@ -70,7 +70,8 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         rest = isMoving ? 0 : rest + Time.Delta;
         isGoingAlong = yRotation == turnedTo && rest < LongestRest;
         if (isGoingAlong && isMoving)
-            turnedTo = yRotation = Angles.Wrap(Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing)); // else a full turn would look like the player's
+            // else a full turn would look like the player's
+            turnedTo = yRotation = Angles.Wrap(Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing));
     }
 
     // An unknown mode changes nothing.

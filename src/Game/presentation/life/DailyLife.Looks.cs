@@ -27,7 +27,8 @@ public sealed partial class DailyLife
     {
         foreach (var other in all)
         {
-            if (other != this && other.view?.Model == look && Vector3.DistanceSquared(other.Transform.Position, Transform.Position) < Neighbourhood * Neighbourhood)
+            if (other != this && other.view?.Model == look
+                && Vector3.DistanceSquared(other.Transform.Position, Transform.Position) < Neighbourhood * Neighbourhood)
                 return true;
         }
         return false;

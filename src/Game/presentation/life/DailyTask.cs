@@ -48,7 +48,10 @@ public sealed class DailyTask
         return new Vector2(home.X + stop.X * cosine + stop.Y * sine, home.Y + stop.Y * cosine - stop.X * sine);
     }
 
-    /// <summary>The first place on his way where the ground is steeper or something else bars it; <paramref name="gentlest"/> is how far up it must look.</summary>
+    /// <summary>
+    /// The first place on his way where the ground is steeper or something else bars it; <paramref name="gentlest"/> is how far
+    /// up it must look.
+    /// </summary>
     public Vector2? FindHindrance(Terrain ground, Vector2 home, float yaw, float gentlest, Predicate<Vector2>? bars = null)
     {
         if (does.floats || height > 0)

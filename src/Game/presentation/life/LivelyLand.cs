@@ -92,7 +92,8 @@ public sealed partial class LivelyLand : Component
                 continue;
             var spot = Flat(scene.Transform.Position);
             var side = eye - spot;
-            if (side.Length() is var distance && (distance < AwayFromEye || Vector2.Dot(side / distance, patch.Side) > NewSide) || !IsBehind(spot, camera, HalfWidthOfScene) || IsSeen(scene.Transform))
+            if (side.Length() is var distance && (distance < AwayFromEye || Vector2.Dot(side / distance, patch.Side) > NewSide)
+                || !IsBehind(spot, camera, HalfWidthOfScene) || IsSeen(scene.Transform))
                 continue;
             var yaw = scene.Transform.LocalEuler.Y;
             scene.DestroyNow(); // else it would stand in its own way

@@ -80,11 +80,14 @@ public abstract partial class BaseCharacterModel
                 byte? sheathSet = isInHands ? null : (byte)i;
                 var suffix = isInHands ? "" : "_" + i.ToString(CultureInfo.InvariantCulture);
                 if (weapons.rightHand.GetWeaponItem() is { } right)
-                    Offer(isInHands ? right.EquipmentModels : right.SheathModels, weapons.rightHand, GameDataConst.EQUIP_POSITION_RIGHT_HAND + suffix, sheathSet);
+                    Offer(isInHands ? right.EquipmentModels : right.SheathModels, weapons.rightHand,
+                        GameDataConst.EQUIP_POSITION_RIGHT_HAND + suffix, sheathSet);
                 if (weapons.leftHand.GetWeaponItem() is { } left)
-                    Offer(isInHands ? left.OffHandEquipmentModels : left.OffHandSheathModels, weapons.leftHand, GameDataConst.EQUIP_POSITION_LEFT_HAND + suffix, sheathSet);
+                    Offer(isInHands ? left.OffHandEquipmentModels : left.OffHandSheathModels,
+                        weapons.leftHand, GameDataConst.EQUIP_POSITION_LEFT_HAND + suffix, sheathSet);
                 else if (weapons.leftHand.GetShieldItem() is { } shield)
-                    Offer(isInHands ? shield.EquipmentModels : shield.SheathModels, weapons.leftHand, GameDataConst.EQUIP_POSITION_LEFT_HAND + suffix, sheathSet);
+                    Offer(isInHands ? shield.EquipmentModels : shield.SheathModels, weapons.leftHand,
+                        GameDataConst.EQUIP_POSITION_LEFT_HAND + suffix, sheathSet);
             }
         }
     }

@@ -27,7 +27,14 @@ public partial class SummonBuffsSaveData
             for (var j = 0; j < creature.Buffs.Count; j++)
             {
                 var buff = creature.Buffs[j];
-                found.Add(new CharacterBuff { id = $"{i}_{j}", type = buff.type, dataId = buff.dataId, level = buff.level, buffRemainsDuration = buff.buffRemainsDuration });
+                found.Add(new CharacterBuff
+                {
+                    id = $"{i}_{j}",
+                    type = buff.type,
+                    dataId = buff.dataId,
+                    level = buff.level,
+                    buffRemainsDuration = buff.buffRemainsDuration
+                });
             }
         }
         return found;

@@ -68,5 +68,6 @@ internal sealed class CashShopOrder
     // For each thing by itself. Whoever can pay for millions could otherwise keep the server busy with making them.
     private static bool HasRoom(IPlayerCharacterData character, ItemAmount received, int times) =>
         !received.item.Exists()
-        || (long)received.amount * times is var amount && amount <= int.MaxValue && !character.IncreasingItemsWillOverwhelming(received.item.DataId, (int)amount);
+        || (long)received.amount * times is var amount && amount <= int.MaxValue
+        && !character.IncreasingItemsWillOverwhelming(received.item.DataId, (int)amount);
 }

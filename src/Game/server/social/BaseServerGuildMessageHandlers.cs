@@ -18,7 +18,8 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
         ServerRequest.Handle(context, answer, (IPlayerCharacterData inviter, out UITextKeys message) =>
         {
             message = UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND;
-            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee) || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
+            if (!Users.TryGetPlayerCharacterById<IPlayerCharacterData>(request.inviteeId, out var invitee)
+                || !Users.TryGetConnectionId(invitee.Id, out var connectionId))
                 return false;
             var result = Guilds.CanSendGuildInvitation(inviter, invitee);
             message = result.GameMessage;

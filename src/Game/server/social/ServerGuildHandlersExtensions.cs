@@ -27,7 +27,9 @@ public static partial class ServerGuildHandlersExtensions
             return refusal;
         if (guild!.IsLeader(memberId))
             return UITextKeys.UI_ERROR_ALREADY_IS_GUILD_LEADER;
-        return guild.ContainsMemberId(memberId) ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild) : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
+        return guild.ContainsMemberId(memberId)
+            ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild)
+            : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
     }
 
     public static ValidateGuildRequestResult CanChangeGuildMessage(
@@ -69,7 +71,9 @@ public static partial class ServerGuildHandlersExtensions
             return refusal;
         if (guild!.IsLeader(memberId))
             return UITextKeys.UI_ERROR_CANNOT_CHANGE_GUILD_LEADER_ROLE;
-        return guild.ContainsMemberId(memberId) ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild) : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
+        return guild.ContainsMemberId(memberId)
+            ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild)
+            : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
     }
 
     public static ValidateGuildRequestResult CanSendGuildRequest(
@@ -77,7 +81,9 @@ public static partial class ServerGuildHandlersExtensions
     {
         if (requesterCharacter.GuildId > 0)
             return UITextKeys.UI_ERROR_JOINED_ANOTHER_GUILD;
-        return guildId > 0 && handlers.TryGetGuild(guildId, out var guild) ? new ValidateGuildRequestResult(guildId, guild) : UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
+        return guildId > 0 && handlers.TryGetGuild(guildId, out var guild)
+            ? new ValidateGuildRequestResult(guildId, guild)
+            : UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
     }
 
     public static ValidateGuildRequestResult CanAcceptGuildRequest(this IServerGuildHandlers handlers, IPlayerCharacterData managerCharacter) =>
@@ -93,7 +99,9 @@ public static partial class ServerGuildHandlersExtensions
             return UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
         if (!guild.CanInvite(inviterCharacter.Id))
             return UITextKeys.UI_ERROR_CANNOT_SEND_GUILD_INVITATION;
-        return inviteeCharacter.GuildId > 0 ? UITextKeys.UI_ERROR_CHARACTER_JOINED_ANOTHER_GUILD : new ValidateGuildRequestResult(inviterCharacter.GuildId, guild);
+        return inviteeCharacter.GuildId > 0
+            ? UITextKeys.UI_ERROR_CHARACTER_JOINED_ANOTHER_GUILD
+            : new ValidateGuildRequestResult(inviterCharacter.GuildId, guild);
     }
 
     public static ValidateGuildRequestResult CanAcceptGuildInvitation(
@@ -113,7 +121,9 @@ public static partial class ServerGuildHandlersExtensions
     {
         if (!handlers.HasGuildInvitation(guildId, inviteeCharacter.Id))
             return UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND;
-        return guildId > 0 && handlers.TryGetGuild(guildId, out var guild) ? new ValidateGuildRequestResult(guildId, guild) : UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
+        return guildId > 0 && handlers.TryGetGuild(guildId, out var guild)
+            ? new ValidateGuildRequestResult(guildId, guild)
+            : UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
     }
 
     public static ValidateGuildRequestResult CanKickMemberFromGuild(
@@ -129,11 +139,15 @@ public static partial class ServerGuildHandlersExtensions
             return UITextKeys.UI_ERROR_CANNOT_KICK_YOURSELF_FROM_GUILD;
         if (guild.TryGetMemberRole(memberId, out var role) && role < playerCharacter.GuildRole)
             return UITextKeys.UI_ERROR_CANNOT_KICK_HIGHER_GUILD_MEMBER;
-        return guild.ContainsMemberId(memberId) ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild) : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
+        return guild.ContainsMemberId(memberId)
+            ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild)
+            : UITextKeys.UI_ERROR_CHARACTER_NOT_JOINED_GUILD;
     }
 
     public static ValidateGuildRequestResult CanLeaveGuild(this IServerGuildHandlers handlers, IPlayerCharacterData playerCharacter) =>
-        handlers.TryFind(playerCharacter, out var guild) ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild) : UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
+        handlers.TryFind(playerCharacter, out var guild)
+            ? new ValidateGuildRequestResult(playerCharacter.GuildId, guild)
+            : UITextKeys.UI_ERROR_NOT_JOINED_GUILD;
 
     public static ValidateGuildRequestResult CanIncreaseGuildExp(this IServerGuildHandlers handlers, IPlayerCharacterData playerCharacter, int exp) =>
         handlers.CanLeaveGuild(playerCharacter);
@@ -165,7 +179,9 @@ public static partial class ServerGuildHandlersExtensions
             return UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
         if (!guild.CanInvite(managerCharacter.Id))
             return withoutRight;
-        return guild.CountMember() >= guild.MaxMember() ? UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT : new ValidateGuildRequestResult(managerCharacter.GuildId, guild);
+        return guild.CountMember() >= guild.MaxMember()
+            ? UITextKeys.UI_ERROR_GUILD_MEMBER_REACHED_LIMIT
+            : new ValidateGuildRequestResult(managerCharacter.GuildId, guild);
     }
 
     private static UITextKeys FindAsLeader(this IServerGuildHandlers handlers, IPlayerCharacterData character, out GuildData? guild)

@@ -88,7 +88,9 @@ public static partial class ServerPartyHandlersExtensions
     }
 
     public static ValidatePartyRequestResult CanLeaveParty(this IServerPartyHandlers handlers, IPlayerCharacterData playerCharacter) =>
-        handlers.TryFind(playerCharacter, out var party) ? new ValidatePartyRequestResult(playerCharacter.PartyId, party) : UITextKeys.UI_ERROR_NOT_JOINED_PARTY;
+        handlers.TryFind(playerCharacter, out var party)
+            ? new ValidatePartyRequestResult(playerCharacter.PartyId, party)
+            : UITextKeys.UI_ERROR_NOT_JOINED_PARTY;
 
     private static bool TryFind(this IServerPartyHandlers handlers, IPlayerCharacterData character, [NotNullWhen(true)] out PartyData? party)
     {

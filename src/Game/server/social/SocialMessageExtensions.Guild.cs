@@ -70,7 +70,8 @@ public static partial class SocialMessageExtensions
     public static UpdateGuildMessage MakeSetGuildLevelExpSkillPoint(int id, int level, int exp, int skillPoint) =>
         new() { type = UpdateGuildMessage.UpdateType.LevelExpSkillPoint, id = id, level = level, exp = exp, skillPoint = skillPoint };
 
-    public static void SendSetGuildLevelExpSkillPoint(this NetworkServer server, long connectionId, ushort msgType, int id, int level, int exp, int skillPoint) =>
+    public static void SendSetGuildLevelExpSkillPoint(
+        this NetworkServer server, long connectionId, ushort msgType, int id, int level, int exp, int skillPoint) =>
         server.SendSocial(connectionId, msgType, MakeSetGuildLevelExpSkillPoint(id, level, exp, skillPoint));
 
     public static void SendSetGuildLevelExpSkillPoint(this NetworkClient client, ushort msgType, int id, int level, int exp, int skillPoint) =>

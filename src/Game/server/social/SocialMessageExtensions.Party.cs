@@ -7,7 +7,8 @@ public static partial class SocialMessageExtensions
     public static UpdatePartyMessage MakeCreateParty(int id, bool shareExp, bool shareItem, string characterId) =>
         new() { type = UpdatePartyMessage.UpdateType.Create, id = id, shareExp = shareExp, shareItem = shareItem, characterId = characterId };
 
-    public static void SendCreateParty(this NetworkServer server, long connectionId, ushort msgType, int id, bool shareExp, bool shareItem, string characterId) =>
+    public static void SendCreateParty(
+        this NetworkServer server, long connectionId, ushort msgType, int id, bool shareExp, bool shareItem, string characterId) =>
         server.SendSocial(connectionId, msgType, MakeCreateParty(id, shareExp, shareItem, characterId));
 
     public static void SendCreateParty(this NetworkClient client, ushort msgType, int id, bool shareExp, bool shareItem, string characterId) =>

@@ -76,7 +76,8 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
             if (BoilInBottle(items, entry))
                 continue;
             // Asked first: taking ends halfway when there is too little.
-            if (items.Where(item => item.dataId == entry.dataId).Sum(item => item.amount) < entry.amount || !items.DecreaseItems(entry.dataId, entry.amount, isLimitSlot, out _))
+            if (items.Where(item => item.dataId == entry.dataId).Sum(item => item.amount) < entry.amount
+                || !items.DecreaseItems(entry.dataId, entry.amount, isLimitSlot, out _))
                 continue;
             if (entry.convertedAmount <= 0 || !GameInstance.Items.ContainsKey(entry.convertedDataId))
                 continue;

@@ -36,7 +36,8 @@ public partial class UIChatBubbleManager : Component
     private static IPlayerCharacterData? FindSender(ChatMessage message)
     {
         IPlayerCharacterData? sender = null;
-        if (GameInstance.ClientCharacterHandlers is { } players && (string.IsNullOrEmpty(message.senderId) || !players.TryGetSubscribedPlayerCharacterById(message.senderId, out sender)))
+        if (GameInstance.ClientCharacterHandlers is { } players
+            && (string.IsNullOrEmpty(message.senderId) || !players.TryGetSubscribedPlayerCharacterById(message.senderId, out sender)))
             players.TryGetSubscribedPlayerCharacterByName(message.senderName, out sender);
         return sender;
     }

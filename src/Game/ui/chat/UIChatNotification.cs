@@ -50,7 +50,8 @@ public partial class UIChatNotification : UIBase
 
     private void OnReceiveChat(ChatMessage message)
     {
-        if (StopCounting || message.senderId == GameInstance.PlayingCharacter?.Id || (Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch.AddMilliseconds(message.timestamp)).TotalSeconds > SecondsToCount)
+        if (StopCounting || message.senderId == GameInstance.PlayingCharacter?.Id
+            || (Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch.AddMilliseconds(message.timestamp)).TotalSeconds > SecondsToCount)
             return;
         if (notifyForAllChannels || message.channel == chatChannel)
             SetNotificationCount(notificationCount + 1);

@@ -92,7 +92,8 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
         var gold = craft?.RequireGold ?? 0;
         var owned = GameInstance.PlayingCharacter?.Gold ?? 0;
         uiTextRequireGold?.SetGameObjectActive(gold > 0);
-        uiTextRequireGold?.Write(owned < gold ? formatKeyRequireGoldNotEnough : formatKeyRequireGold, TextFormat.Number(owned, "N0"), TextFormat.Number(gold, "N0"));
+        uiTextRequireGold?.Write(owned < gold ? formatKeyRequireGoldNotEnough : formatKeyRequireGold,
+            TextFormat.Number(owned, "N0"), TextFormat.Number(gold, "N0"));
         uiTextSimpleRequireGold?.SetGameObjectActive(gold > 0);
         uiTextSimpleRequireGold?.Write(formatKeySimpleRequireGold, TextFormat.Number(gold, "N0"));
         if (uiRequireCurrencyAmounts.Exists())

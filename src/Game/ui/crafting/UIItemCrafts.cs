@@ -17,7 +17,8 @@ public partial class UIItemCrafts : SelectionList<BaseItemCraft?, UIItemCraft, U
         if (crafterType == CrafterType.Workbench && targetEntity is WorkbenchEntity workbench && workbench.Exists())
             UpdateData(workbench.itemCrafts);
         else if (crafterType == CrafterType.Character && GameInstance.PlayingCharacterEntity is { } player)
-            UpdateData([.. player.Skills.Select(entry => entry.GetSkill()).OfType<BaseSkill>().Where(skill => skill.IsCraftItem).Select(skill => skill.ItemCraft)]);
+            UpdateData([.. player.Skills.Select(entry => entry.GetSkill()).OfType<BaseSkill>()
+                .Where(skill => skill.IsCraftItem).Select(skill => skill.ItemCraft)]);
     }
 
     public virtual void UpdateData(IReadOnlyCollection<BaseItemCraft> itemCrafts)

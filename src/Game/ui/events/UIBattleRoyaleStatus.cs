@@ -33,7 +33,8 @@ public partial class UIBattleRoyaleStatus : UIBase
     public void UpdatePlayerCounter()
     {
         if (playerCounterObject.ActiveSelf && BattleRoyaleController.Instance is { } controller)
-            playerCounter.text = (Manager is { IsServer: true } ? controller.AliveCount : controller.GameData.AliveCount).ToString(CultureInfo.InvariantCulture);
+            playerCounter.text = (Manager is { IsServer: true } ? controller.AliveCount : controller.GameData.AliveCount)
+                .ToString(CultureInfo.InvariantCulture);
     }
 
     public void OnOpenLadderPanel() => ladderPanel.SetActive(true);

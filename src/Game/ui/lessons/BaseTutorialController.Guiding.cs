@@ -25,7 +25,8 @@ public abstract partial class BaseTutorialController
             return callbackOnFinished;
         }
         await Said(CreateSpearTutorialState.CreateFailed);
-        if (craftPopup.UITextkey != UITextKeys.UI_ERROR_WILL_OVERWHELMING || craftPopup.MoveAllItemToStorageButton is not { GameObject.ActiveInHierarchy: true } store)
+        if (craftPopup.UITextkey != UITextKeys.UI_ERROR_WILL_OVERWHELMING
+            || craftPopup.MoveAllItemToStorageButton is not { GameObject.ActiveInHierarchy: true } store)
             return null;
         Block(true);
         await Pressed(focus, store);

@@ -86,7 +86,8 @@ public abstract partial class BaseTutorialController
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return null;
-        List<Component> homes = [.. HomesOf<HarvestableEntity>(objectName), .. HomesOf<BaseMonsterCharacterEntity>(objectName), .. HomesOf<ItemDropEntity>(objectName)];
+        List<Component> homes =
+            [.. HomesOf<HarvestableEntity>(objectName), .. HomesOf<BaseMonsterCharacterEntity>(objectName), .. HomesOf<ItemDropEntity>(objectName)];
         if (homes.Count == 0)
             homes.AddRange(Scenes.FindAll<SafeArea>());
         if (homes.MinBy(home => Vector3.Distance(home.Transform.Position, player.EntityTransform.Position)) is not { } nearest)
@@ -97,7 +98,8 @@ public abstract partial class BaseTutorialController
     }
 
     private static IEnumerable<GameArea> HomesOf<T>(string objectName) where T : BaseGameEntity =>
-        Scenes.FindAll<GameSpawnArea<T>>().Where(area => area.Kinds.Any(kind => kind.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true)?.gameObjectName == objectName));
+        Scenes.FindAll<GameSpawnArea<T>>()
+            .Where(area => area.Kinds.Any(kind => kind.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true)?.gameObjectName == objectName));
 
     private async Task<NavigatorPopup?> OpenNavigator()
     {

@@ -31,7 +31,8 @@ public static class FoundOut
     }
 
     // Names may have spaces, deeds have none.
-    internal static bool IsOf(string characterName, string known) => known.LastIndexOf(' ') == characterName.Length && known.StartsWith(characterName, StringComparison.Ordinal);
+    internal static bool IsOf(string characterName, string known) =>
+        known.LastIndexOf(' ') == characterName.Length && known.StartsWith(characterName, StringComparison.Ordinal);
 
     private static string Name(string deed) => $"{GameInstance.PlayingCharacter?.CharacterName} {deed}";
 }

@@ -47,7 +47,8 @@ internal sealed class LessonCheck : IContentCheck
 
     // The first spear would be made of it.
     private static IEnumerable<string> CheckGifts() =>
-        Assets.Load<DailyRewardCalendar>("DailyRewards")!.days.Where(day => day.item is WoodItem).Select(day => $"a day gives {day.item.Id}, which the first spear would use up");
+        Assets.Load<DailyRewardCalendar>("DailyRewards")!.days.Where(day => day.item is WoodItem)
+            .Select(day => $"a day gives {day.item.Id}, which the first spear would use up");
 
     private static IEnumerable<string> CheckWords()
     {
@@ -76,7 +77,8 @@ internal sealed class LessonCheck : IContentCheck
         var quests = Assets.Load<QuestDataBase>("QuestDatabase")!;
         foreach (var lesson in Enum.GetValues<TutorialType>().Except(quests.mainQuests.Where(entry => entry.Quest is not null).Select(entry => entry.QuestId)))
             yield return $"the lesson {lesson} has no quest";
-        foreach (var lesson in Enum.GetValues<ESideTutorialType>().Except(quests.sideQuests.Where(entry => entry.Quest is not null).Select(entry => entry.QuestId)))
+        foreach (var lesson in Enum.GetValues<ESideTutorialType>()
+            .Except(quests.sideQuests.Where(entry => entry.Quest is not null).Select(entry => entry.QuestId)))
             yield return $"the lesson {lesson} has no quest";
         foreach (var problem in CheckFire(Assets.Load<GameObject>("Station/CookingFire")!.Get<CraftStationEntity>()!.craftFormulas))
             yield return problem;

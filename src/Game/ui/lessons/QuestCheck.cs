@@ -46,10 +46,15 @@ internal sealed class QuestCheck : IContentCheck
     {
         foreach (var tasks in quest.randomTasks.Select(set => set.tasks ?? []))
         {
-            var counted = tasks.Select(task => task.taskType).Where(type => type is QuestTaskType.KillMonster or QuestTaskType.Harvest or QuestTaskType.Crafting);
+            var counted = tasks.Select(task => task.taskType)
+                .Where(type => type is QuestTaskType.KillMonster or QuestTaskType.Harvest or QuestTaskType.Crafting);
             if (counted.Distinct().Count() > 1)
                 yield return "kills, harvests and crafts are counted for one kind of task only, and the quest has several";
-            if (tasks.Any(task => task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: null } or { taskType: QuestTaskType.CollectItem, itemAmount.item: null }))
+            if (tasks.Any(task => task is
+            {
+                taskType: QuestTaskType.KillMonster,
+                monsterCharacterAmount.monster: null
+            } or { taskType: QuestTaskType.CollectItem, itemAmount.item: null }))
                 yield return "a task doesn't say of what";
         }
         if (quest.selectableRewardItems.Length > byte.MaxValue)
@@ -58,14 +63,17 @@ internal sealed class QuestCheck : IContentCheck
 
     private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task, bool isLesson)
     {
-        if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } monster } && !maps.Exists(map => map.MonsterKeys.Any(key => $"{key}_MonsterCharacter" == monster.Name)))
+        if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } monster }
+            && !maps.Exists(map => map.MonsterKeys.Any(key => $"{key}_MonsterCharacter" == monster.Name)))
             yield return $"asks for a monster that lives nowhere, {monster.Id}";
         if (!task.EndsWithTalk)
             yield break;
-        var place = maps.SelectMany(map => map.NpcSpawnDatas).Where(person => Assets.Load<GameObject>(person.NpcAssetReference ?? "")?.Get<NpcEntity>() == task.npcEntity).ToList();
+        var place = maps.SelectMany(map => map.NpcSpawnDatas)
+            .Where(person => Assets.Load<GameObject>(person.NpcAssetReference ?? "")?.Get<NpcEntity>() == task.npcEntity).ToList();
         if (place.Count == 0)
             yield return "ends with somebody who stands nowhere";
-        else if (!isLesson && !place.Exists(person => task.npcEntity!.Graph?.GetDialogs().Any(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true))
+        else if (!isLesson && !place.Exists(person => task.npcEntity!.Graph?.GetDialogs()
+            .Any(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true))
             yield return $"ends with {task.npcEntity!.GameObject.Name}, who doesn't know of it";
     }
 }

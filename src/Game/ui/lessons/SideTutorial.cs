@@ -25,7 +25,8 @@ public abstract class SideTutorial : BaseTutorialController
 
     /// <summary>Some words belong to all lessons.</summary>
     public override Task OnPlayDialogue(Enum tutorialEnum, Action? callback) => OnPlayDialogue(
-        tutorialPanel.TutorialDialogueLibrary?.GetSideTutorialDialogueData(tutorialEnum) ?? tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum),
+        tutorialPanel.TutorialDialogueLibrary?.GetSideTutorialDialogueData(tutorialEnum)
+            ?? tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum),
         callback);
 
     /// <summary>Whether its time has come.</summary>

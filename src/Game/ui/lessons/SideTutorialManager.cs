@@ -3,7 +3,10 @@ using QEL;
 
 namespace Torvane;
 
-/// <summary>Short lessons that wait for their time. Between two others the first whose time has come may begin; once played, it's over on this device.</summary>
+/// <summary>
+/// Short lessons that wait for their time. Between two others the first whose time has come may begin; once played, it's over
+/// on this device.
+/// </summary>
 public partial class SideTutorialManager(TutorialPanel tutorialPanel)
 {
     public const string saveSideTutorialkey = "saveSideTutorial";

@@ -112,7 +112,8 @@ public partial class TutorialManager
     public async Task ShowPomotionPopup()
     {
         await Wait.Until(() => instance != this || Unasked.MayOpen);
-        if (instance != this || GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true } || UIManager.Instance is not { } ui)
+        if (instance != this || GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true }
+            || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         popup?.MakeWay(); // the player may have opened something while it was fetched
@@ -121,7 +122,8 @@ public partial class TutorialManager
 
     private bool HasRested(Quest? lesson) =>
         Time.Now >= quietUntil
-        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
+        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence
+            || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
     // The player may be busy for long; nothing else waits for that.
     private async Task Begin(TutorialPanel panel)

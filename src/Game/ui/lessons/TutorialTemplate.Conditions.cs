@@ -4,7 +4,8 @@ public partial class TutorialTemplate
 {
     public partial class ConditionTutorial
     {
-        public bool IsHere(BasePlayerCharacterEntity player) => MapId.Length == 0 || string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == MapId;
+        public bool IsHere(BasePlayerCharacterEntity player) =>
+            MapId.Length == 0 || string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == MapId;
 
         /// <summary>Apart from the place.</summary>
         public bool Fits(BasePlayerCharacterEntity player) =>

@@ -127,7 +127,8 @@ public partial class MapEntityDetector : Component
         return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, Vector3 position, MonsterCharacter? monster = null, string levels = "")
+    private Toggle? Add(
+        Transform? container, string entryTitle, string entryDescription, Vector3 position, MonsterCharacter? monster = null, string levels = "")
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;

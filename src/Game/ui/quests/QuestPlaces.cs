@@ -77,11 +77,13 @@ internal sealed class QuestPlaces
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
                 AddAreas<HarvestableEntity>(kind => !harvestable.Exists() || kind.Harvestable == harvestable);
-                findThings = () => Scenes.FindAll<HarvestableEntity>().Where(plant => !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable));
+                findThings = () =>
+                    Scenes.FindAll<HarvestableEntity>().Where(plant => !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable));
                 break;
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
-                AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
+                AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant
+                    && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
                 AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
                 (findThings, areForTaking) = (() => Scenes.FindAll<ItemDropEntity>().Where(thing => thing.itemDropManager.MayGive(item)), true);
                 break;

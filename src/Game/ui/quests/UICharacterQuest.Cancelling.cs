@@ -22,7 +22,8 @@ public partial class UICharacterQuest
         if (Quest is not { } quest)
             return;
         var texts = LocalizeManager.Instance;
-        var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION").Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
+        var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION")
+            .Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
         UISceneGlobal.Singleton?.ShowYesNoDialog(texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, () => Abandon(quest));
     }
 

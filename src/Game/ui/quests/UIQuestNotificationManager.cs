@@ -151,7 +151,8 @@ public partial class UIQuestNotificationManager : Component
             Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target);
         // Where anything will do, the quest's own name says what has come further.
         else
-            Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done, title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
+            Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done,
+                title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
     }
 
     private void TellAccepted(CharacterQuest entry) =>

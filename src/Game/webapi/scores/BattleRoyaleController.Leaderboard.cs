@@ -8,7 +8,8 @@ public partial class BattleRoyaleController
     {
         Log.Info("Id,Player,Win,Kill");
         PlayerBattleRoyaleRankData[] results =
-            [.. playerDict.Values.Select(player => new PlayerBattleRoyaleRankData { id = player.Id, name = player.UserName, win = player.Id == winnerId ? 1 : 0, kill = player.Score })];
+            [.. playerDict.Values.Select(player =>
+                new PlayerBattleRoyaleRankData { id = player.Id, name = player.UserName, win = player.Id == winnerId ? 1 : 0, kill = player.Score })];
         foreach (var result in results)
             Log.Info($"{result.id},{result.name},{result.win},{result.kill}");
         ServerApi.RequestUpdateBattleRoyale(

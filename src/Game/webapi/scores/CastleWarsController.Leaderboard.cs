@@ -10,7 +10,8 @@ public partial class CastleWarsController
         [
             .. from guild in guildScoreDict
             where guild.Value > 0 && FindGuildName(guild.Key) is not null
-            select new GuildWarsRankData { guildid = $"{guild.Key}", guildname = FindGuildName(guild.Key), win = guild.Key == winner ? 1 : 0, score = WithoutBonus(guild.Value) },
+            select new GuildWarsRankData { guildid = $"{guild.Key}", guildname = FindGuildName(guild.Key),
+                win = guild.Key == winner ? 1 : 0, score = WithoutBonus(guild.Value) },
         ];
         PlayerGuildWarsRankData[] players =
         [

@@ -8,7 +8,10 @@ public interface IPurchaseStore
 
     IReadOnlyList<StoreProduct> Products { get; }
 
-    /// <summary>Answers with <see cref="IPurchaseListener.OnInitialized"/> or <see cref="IPurchaseListener.OnInitializeFailed(StoreFailure, string?)"/>.</summary>
+    /// <summary>
+    /// Answers with <see cref="IPurchaseListener.OnInitialized"/> or
+    /// <see cref="IPurchaseListener.OnInitializeFailed(StoreFailure, string?)"/>.
+    /// </summary>
     void Initialize(IReadOnlyList<string> consumables, IPurchaseListener listener);
 
     void Purchase(StoreProduct product);

@@ -18,9 +18,13 @@ public sealed class VillageManager : BaseGameNetworkManager
         return network.Add<VillageManager>();
     }
 
-    public override void WarpCharacter(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
+    public override void WarpCharacter(
+        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
+    { }
 
-    public override void WarpCharacterToInstance(BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation) { }
+    public override void WarpCharacterToInstance(
+        BasePlayerCharacterEntity playerCharacterEntity, string mapName, Vector3 position, bool overrideRotation, Vector3 rotation)
+    { }
 
     public override bool IsInstanceMap() => false;
 

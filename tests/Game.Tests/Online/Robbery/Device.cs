@@ -83,12 +83,15 @@ internal sealed class Device(Townsman owner, int centralPort)
         switch (what)
         {
             case 0:
-                return await Ask<RequestDepositUserGoldMessage, ResponseDepositUserGoldMessage>(GameNetworkingConsts.DepositUserGold, new() { gold = random.Next(1, 100) });
+                return await Ask<RequestDepositUserGoldMessage, ResponseDepositUserGoldMessage>(
+                    GameNetworkingConsts.DepositUserGold, new() { gold = random.Next(1, 100) });
             case 1:
-                return await Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(GameNetworkingConsts.WithdrawUserGold, new() { gold = random.Next(1, 100) });
+                return await Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(
+                    GameNetworkingConsts.WithdrawUserGold, new() { gold = random.Next(1, 100) });
             case 2:
                 var receiver = owner.Friends[random.Next(owner.Friends.Count)];
-                await Ask<RequestSendMailMessage, ResponseSendMailMessage>(GameNetworkingConsts.SendMail, new() { receiverName = receiver.Name, title = "Hello", content = "For you", gold = random.Next(1, 100) });
+                await Ask<RequestSendMailMessage, ResponseSendMailMessage>(GameNetworkingConsts.SendMail,
+                    new() { receiverName = receiver.Name, title = "Hello", content = "For you", gold = random.Next(1, 100) });
                 break;
             case 3:
                 await Ask<EmptyMessage, ResponseClaimAllMailsItemsMessage>(GameNetworkingConsts.ClaimAllMailsItems, default);
@@ -108,10 +111,12 @@ internal sealed class Device(Townsman owner, int centralPort)
                 });
                 break;
             case 6:
-                await Ask<RequestDepositGuildGoldMessage, ResponseDepositGuildGoldMessage>(GameNetworkingConsts.DepositGuildGold, new() { gold = random.Next(1, 100) });
+                await Ask<RequestDepositGuildGoldMessage, ResponseDepositGuildGoldMessage>(
+                    GameNetworkingConsts.DepositGuildGold, new() { gold = random.Next(1, 100) });
                 break;
             case 7:
-                await Ask<RequestWithdrawGuildGoldMessage, ResponseWithdrawGuildGoldMessage>(GameNetworkingConsts.WithdrawGuildGold, new() { gold = random.Next(1, 100) });
+                await Ask<RequestWithdrawGuildGoldMessage, ResponseWithdrawGuildGoldMessage>(
+                    GameNetworkingConsts.WithdrawGuildGold, new() { gold = random.Next(1, 100) });
                 break;
             case 8:
                 await UseGuildChest();

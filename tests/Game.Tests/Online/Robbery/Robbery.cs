@@ -7,7 +7,8 @@ using Play;
 namespace Online;
 
 /// <summary>
-/// Players trade, bank, buy for crystals, help each other in their guild, use chests of their own and their guild's, write letters, go from map to map and sign in twice. Meanwhile the
+/// Players trade, bank, buy for crystals, help each other in their guild, use chests of their own and their guild's, write
+/// letters, go from map to map and sign in twice. Meanwhile the
 /// servers of their cluster are killed, one after the other and several at once, stand still or find the disk full. All that is owned is
 /// counted all the while.
 /// </summary>
@@ -200,7 +201,8 @@ public sealed class Robbery : IDisposable
         database.secret = servers.Secret;
         database.StartClient("127.0.0.1", servers.DatabasePort);
         Until(() => database.IsClientConnected, "the database doesn't answer");
-        var things = GameInstance.Items.Values.Where(item => item is { restrictDealing: false, restrictTrade: false, restrictStorage: false }).OrderBy(item => item.Id, StringComparer.Ordinal).ToArray();
+        var things = GameInstance.Items.Values.Where(item => item is { restrictDealing: false, restrictTrade: false, restrictStorage: false })
+            .OrderBy(item => item.Id, StringComparer.Ordinal).ToArray();
         var chest = GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.Id == "StorageChest");
         for (var i = 0; i < Townsmen; i++)
         {
@@ -240,9 +242,11 @@ public sealed class Robbery : IDisposable
         var id = int.Parse(GuildId, CultureInfo.InvariantCulture);
         founderId ??= character.Id;
         var isIn = townsmen.Count > 0
-            ? Finish(database.UpdateCharacterGuildAsync(founderId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(character) })).IsSuccess
+            ? Finish(database.UpdateCharacterGuildAsync(
+                founderId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = SocialCharacterData.Create(character) })).IsSuccess
             : Finish(database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = character.Id })).IsSuccess
-                && Finish(database.UpdateGuildRoleAsync(character.Id, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Member", canUseStorage = true } })).IsSuccess;
+                && Finish(database.UpdateGuildRoleAsync(
+                    character.Id, new() { GuildId = id, GuildRole = 1, GuildRoleData = new() { roleName = "Member", canUseStorage = true } })).IsSuccess;
         if (!isIn)
             throw new InvalidOperationException($"{character.CharacterName} isn't in the guild");
     }

@@ -43,14 +43,18 @@ internal sealed class Wealth
         {
             var character = StoreForms.UnpackCharacter(data);
             wealth.Add(character.CharacterName, character.Gold,
-                [.. character.NonEquipItems, .. character.EquipItems, .. character.SelectableWeaponSets.SelectMany(set => (CharacterItem[])[set.rightHand, set.leftHand])],
+                [.. character.NonEquipItems, .. character.EquipItems,
+                    .. character.SelectableWeaponSets.SelectMany(set => (CharacterItem[])[set.rightHand, set.leftHand])],
                 [.. character.Currencies.Where(currency => currency.dataId == Coin).Select(currency => ("coins", currency.amount))]);
         }
-        foreach (var (type, owner, items) in connection.Query<(int, string, byte[])>("select storageType, storageOwnerId, items from storages where items is not null"))
+        foreach (var (type, owner, items) in connection.Query<(int, string, byte[])>(
+            "select storageType, storageOwnerId, items from storages where items is not null"))
             wealth.Add($"storage of {(StorageType)type} {owner}", 0, StoreForms.UnpackItems(items));
         // A chest that stands somewhere is worth the one that was carried.
-        foreach (var building in connection.Query<byte[]>("select data from buildings").Select(StoreForms.UnpackBuilding).Where(building => building.CreatorId is { Length: > 0 }))
-            wealth.Add($"building {building.Id}", 0, [CharacterItem.Create(GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.BuildingEntity!.EntityId == building.EntityId))]);
+        foreach (var building in connection.Query<byte[]>("select data from buildings")
+            .Select(StoreForms.UnpackBuilding).Where(building => building.CreatorId is { Length: > 0 }))
+            wealth.Add($"building {building.Id}", 0,
+                [CharacterItem.Create(GameInstance.Items.Values.OfType<BuildingItem>().First(item => item.BuildingEntity!.EntityId == building.EntityId))]);
         foreach (var (id, gold, items) in connection.Query<(string, long, string)>("select id, gold, items from mails where isClaim = 0"))
         {
             var mail = new Mail();

@@ -32,7 +32,8 @@ public sealed class ActionTimeTests : PlayableModelTest
         var model = MakeModel(made => made.weaponAnimations =
         [
             new WeaponAnimations { weaponType = Sword.weaponType, rightHandAttackAnimations = [] },
-            new WeaponAnimations { weaponType = Sword.weaponType, rightHandAttackAnimations = [new() { state = Acts("Cut", 4) }, new() { state = Acts("Stab", 5) }] },
+            new WeaponAnimations { weaponType = Sword.weaponType,
+                rightHandAttackAnimations = [new() { state = Acts("Cut", 4) }, new() { state = Acts("Stab", 5) }] },
             new WeaponAnimations { weaponType = bow, rightHandAttackAnimations = [] },
         ]);
         Assert.Equal(4, Length(Sword.weaponType!, 0));

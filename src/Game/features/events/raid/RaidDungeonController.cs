@@ -170,7 +170,8 @@ public partial class RaidDungeonController : EventController<RaidDungeonState, R
                 continue;
             }
             waitSpawnPlayerList.Remove(player.ConnectionId);
-            playerDict.TryAdd(player.Id, new() { ConnectId = player.ConnectionId, Id = player.Id, UserId = player.UserId, UserName = player.CharacterName, GuildId = player.GuildId });
+            playerDict.TryAdd(player.Id,
+                new() { ConnectId = player.ConnectionId, Id = player.Id, UserId = player.UserId, UserName = player.CharacterName, GuildId = player.GuildId });
             guildScoreDict.TryAdd(player.GuildId, 0);
         }
     }

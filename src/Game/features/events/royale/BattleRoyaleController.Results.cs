@@ -46,7 +46,8 @@ public partial class BattleRoyaleController
 
     private void UpdatePlayerLadder()
     {
-        BattleRoyalePlayerData[] best = [.. playerDict.Values.Where(player => player.Score > 0).OrderByDescending(player => player.Score).Take(MaxPlayerLadder)];
+        BattleRoyalePlayerData[] best =
+            [.. playerDict.Values.Where(player => player.Score > 0).OrderByDescending(player => player.Score).Take(MaxPlayerLadder)];
         if (best.Length == 0)
             return;
         NeedUpdateClient = true;
@@ -67,7 +68,8 @@ public partial class BattleRoyaleController
                 player.RemoveBuff();
         }
         // Of those who are left, or of all if nobody is.
-        var winner = playerDict.Values.Where(player => alivePlayerList.Contains(player.Id)).MaxBy(player => player.Score) ?? playerDict.Values.MaxBy(player => player.Score);
+        var winner = playerDict.Values.Where(player => alivePlayerList.Contains(player.Id)).MaxBy(player => player.Score)
+            ?? playerDict.Values.MaxBy(player => player.Score);
         if (winner is null)
             return;
         var text = TextFormat.Format(mapInfo.WinnerMessage, winner.UserName, winner.Score);

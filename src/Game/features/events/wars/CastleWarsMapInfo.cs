@@ -114,7 +114,8 @@ public class CastleWarsMapInfo : EventMapInfo
     {
         if (monster is CastleWarsCrystal own && target.TryGetEntity<BasePlayerCharacterEntity>(out var player))
             return IsOwner(player, own);
-        if (target.TryGetEntity<CastleWarsCrystal>(out var crystal) && monster is { IsSummonedAndSummonerExisted: true, Summoner: BasePlayerCharacterEntity summoner })
+        if (target.TryGetEntity<CastleWarsCrystal>(out var crystal)
+            && monster is { IsSummonedAndSummonerExisted: true, Summoner: BasePlayerCharacterEntity summoner })
             return IsOwner(summoner, crystal);
         return null;
     }

@@ -71,11 +71,14 @@ public partial class LocalDatabaseCache : IDatabaseCache
 
     public Task<bool> RemovePlayerCharacter(string characterId) => Remove(_cachedPlayerCharacters, characterId);
 
-    public Task<bool> SetPlayerCharacterPartyId(string characterId, int partyId) => ChangePlayerCharacter(characterId, character => character.PartyId = partyId);
+    public Task<bool> SetPlayerCharacterPartyId(string characterId, int partyId) =>
+        ChangePlayerCharacter(characterId, character => character.PartyId = partyId);
 
-    public Task<bool> SetPlayerCharacterGuildId(string characterId, int guildId) => ChangePlayerCharacter(characterId, character => character.GuildId = guildId);
+    public Task<bool> SetPlayerCharacterGuildId(string characterId, int guildId) =>
+        ChangePlayerCharacter(characterId, character => character.GuildId = guildId);
 
-    public Task<bool> SetPlayerCharacterGuildIdAndRole(string characterId, int guildId, byte guildRole) => ChangePlayerCharacter(characterId, character => (character.GuildId, character.GuildRole) = (guildId, guildRole));
+    public Task<bool> SetPlayerCharacterGuildIdAndRole(string characterId, int guildId, byte guildRole) =>
+        ChangePlayerCharacter(characterId, character => (character.GuildId, character.GuildRole) = (guildId, guildRole));
 
     public Task<bool> SetSocialCharacter(SocialCharacterData playerCharacter) => Set(_cachedSocialCharacters, playerCharacter.id, playerCharacter);
 
@@ -83,18 +86,23 @@ public partial class LocalDatabaseCache : IDatabaseCache
 
     public Task<bool> RemoveSocialCharacter(string characterId) => Remove(_cachedSocialCharacters, characterId);
 
-    public Task<bool> SetSocialCharacterPartyId(string characterId, int partyId) => ChangeSocialCharacter(characterId, character => character with { partyId = partyId });
+    public Task<bool> SetSocialCharacterPartyId(string characterId, int partyId) =>
+        ChangeSocialCharacter(characterId, character => character with { partyId = partyId });
 
-    public Task<bool> SetSocialCharacterGuildId(string characterId, int guildId) => ChangeSocialCharacter(characterId, character => character with { guildId = guildId });
+    public Task<bool> SetSocialCharacterGuildId(string characterId, int guildId) =>
+        ChangeSocialCharacter(characterId, character => character with { guildId = guildId });
 
-    public Task<bool> SetSocialCharacterGuildIdAndRole(string characterId, int guildId, byte guildRole) => ChangeSocialCharacter(characterId, character => character with { guildId = guildId, guildRole = guildRole });
+    public Task<bool> SetSocialCharacterGuildIdAndRole(string characterId, int guildId, byte guildRole) =>
+        ChangeSocialCharacter(characterId, character => character with { guildId = guildId, guildRole = guildRole });
 
     // Buildings of a channel and map
     public Task<bool> SetBuilding(string channel, string mapName, BuildingSaveData building) => SetBuildings(channel, mapName, [building]);
 
-    public Task<DatabaseCacheResult<BuildingSaveData>> GetBuilding(string channel, string mapName, string buildingId) => Later(() => _cachedBuilding.TryGetValue((channel, mapName), out var buildings) ? Find(buildings, buildingId) : default);
+    public Task<DatabaseCacheResult<BuildingSaveData>> GetBuilding(string channel, string mapName, string buildingId) =>
+        Later(() => _cachedBuilding.TryGetValue((channel, mapName), out var buildings) ? Find(buildings, buildingId) : default);
 
-    public Task<bool> RemoveBuilding(string channel, string mapName, string buildingId) => Later(() => _cachedBuilding.TryGetValue((channel, mapName), out var buildings) && buildings.TryRemove(buildingId, out _));
+    public Task<bool> RemoveBuilding(string channel, string mapName, string buildingId) =>
+        Later(() => _cachedBuilding.TryGetValue((channel, mapName), out var buildings) && buildings.TryRemove(buildingId, out _));
 
     public Task<bool> SetBuildings(string channel, string mapName, IEnumerable<BuildingSaveData> buildings) => Later(() =>
     {
@@ -123,11 +131,14 @@ public partial class LocalDatabaseCache : IDatabaseCache
     public Task<bool> RemoveGuild(int id) => Remove(_cachedGuilds, id);
 
     // Storages and summons
-    public Task<bool> SetStorageItems(StorageType storageType, string storageOwnerId, List<CharacterItem> items) => Set(_cachedStorageItems, new StorageId(storageType, storageOwnerId), items);
+    public Task<bool> SetStorageItems(StorageType storageType, string storageOwnerId, List<CharacterItem> items) =>
+        Set(_cachedStorageItems, new StorageId(storageType, storageOwnerId), items);
 
-    public Task<DatabaseCacheResult<List<CharacterItem>>> GetStorageItems(StorageType storageType, string storageOwnerId) => Get(_cachedStorageItems, new StorageId(storageType, storageOwnerId));
+    public Task<DatabaseCacheResult<List<CharacterItem>>> GetStorageItems(StorageType storageType, string storageOwnerId) =>
+        Get(_cachedStorageItems, new StorageId(storageType, storageOwnerId));
 
-    public Task<bool> RemoveStorageItems(StorageType storageType, string storageOwnerId) => Remove(_cachedStorageItems, new StorageId(storageType, storageOwnerId));
+    public Task<bool> RemoveStorageItems(StorageType storageType, string storageOwnerId) =>
+        Remove(_cachedStorageItems, new StorageId(storageType, storageOwnerId));
 
     public Task<bool> SetSummonBuffs(string characterId, List<CharacterBuff> items) => Set(_cachedSummonBuffs, characterId, items);
 

@@ -27,7 +27,8 @@ public static class PasswordHashing
         if (overrideHash is not null)
             return overrideHash(password);
         var salt = RandomNumberGenerator.GetBytes(16);
-        return string.Create(CultureInfo.InvariantCulture, $"{Mark}:{Rounds}:{Convert.ToHexStringLower(salt)}:{Convert.ToHexStringLower(Digest(password, salt, Rounds))}");
+        return string.Create(CultureInfo.InvariantCulture,
+            $"{Mark}:{Rounds}:{Convert.ToHexStringLower(salt)}:{Convert.ToHexStringLower(Digest(password, salt, Rounds))}");
     }
 
     public static bool PasswordVerify(string password, string hash)

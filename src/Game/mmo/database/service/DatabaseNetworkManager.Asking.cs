@@ -14,7 +14,8 @@ public partial class DatabaseNetworkManager
     public Task<DatabaseApiResult> DeleteCharacterAsync(DeleteCharacterReq request) => Task.FromResult(default(DatabaseApiResult));
 
     /// <summary>The answer comes within 30 seconds, or counts as missing. Why something was refused may stand in the response.</summary>
-    private async Task<DatabaseApiResult<TResponse>> SendRequest<TRequest, TResponse>(TRequest request, ushort requestType, string functionName, bool isRepeatable = false, string? askerId = null)
+    private async Task<DatabaseApiResult<TResponse>> SendRequest<TRequest, TResponse>(
+        TRequest request, ushort requestType, string functionName, bool isRepeatable = false, string? askerId = null)
         where TRequest : INetRecord, new()
         where TResponse : INetRecord, new()
     {
@@ -26,7 +27,8 @@ public partial class DatabaseNetworkManager
             if (!IsClientConnected && isRepeatable)
                 await Wait.Until(() => IsClientConnected || Time.RealNow > due);
             if (IsClientConnected)
-                result = await Client.SendRequestAsync<TRequest, TResponse>(requestType, request, extra: askerId is null ? null : writer => writer.WriteString(askerId));
+                result = await Client.SendRequestAsync<TRequest, TResponse>(
+                    requestType, request, extra: askerId is null ? null : writer => writer.WriteString(askerId));
         }
         while (isRepeatable && result.Code is ResponseCode.Timeout or ResponseCode.Disconnected && Time.RealNow < due);
         if (!result.IsSuccess && Time.RealNow - told.GetValueOrDefault((functionName, result.Code), double.MinValue) > TimeBetweenLines)
@@ -37,7 +39,8 @@ public partial class DatabaseNetworkManager
         return new() { IsError = !result.IsSuccess, IsRefused = result.Code == ResponseCode.Error, Response = result.Response };
     }
 
-    private async Task<DatabaseApiResult> SendRequest<TRequest>(TRequest request, ushort requestType, string functionName, bool isRepeatable = false, string? askerId = null)
+    private async Task<DatabaseApiResult> SendRequest<TRequest>(
+        TRequest request, ushort requestType, string functionName, bool isRepeatable = false, string? askerId = null)
         where TRequest : INetRecord, new()
     {
         var result = await SendRequest<TRequest, EmptyMessage>(request, requestType, functionName, isRepeatable, askerId);

@@ -52,9 +52,11 @@ public partial class DatabaseNetworkManager
         DoAside(answer, store =>
         {
             if (context.Link.Name is { Length: > 0 } holder)
-                store.Execute("replace into maps (channelId, mapName, holder) values (@ChannelId, @MapName, @holder)", new { request.ChannelId, request.MapName, holder });
+                store.Execute("replace into maps (channelId, mapName, holder) values (@ChannelId, @MapName, @holder)",
+                    new { request.ChannelId, request.MapName, holder });
             var buildings = new List<BuildingSaveData>();
-            foreach (var (id, data) in store.Read<(string, byte[])>("select id, data from buildings where channelId = @ChannelId and mapName = @MapName", request))
+            foreach (var (id, data) in store.Read<(string, byte[])>(
+                "select id, data from buildings where channelId = @ChannelId and mapName = @MapName", request))
             {
                 if (ReadBuilding(store, request, id, data) is { } building)
                     buildings.Add(building);
@@ -100,7 +102,8 @@ public partial class DatabaseNetworkManager
 
     private static void RequireMap(StoreSession store, string holder, string? channelId, string? mapName)
     {
-        if (store.Find<string>("select holder from maps where channelId = @channelId and mapName = @mapName", new { channelId, mapName }) is { } known && known != holder)
+        if (store.Find<string>("select holder from maps where channelId = @channelId and mapName = @mapName",
+            new { channelId, mapName }) is { } known && known != holder)
             throw new StoreRefusal();
     }
 }

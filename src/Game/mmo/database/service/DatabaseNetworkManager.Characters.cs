@@ -14,7 +14,8 @@ public partial class DatabaseNetworkManager
             var character = request.CharacterData!;
             character.LastUpdate = Time.UnixSeconds;
             // Several may be asked for at once, so whoever asks can't have counted them all.
-            if (GameInstance.Singleton.maxCharacterSaves is > 0 and var most && store.Find<int>("select count(*) from characters where userId = @UserId", new { request.UserId }) >= most)
+            if (GameInstance.Singleton.maxCharacterSaves is > 0 and var most
+                && store.Find<int>("select count(*) from characters where userId = @UserId", new { request.UserId }) >= most)
                 throw new StoreRefusal();
             store.Insert(
                 """
@@ -51,7 +52,8 @@ public partial class DatabaseNetworkManager
             {
                 if (found.holder.Length > 0 && !holders.IsGone(found.holder))
                     throw new StoreRefusal();
-                if (store.Execute("update characters set holder = @holder where id = @id and holder = @former", new { holder, found.id, former = found.holder }) == 0)
+                if (store.Execute("update characters set holder = @holder where id = @id and holder = @former",
+                    new { holder, found.id, former = found.holder }) == 0)
                     throw new StoreRefusal();
                 store.Execute("update storages set reserverId = '' where reserverId = @id", new { found.id });
                 // The last save may have come between the two.
@@ -65,7 +67,8 @@ public partial class DatabaseNetworkManager
     protected Task ReadCharacters(RequestContext context, ReadCharactersReq request, RequestAnswer<CharactersResp> answer) =>
         DoAside(answer, store =>
         {
-            var characters = store.Read<StoredCharacter>($"select {StoredCharacter.Columns} where characters.userId = @UserId", request).ConvertAll(found => found.Unpack());
+            var characters = store.Read<StoredCharacter>($"select {StoredCharacter.Columns} where characters.userId = @UserId", request)
+                .ConvertAll(found => found.Unpack());
             characters.Sort(new PlayerCharacterDataLastUpdateComparer().Desc());
             return new CharactersResp { List = characters };
         });

@@ -81,7 +81,8 @@ public partial class DatabaseNetworkManager
     private Task<(bool IsDone, T Result)> DoAlone<T>(RequestContext context, Func<StoreSession, T> rule) where T : new()
     {
         var ending = new TaskCompletionSource<(bool, T)>();
-        Submit(context.Link, [new StoreOperation<T>(rule, (code, result, _) => ending.SetResult((code == ResponseCode.Success, result)))], () => ending.SetCanceled());
+        Submit(context.Link, [new StoreOperation<T>(rule, (code, result, _) => ending.SetResult((code == ResponseCode.Success, result)))],
+            () => ending.SetCanceled());
         return ending.Task;
     }
 

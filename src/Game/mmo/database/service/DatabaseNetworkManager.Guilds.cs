@@ -24,7 +24,8 @@ public partial class DatabaseNetworkManager
                 values (@id, @GuildName, @upperName, @LeaderCharacterId, '', '', '', @roles, '', '')
                 """,
                 new { id, request.GuildName, upperName = (request.GuildName ?? "").ToUpperInvariant(), request.LeaderCharacterId, roles = Json.ToJson(GuildMemberRoles) });
-            store.Change("update characters set guildId = @id, guildRole = 0 where id = @LeaderCharacterId and guildId = 0", new { id, request.LeaderCharacterId });
+            store.Change("update characters set guildId = @id, guildRole = 0 where id = @LeaderCharacterId and guildId = 0",
+                new { id, request.LeaderCharacterId });
             ForgetApplications(store, request.LeaderCharacterId);
             return new GuildResp { GuildData = ReadGuild(store, id) };
         });
@@ -71,7 +72,8 @@ public partial class DatabaseNetworkManager
     protected Task UpdateGuildOptions(RequestContext context, string askerId, UpdateGuildOptionsReq request, RequestAnswer<GuildResp> answer) =>
         ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.options = request.Options ?? "");
 
-    protected Task UpdateGuildAutoAcceptRequests(RequestContext context, string askerId, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
+    protected Task UpdateGuildAutoAcceptRequests(
+        RequestContext context, string askerId, UpdateGuildAutoAcceptRequestsReq request, RequestAnswer<GuildResp> answer) =>
         ChangeGuild(context, answer, request.GuildId, LedBy(askerId), guild => guild.autoAcceptRequests = request.AutoAcceptRequests);
 
     protected Task UpdateGuildScore(RequestContext context, UpdateGuildScoreReq request, RequestAnswer<GuildResp> answer) =>
@@ -129,7 +131,8 @@ public partial class DatabaseNetworkManager
         {
             Require(store, context, "guildId", request.GuildId);
             var member = request.CharacterId ?? "";
-            HoldGuild(store, request.GuildId, guild => !guild.IsLeader(member) && guild.IsMember(askerId) && (askerId == member || CanKick(guild, askerId, member)));
+            HoldGuild(store, request.GuildId, guild =>
+                !guild.IsLeader(member) && guild.IsMember(askerId) && (askerId == member || CanKick(guild, askerId, member)));
             store.Execute("update characters set guildId = 0, guildRole = 0 where id = @CharacterId and guildId = @GuildId", request);
         });
 

@@ -112,7 +112,8 @@ public partial class DatabaseNetworkManager
             });
 
     private static bool IsTooMuch(StoreSession store, string sender, string? receiver) =>
-        store.Find<int>("select count(*) from mails where senderId = @sender and sentTimestamp > @since", new { sender, since = Time.UnixSeconds - 3600 }) >= MostInHour
+        store.Find<int>("select count(*) from mails where senderId = @sender and sentTimestamp > @since",
+            new { sender, since = Time.UnixSeconds - 3600 }) >= MostInHour
         || store.Find<int>(
             "select count(*) from mails where receiverId = @receiver and senderId = @sender and isRead = 0 and isDelete = 0", new { receiver, sender }) >= MostUnread;
 

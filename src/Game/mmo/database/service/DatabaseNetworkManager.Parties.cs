@@ -66,7 +66,8 @@ public partial class DatabaseNetworkManager
         DoAside(answer, store =>
         {
             var member = request.CharacterId ?? "";
-            HoldParty(store, context, request.PartyId, party => !party.IsLeader(member) && party.IsMember(askerId) && (askerId == member || party.CanKick(askerId)));
+            HoldParty(store, context, request.PartyId, party =>
+                !party.IsLeader(member) && party.IsMember(askerId) && (askerId == member || party.CanKick(askerId)));
             store.Execute("update characters set partyId = 0 where id = @CharacterId and partyId = @PartyId", request);
         });
 

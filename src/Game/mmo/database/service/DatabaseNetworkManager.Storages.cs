@@ -6,7 +6,10 @@ namespace Torvane;
 // The storage of a user or a guild is open for one character at a time, and saved with it. Those of buildings belong to the map.
 public partial class DatabaseNetworkManager
 {
-    /// <summary>For a character that opens it. What it had open before is closed. Without one it stays closed, and the answer tells whether somebody has it open.</summary>
+    /// <summary>
+    /// For a character that opens it. What it had open before is closed. Without one it stays closed, and the answer tells
+    /// whether somebody has it open.
+    /// </summary>
     protected Task ReadStorageItems(RequestContext context, ReadStorageItemsReq request, RequestAnswer<ReadStorageItemsResp> answer) =>
         DoAside(answer, store =>
         {
@@ -19,7 +22,8 @@ public partial class DatabaseNetworkManager
                 if (!Reserve(store, context.Link.Name, type, owner, reserver))
                     return new ReadStorageItemsResp { Error = UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE };
             }
-            var (items, holder) = store.Find<(byte[]?, string?)>("select items, reserverId from storages where storageType = @type and storageOwnerId = @owner", new { type, owner });
+            var (items, holder) = store.Find<(byte[]?, string?)>(
+                "select items, reserverId from storages where storageType = @type and storageOwnerId = @owner", new { type, owner });
             return new ReadStorageItemsResp
             {
                 StorageItems = StoreForms.UnpackItems(items),

@@ -72,13 +72,16 @@ public partial class DatabaseNetworkManager
     protected Task GetUserLevel(RequestContext context, GetUserLevelReq request, RequestAnswer<GetUserLevelResp> answer) =>
         DoAside(answer, store => new GetUserLevelResp
         {
-            UserLevel = IsTokenOf(store, request.UserId, request.AccessToken) ? store.Find<byte>("select userLevel from users where userId = @UserId", request) : (byte)0,
+            UserLevel = IsTokenOf(store, request.UserId, request.AccessToken)
+                ? store.Find<byte>("select userLevel from users where userId = @UserId", request)
+                : (byte)0,
         });
 
     protected Task FindUsername(RequestContext context, FindUsernameReq request, RequestAnswer<FindUsernameResp> answer) =>
         DoAside(answer, store => new FindUsernameResp
         {
-            FoundAmount = store.Find<long>("select count(*) from users where upperUsername = @name", new { name = (request.Username ?? "").ToUpperInvariant() }),
+            FoundAmount = store.Find<long>("select count(*) from users where upperUsername = @name",
+                new { name = (request.Username ?? "").ToUpperInvariant() }),
         });
 
     protected Task FindEmail(RequestContext context, FindEmailReq request, RequestAnswer<FindEmailResp> answer) =>

@@ -2,8 +2,11 @@ namespace Torvane;
 
 public static class DatabaseRequestTypes
 {
-    [DatabaseRequest(IsRepeatable = true, Operation = "GetDailyTaskListAsync", Path = DatabaseApiPath.RequestDailyTaskList, IsExtension = true)] public const ushort RequestDailyTaskList = 501;
-    [DatabaseRequest(ChangesHands = true, Operation = "GetDailyTaskClaimAsync", Rule = "ClaimDailyTask", Path = DatabaseApiPath.RequestDailyTaskClaim, IsExtension = true)] public const ushort RequestDailyTaskClaim = 502;
+    [DatabaseRequest(IsRepeatable = true, Operation = "GetDailyTaskListAsync", Path = DatabaseApiPath.RequestDailyTaskList, IsExtension = true)]
+    public const ushort RequestDailyTaskList = 501;
+    [DatabaseRequest(ChangesHands = true, Operation = "GetDailyTaskClaimAsync",
+        Rule = "ClaimDailyTask", Path = DatabaseApiPath.RequestDailyTaskClaim, IsExtension = true)]
+    public const ushort RequestDailyTaskClaim = 502;
     [DatabaseRequest(IsRepeatable = true)] public const ushort RequestValidateUserLogin = 1;
     [DatabaseRequest(IsRepeatable = true)] public const ushort RequestValidateAccessToken = 2;
     [DatabaseRequest(IsRepeatable = true)] public const ushort RequestGetUserLevel = 3;

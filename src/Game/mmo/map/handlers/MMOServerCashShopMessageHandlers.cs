@@ -42,7 +42,8 @@ public partial class MMOServerCashShopMessageHandlers : Component, IServerCashSh
             return;
         }
         await RefreshCash(character);
-        answer(ResponseCode.Success, new() { dataId = request.dataId, rewardGold = GameInstance.CashShopItems[request.dataId].ReceiveGold, rewardItems = order!.Rewards });
+        answer(ResponseCode.Success,
+            new() { dataId = request.dataId, rewardGold = GameInstance.CashShopItems[request.dataId].ReceiveGold, rewardItems = order!.Rewards });
     }
 
     public async Task HandleRequestCashPackageBuyValidation(

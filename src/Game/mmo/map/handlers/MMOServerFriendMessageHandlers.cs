@@ -7,11 +7,13 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
 {
     private const int MostFound = 50;
 
-    public async Task HandleRequestFindCharacters(RequestContext context, RequestFindCharactersMessage request, RequestAnswer<ResponseSocialCharacterListMessage> answer)
+    public async Task HandleRequestFindCharacters(
+        RequestContext context, RequestFindCharactersMessage request, RequestAnswer<ResponseSocialCharacterListMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
             return;
-        var found = await OnlineHandler.Database.FindCharactersAsync(new() { FinderId = character.Id, CharacterName = request.characterName, Limit = MostFound });
+        var found = await OnlineHandler.Database.FindCharactersAsync(
+            new() { FinderId = character.Id, CharacterName = request.characterName, Limit = MostFound });
         answer(ResponseCode.Success, new() { characters = found.Response.List ?? [] });
     }
 
@@ -49,7 +51,8 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
             answer.Answer(await Delete(character, character.Id, request.friendId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR));
     }
 
-    public async Task HandleRequestSendFriendRequest(RequestContext context, RequestSendFriendRequestMessage request, RequestAnswer<ResponseSendFriendRequestMessage> answer)
+    public async Task HandleRequestSendFriendRequest(
+        RequestContext context, RequestSendFriendRequestMessage request, RequestAnswer<ResponseSendFriendRequestMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
             return;

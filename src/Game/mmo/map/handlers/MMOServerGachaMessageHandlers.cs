@@ -8,7 +8,8 @@ public partial class MMOServerGachaMessageHandlers : Component, IServerGachaMess
     public async Task HandleRequestGachaInfo(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGachaInfoMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is { } character)
-            answer(ResponseCode.Success, new() { cash = await MMOServerCashShopMessageHandlers.RefreshCash(character), gachaIds = [.. GameInstance.Gachas.Keys] });
+            answer(ResponseCode.Success,
+                new() { cash = await MMOServerCashShopMessageHandlers.RefreshCash(character), gachaIds = [.. GameInstance.Gachas.Keys] });
     }
 
     public async Task HandleRequestOpenGacha(RequestContext context, RequestOpenGachaMessage request, RequestAnswer<ResponseOpenGachaMessage> answer)

@@ -36,7 +36,8 @@ public partial class MMOServerGuildMessageHandlers
         var allowed = Guilds.CanDeclineGuildRequest(character);
         if (!allowed.IsSuccess)
             answer.Answer(allowed.GameMessage);
-        else if ((await OnlineHandler.Database.DeleteGuildApplicationAsync(character.Id, new() { GuildId = allowed.GuildId, CharacterId = request.requesterId })).IsError)
+        else if ((await OnlineHandler.Database.DeleteGuildApplicationAsync(
+            character.Id, new() { GuildId = allowed.GuildId, CharacterId = request.requesterId })).IsError)
             answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
         else
             answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_DECLINED });

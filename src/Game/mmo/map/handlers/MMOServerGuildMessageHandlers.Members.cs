@@ -23,7 +23,8 @@ public partial class MMOServerGuildMessageHandlers
 
     public Task HandleRequestKickMemberFromGuild(
         RequestContext context, RequestKickMemberFromGuildMessage request, RequestAnswer<ResponseKickMemberFromGuildMessage> answer) =>
-        Change(context, answer, character => Guilds.CanKickMemberFromGuild(character, request.memberId), (character, id) => Remove(character.Id, id, request.memberId));
+        Change(context, answer, character => Guilds.CanKickMemberFromGuild(character, request.memberId), (character, id) =>
+            Remove(character.Id, id, request.memberId));
 
     /// <summary>With its leader goes the guild.</summary>
     public Task HandleRequestLeaveGuild(RequestContext context, EmptyMessage request, RequestAnswer<ResponseLeaveGuildMessage> answer) =>
@@ -59,7 +60,8 @@ public partial class MMOServerGuildMessageHandlers
 
     private static async Task<bool> IsChestInUse(int guildId)
     {
-        var chest = await OnlineHandler.Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = guildId.ToString(CultureInfo.InvariantCulture) });
+        var chest = await OnlineHandler.Database.ReadStorageItemsAsync(
+            new() { StorageType = StorageType.Guild, StorageOwnerId = guildId.ToString(CultureInfo.InvariantCulture) });
         return !chest.IsError && (chest.Response.Error != UITextKeys.NONE || chest.Response.StorageItems?.Exists(item => item.NotEmptySlot()) == true);
     }
 

@@ -38,7 +38,8 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
         }
         character.SharedGuildExp = 0;
         var guildId = made?.GuildData?.id
-            ?? (await OnlineHandler.Database.ReadCharacterAsync(new() { UserId = character.UserId, CharacterId = character.Id })).Response.CharacterData?.GuildId ?? 0;
+            ?? (await OnlineHandler.Database.ReadCharacterAsync(new() { UserId = character.UserId, CharacterId = character.Id }))
+            .Response.CharacterData?.GuildId ?? 0;
         await OnlineHandler.Map.RefreshGuild(guildId);
         answer.Answer(UITextKeys.NONE);
     }

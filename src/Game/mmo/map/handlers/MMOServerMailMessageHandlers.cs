@@ -38,7 +38,8 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
             answer(ResponseCode.Success, new() { mail = read.Response.Mail! });
     }
 
-    public async Task HandleRequestClaimMailItems(RequestContext context, RequestClaimMailItemsMessage request, RequestAnswer<ResponseClaimMailItemsMessage> answer)
+    public async Task HandleRequestClaimMailItems(
+        RequestContext context, RequestClaimMailItemsMessage request, RequestAnswer<ResponseClaimMailItemsMessage> answer)
     {
         if (await ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await ClaimMailItems(request.id, character));

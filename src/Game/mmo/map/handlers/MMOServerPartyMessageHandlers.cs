@@ -31,7 +31,8 @@ public partial class MMOServerPartyMessageHandlers : BaseServerPartyMessageHandl
 
     public Task HandleRequestKickMemberFromParty(
         RequestContext context, RequestKickMemberFromPartyMessage request, RequestAnswer<ResponseKickMemberFromPartyMessage> answer) =>
-        Change(context, answer, character => Parties.CanKickMemberFromParty(character, request.memberId), (character, id) => Remove(character.Id, id, request.memberId));
+        Change(context, answer, character => Parties.CanKickMemberFromParty(character, request.memberId), (character, id) =>
+            Remove(character.Id, id, request.memberId));
 
     /// <summary>With its leader goes the party.</summary>
     public Task HandleRequestLeaveParty(RequestContext context, EmptyMessage request, RequestAnswer<ResponseLeavePartyMessage> answer) =>

@@ -101,7 +101,8 @@ public partial class MMOServerStorageHandlers : BaseServerStorageHandlers
             {
                 var (isKept, _) = await OnlineHandler.Map.Exchange(
                     character,
-                    () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId && reserved.Remove(character.Id) && releasing.Add(character.Id),
+                    () => !IsOpen(character) && reserved.GetValueOrDefault(character.Id) == storageId
+                        && reserved.Remove(character.Id) && releasing.Add(character.Id),
                     async () => new DatabaseApiResult<EmptyAnswer> { IsError = (await Save(storageId, isLast: true)).IsError },
                     () => reserved[character.Id] = storageId);
                 if (isKept)

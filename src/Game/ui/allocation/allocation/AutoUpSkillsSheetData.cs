@@ -19,7 +19,8 @@ public partial class AutoUpSkillsSheetData
     public static List<AutoUpAttributeData> ConvertJsonAttribute(string attribute)
     {
         using var document = JsonDocument.Parse(attribute);
-        return [.. document.RootElement.EnumerateObject().Select(member => new AutoUpAttributeData { Attribute = member.Name, vlaue = member.Value.GetInt32() })];
+        return [.. document.RootElement.EnumerateObject()
+            .Select(member => new AutoUpAttributeData { Attribute = member.Name, vlaue = member.Value.GetInt32() })];
     }
 
     public void ConvertAttribute()

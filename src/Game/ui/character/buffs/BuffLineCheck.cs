@@ -11,7 +11,8 @@ internal sealed class BuffLineCheck : IContentCheck
     public IEnumerable<string> Check(EngineObject asset)
     {
         if (asset is BaseGameData data)
-            buffs.AddRange(ContentCheck.FieldsOf(data.GetType()).Where(field => field.FieldType == typeof(Buff)).Select(field => (data.Id, (Buff)field.GetValue(data)!)));
+            buffs.AddRange(ContentCheck.FieldsOf(data.GetType()).Where(field => field.FieldType == typeof(Buff))
+                .Select(field => (data.Id, (Buff)field.GetValue(data)!)));
         else if (asset is GameObject template)
             views.AddRange(template.GetAllInChildren<UIBuff>(true));
         return [];

@@ -95,7 +95,8 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
     private void ShowRhythm(in Buff buff, int level)
     {
         var period = buff.updateDuration > 0 ? buff.updateDuration : 1;
-        var gives = buff.GetRecoveryHp(level) | buff.GetRecoveryMp(level) | buff.GetRecoveryStamina(level) | buff.GetRecoveryFood(level) | buff.GetRecoveryWater(level);
+        var gives = buff.GetRecoveryHp(level) | buff.GetRecoveryMp(level)
+            | buff.GetRecoveryStamina(level) | buff.GetRecoveryFood(level) | buff.GetRecoveryWater(level);
         var isRepeated = buff.GetDuration(level) > period && (gives != 0 || buff.damageOverTimes is { Length: > 0 });
         uiTextRhythm?.SetGameObjectActive(isRepeated);
         if (isRepeated)

@@ -30,7 +30,9 @@ public partial class UICraftItemReqAmounts : UIItemAmounts
     {
         foreach (var place in materials)
         {
-            place.uiTitle?.text = string.IsNullOrEmpty(place.category) ? Translate("Sacrifice") : Translate(UppercaseWords(place.category.Replace("material_", "")));
+            place.uiTitle?.text = string.IsNullOrEmpty(place.category)
+                ? Translate("Sacrifice")
+                : Translate(UppercaseWords(place.category.Replace("material_", "")));
             place.uiAmountReq?.text = "";
             place.uiAmountReq?.SetGameObjectActive(false);
             place.imageIcon?.Sprite = defaultIcon;

@@ -105,7 +105,8 @@ public partial class UICraftingQueueItems : CharacterRecordList<CraftingQueueIte
     // Once a second an order only tells its time.
     private void OnQueueItemsOperation(SyncListOperation operation, int index)
     {
-        if (operation == SyncListOperation.Set && Source is { } queue && CacheSelectionManager.Get(index) is { } row && row.Data.dataId == queue.QueueItems[index].dataId)
+        if (operation == SyncListOperation.Set && Source is { } queue
+            && CacheSelectionManager.Get(index) is { } row && row.Data.dataId == queue.QueueItems[index].dataId)
             Fill(row, queue.QueueItems[index], index);
         else
             UpdateData();

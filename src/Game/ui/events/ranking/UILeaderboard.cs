@@ -110,7 +110,8 @@ public partial class UILeaderboard : UIBase
     private async Task WaitUntilReady()
     {
         await Wait.Until(() => IsDestroyed || BaseGameNetworkManager.Singleton.Exists() && BaseGameNetworkManager.CurrentMapInfo.Exists());
-        if (IsDestroyed || BaseGameNetworkManager.CurrentMapInfo is BattleRoyaleMapInfo or CastleWarsMapInfo || string.IsNullOrEmpty(ServerApi.LeaderboardApiPath))
+        if (IsDestroyed || BaseGameNetworkManager.CurrentMapInfo is BattleRoyaleMapInfo or CastleWarsMapInfo
+            || string.IsNullOrEmpty(ServerApi.LeaderboardApiPath))
             return;
         Active = true;
         openPanelButton?.onClick.Add(OnOpenLeaderboardPanel);

@@ -1,6 +1,9 @@
 using Torvane;
 
-/// <summary>Shows one record: a row, a slot, a detail. It is drawn when the record is set or the language changes, and now and then what changes by itself.</summary>
+/// <summary>
+/// Shows one record: a row, a slot, a detail. It is drawn when the record is set or the language changes, and now and then what
+/// changes by itself.
+/// </summary>
 public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
 {
     public GameObject? objectSelected;

@@ -85,7 +85,8 @@ public partial class UICharacterItem
         var amount = CharacterItem.amount;
         var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : amount > 1 ? "TEXT_SELL_SOME" : "TEXT_ARE_YOU_SURE_SALE");
         var title = Item is null ? "" : LocalizeManager.Instance.TryGetText(Item.Title, out var text) ? text : Item.Title;
-        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"), TextFormat.Number(amount, "N0"), TextFormat.Number((long)price * amount, "N0"));
+        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"),
+            TextFormat.Number(amount, "N0"), TextFormat.Number((long)price * amount, "N0"));
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);
@@ -97,7 +98,8 @@ public partial class UICharacterItem
                 (index, amount) => OpenedStorage.Put(index, amount, storageItemIndex), () => OpenedStorage.IsShown);
     }
 
-    public void OnClickMoveFromStorage() => OnClickMoveFromStorage(InventoryType.NonEquipItems, Character is IPlayerCharacterData player ? player.EquipWeaponSet : (byte)0, -1);
+    public void OnClickMoveFromStorage() =>
+        OnClickMoveFromStorage(InventoryType.NonEquipItems, Character is IPlayerCharacterData player ? player.EquipWeaponSet : (byte)0, -1);
 
     public void OnClickMoveFromStorage(InventoryType inventoryType, byte equipSlotIndex, int inventoryItemIndex)
     {

@@ -24,7 +24,8 @@ public abstract partial class UIBaseEquipmentBonus<T> : UISelectionEntry<T>
         foreach (var entry in bonus.attributes ?? [])
             Add(lines, entry.attribute is not null && entry.amount != 0, formatKeyAttributeAmount, entry.attribute?.Title, entry.amount.ToBonusString("N0"));
         foreach (var entry in bonus.attributesRate ?? [])
-            Add(lines, entry.attribute is not null && entry.amount != 0, formatKeyAttributeAmountRate, entry.attribute?.Title, (entry.amount * 100).ToBonusString("N2"));
+            Add(lines, entry.attribute is not null && entry.amount != 0, formatKeyAttributeAmountRate,
+                entry.attribute?.Title, (entry.amount * 100).ToBonusString("N2"));
         foreach (var entry in bonus.resistances ?? [])
             Add(lines, entry.amount != 0, formatKeyResistanceAmount, TitleOf(entry.damageElement), (entry.amount * 100).ToBonusString("N2"));
         foreach (var entry in bonus.damages ?? [])

@@ -26,7 +26,8 @@ public partial class UIWeaponSets : UIBase
             if (set != current && shown < otherWeaponSets.Length)
                 otherWeaponSets[shown++]?.SetData(this, set, Find(set));
         }
-        choice?.SetActive(Array.Exists(otherWeaponSets, other => other.EquipWeapons is { } hands && (hands.rightHand.NotEmptySlot() || hands.leftHand.NotEmptySlot())));
+        choice?.SetActive(
+            Array.Exists(otherWeaponSets, other => other.EquipWeapons is { } hands && (hands.rightHand.NotEmptySlot() || hands.leftHand.NotEmptySlot())));
 
         EquipWeapons Find(int set) => set < sets.Count ? sets[set] : new EquipWeapons();
     }

@@ -8,7 +8,8 @@ public partial class UIBulkSellItems : UIBulkItems
     public void OnClickSellItems()
     {
         var texts = LocalizeManager.Instance;
-        var worthless = offered.Select(entry => entry.Item.GetItem()).OfType<BaseItem>().Where(item => item.SellPrice <= 0).Select(item => item.Title).Distinct();
+        var worthless = offered.Select(entry => entry.Item.GetItem()).OfType<BaseItem>()
+            .Where(item => item.SellPrice <= 0).Select(item => item.Title).Distinct();
         if (string.Join(", ", worthless) is { Length: > 0 } names)
             UISceneGlobal.Singleton?.ShowMessageDialog(
                 texts.GetText("TEXT_CONFIRM_SALE"), TextFormat.Format(texts.GetText("TEXT_GIVE_AWAY"), names),

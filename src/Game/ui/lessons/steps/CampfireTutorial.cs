@@ -38,7 +38,9 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     protected override int ReadProgress()
     {
         var saved = base.ReadProgress();
-        return saved > Array.IndexOf(states, making) && !Quests.CheckIsAllTaskDone(Quest) && !Quests.CheckIsQuestCompelete(Quest) ? Array.IndexOf(states, shown) : saved;
+        return saved > Array.IndexOf(states, making) && !Quests.CheckIsAllTaskDone(Quest) && !Quests.CheckIsQuestCompelete(Quest)
+            ? Array.IndexOf(states, shown)
+            : saved;
     }
 
     protected void SubscriptionOpenCampFire()

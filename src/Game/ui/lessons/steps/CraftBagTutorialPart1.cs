@@ -3,7 +3,8 @@ using Brevant;
 namespace Torvane;
 
 /// <summary>There are bags, and they are made of grass.</summary>
-public class CraftBagTutorialPart1(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart1TutorialState>(tutorialPanel, tutorialType)
+public class CraftBagTutorialPart1(
+    TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart1TutorialState>(tutorialPanel, tutorialType)
 {
     private const string grassObjectName = "grass_item";
     private const int levelMax = 5;

@@ -3,7 +3,8 @@ using Brevant;
 namespace Torvane;
 
 /// <summary>The bag is made and put on.</summary>
-public class CraftBagTutorialPart2(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart2TutorialState>(tutorialPanel, tutorialType)
+public class CraftBagTutorialPart2(
+    TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : BagTutorial<CraftBagPart2TutorialState>(tutorialPanel, tutorialType)
 {
     private const int levelMax = 10;
 

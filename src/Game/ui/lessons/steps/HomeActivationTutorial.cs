@@ -3,7 +3,8 @@ using Brevant;
 namespace Torvane;
 
 /// <summary>The player is old enough for a house.</summary>
-public class HomeActivationTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : SideTutorial<HomeActivationState>(tutorialPanel, tutorialType)
+public class HomeActivationTutorial(
+    TutorialPanel tutorialPanel, ESideTutorialType tutorialType) : SideTutorial<HomeActivationState>(tutorialPanel, tutorialType)
 {
     private const string saveZoneName = "SaveZone";
     private const int levelTraget = 5;

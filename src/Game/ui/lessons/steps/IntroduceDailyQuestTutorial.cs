@@ -67,7 +67,8 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
             Greet(true);
             return;
         }
-        if (!NPCNavigator.Exists() || !TutorialManager.Instance.IsPlayerFree || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
+        if (!NPCNavigator.Exists() || !TutorialManager.Instance.IsPlayerFree
+            || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
             return;
         if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, postionNPC) < distanceToNPC)
             state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);

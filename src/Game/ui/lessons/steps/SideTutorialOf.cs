@@ -42,7 +42,8 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
     }
 
     public override bool IsPassCondition() =>
-        GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead() && Manager is { IsHaveTutorialPlaying: false } && IsDue(player);
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists()
+        && !player.IsDead() && Manager is { IsHaveTutorialPlaying: false } && IsDue(player);
 
     public override void CheckConditionProcess()
     {

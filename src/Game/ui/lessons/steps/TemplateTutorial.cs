@@ -44,7 +44,8 @@ public class TemplateTutorial : BaseTutorialController
             FinishQuest().Forget(EndLessons);
             Subscription();
         });
-        state.AddEnterMessage(TemplateTutorialState.EndMessage, () => OnPlayDialogue(tutorialTemplate.EndDialogueKey, () => DelayEnd().Forget(EndLessons)).Forget(EndLessons));
+        state.AddEnterMessage(TemplateTutorialState.EndMessage, () =>
+            OnPlayDialogue(tutorialTemplate.EndDialogueKey, () => DelayEnd().Forget(EndLessons)).Forget(EndLessons));
         state.AddEnterMessage(TemplateTutorialState.End, () => callbackOnEndTutorial?.Invoke(QuestId, isComplete));
         state.Change(TemplateTutorialState.CheckCondition);
     }

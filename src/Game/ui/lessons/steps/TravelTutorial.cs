@@ -48,7 +48,8 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     private void LookAround()
     {
-        if (!marker.Exists() || !TutorialManager.Instance.IsPlayerFree || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true })
+        if (!marker.Exists() || !TutorialManager.Instance.IsPlayerFree
+            || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true })
             return;
         if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, place) < distanceToNPC)
             state.Change(talking);

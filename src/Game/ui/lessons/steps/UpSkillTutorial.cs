@@ -19,7 +19,8 @@ public class UpSkillTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
 
     protected override void AddStates()
     {
-        On(UpSkillTutorialState.OpenInventory, () => Say(UpSkillTutorialState.OpenInventory, () => OpenPage(UpSkillTutorialState.IntroduceCrafting).Forget(EndLessons)));
+        On(UpSkillTutorialState.OpenInventory, () =>
+            Say(UpSkillTutorialState.OpenInventory, () => OpenPage(UpSkillTutorialState.IntroduceCrafting).Forget(EndLessons)));
         On(UpSkillTutorialState.IntroduceCrafting, () => IntroduceCrafting().Forget(EndLessons));
         On(UpSkillTutorialState.IntroduceUpSkill, () =>
             Say(UpSkillTutorialState.IntroduceUpSkill, () => state.Change(UpSkillTutorialState.IntroduceSkillPoint)));

@@ -27,7 +27,8 @@ public abstract partial class BasePlayerCharacterEntity
         ClientGuildActions.OnUpdateHelpData?.Invoke(helpData);
     }
 
-    protected virtual void ClientReceiveHelpData(GuildRequestHelpData[] requests, bool hasRequestHelp, byte requestItemForceFulfilledCount, byte receivedHelpRewardCount)
+    protected virtual void ClientReceiveHelpData(
+        GuildRequestHelpData[] requests, bool hasRequestHelp, byte requestItemForceFulfilledCount, byte receivedHelpRewardCount)
     {
         SetRequestHelpData(requests);
         (this.requestItemForceFulfilledCount, this.receivedHelpRewardCount) = (requestItemForceFulfilledCount, receivedHelpRewardCount);

@@ -14,7 +14,8 @@ public partial class GuildIcon
     public GameObject? notifyHelpFulfilledImage;
 
     private static bool CanAskForMore =>
-        GameInstance.PlayingCharacterEntity is { } player && !player.IsFulfilledAllRequestItem(GameInstance.JoinedGuild?.Tier ?? RequestItemForcePopup.TierWithoutGuild);
+        GameInstance.PlayingCharacterEntity is { } player
+        && !player.IsFulfilledAllRequestItem(GameInstance.JoinedGuild?.Tier ?? RequestItemForcePopup.TierWithoutGuild);
 
     public void Init()
     {

@@ -17,7 +17,8 @@ public partial class UIGuildRole : UISelectionEntry<GuildRoleData>
     protected override void UpdateData()
     {
         textRoleName?.Write(formatKeyRoleName, Data.ShownName);
-        textCanInvite?.text = LanguageManager.GetText((Data.canInvite ? UITextKeys.UI_GUILD_ROLE_CAN_INVITE : UITextKeys.UI_GUILD_ROLE_CANNOT_INVITE).ToString());
+        textCanInvite?.text =
+            LanguageManager.GetText((Data.canInvite ? UITextKeys.UI_GUILD_ROLE_CAN_INVITE : UITextKeys.UI_GUILD_ROLE_CANNOT_INVITE).ToString());
         textCanKick?.text = LanguageManager.GetText((Data.canKick ? UITextKeys.UI_GUILD_ROLE_CAN_KICK : UITextKeys.UI_GUILD_ROLE_CANNOT_KICK).ToString());
         textCanUseStorage?.text = LanguageManager.GetText(
             (Data.canUseStorage ? UITextKeys.UI_GUILD_ROLE_CAN_USE_STORAGE : UITextKeys.UI_GUILD_ROLE_CANNOT_USE_STORAGE).ToString());

@@ -58,7 +58,8 @@ public partial class UIGuildSkill : UISelectionEntry<UIGuildSkillData>
     public void OnClickAdd()
     {
         if (GameInstance.JoinedGuild is not null && GuildSkill is { } skill)
-            GameInstance.ClientGuildHandlers?.RequestIncreaseGuildSkillLevel(new() { dataId = skill.DataId }, ClientGuildActions.ResponseIncreaseGuildSkillLevel);
+            GameInstance.ClientGuildHandlers?.RequestIncreaseGuildSkillLevel(
+                new() { dataId = skill.DataId }, ClientGuildActions.ResponseIncreaseGuildSkillLevel);
     }
 
     public void OnClickUse()
@@ -123,8 +124,10 @@ public partial class UIGuildSkill : UISelectionEntry<UIGuildSkillData>
         ShowBonus(uiTextIncreaseMaxMember, UIFormatKeys.UI_FORMAT_INCREASE_MAX_MEMBER, skill.GetIncreaseMaxMember(Level), "N0");
         ShowBonus(uiTextIncreaseExpGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_EXP_GAIN_PERCENTAGE, skill.GetIncreaseExpGainPercentage(Level));
         ShowBonus(uiTextIncreaseGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_GOLD_GAIN_PERCENTAGE, skill.GetIncreaseGoldGainPercentage(Level));
-        ShowBonus(uiTextIncreaseShareExpGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_EXP_GAIN_PERCENTAGE, skill.GetIncreaseShareExpGainPercentage(Level));
-        ShowBonus(uiTextIncreaseShareGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_GOLD_GAIN_PERCENTAGE, skill.GetIncreaseShareGoldGainPercentage(Level));
+        ShowBonus(uiTextIncreaseShareExpGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_EXP_GAIN_PERCENTAGE,
+            skill.GetIncreaseShareExpGainPercentage(Level));
+        ShowBonus(uiTextIncreaseShareGoldGainPercentage, UIFormatKeys.UI_FORMAT_INCREASE_SHARE_GOLD_GAIN_PERCENTAGE,
+            skill.GetIncreaseShareGoldGainPercentage(Level));
         ShowBonus(uiTextDecreaseExpLostPercentage, UIFormatKeys.UI_FORMAT_DECREASE_EXP_PENALTY_PERCENTAGE, 100 * skill.GetDecreaseExpLostPercentage(Level));
         if (!uiSkillBuff.Exists())
             return;
