@@ -517,6 +517,40 @@ public sealed class MapServerTests : MapServerTest
     }
 
     [Fact]
+    public void WhoRollsAsideIsntDrawnBack()
+    {
+        var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
+        roll.canUseInSafeZone = true;
+        var player = MakePlayer("Ada", change: character => character.Skills.Add(CharacterSkill.Create(roll, 1)));
+        Assert.True(Run(player.Enter(Map.Server.Port)));
+        var character = player.Character!;
+        var place = character.EntityTransform.Position;
+        player.Stand(place);
+        var soon = Time.UnscaledNow + 2;
+        Until(() => Time.UnscaledNow > soon, "time stands still");
+        place = character.EntityTransform.Position;
+        var state = new NetWriter();
+        state.WritePackedUShort(GameNetworkingConsts.EntityState);
+        state.WritePackedUInt(character.ObjectId);
+        state.WritePackedLong(Time.ServerMilliseconds);
+        state.WritePackedUShort((ushort)CharacterInputState.IsUsingSkill);
+        state.WriteBool(false);
+        state.WritePackedInt(roll.DataId);
+        state.WritePackedUInt(0);
+        state.WriteRecord(new AimPosition { type = AimPositionType.Position, position = new Vector3(1, 0, 0) });
+        player.Client.SendPacket(state, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
+        var began = Time.UnscaledNow;
+        Until(() =>
+        {
+            var part = Math.Min(1, (Time.UnscaledNow - began) / roll.rollDuration);
+            player.Stand(place + new Vector3(roll.rollDirection * (float)part, 0, 0));
+            return Time.UnscaledNow - began > roll.rollDuration + 0.2;
+        }, "time stands still");
+        roll.canUseInSafeZone = false;
+        Assert.InRange(character.EntityTransform.Position.X - place.X, roll.rollDirection - 0.3f, roll.rollDirection + 0.1f);
+    }
+
+    [Fact]
     public void WhoShoutsWithoutEndIsHeardLineByLine()
     {
         const int Lines = 30;

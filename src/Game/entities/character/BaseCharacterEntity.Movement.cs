@@ -24,7 +24,10 @@ public abstract partial class BaseCharacterEntity
                 _ => 1,
             };
         }
-        return CachedData.IsOverweight ? speed * rule.GetOverweightMoveSpeedRate(this) : speed;
+        if (CachedData.IsOverweight)
+            speed *= rule.GetOverweightMoveSpeedRate(this);
+        // Who rolls aside is moved by his own device, which would be drawn back.
+        return IsOwnedByDistantPlayer && UsingSkill is { } skill ? Math.Max(speed, skill.SpeedOfUser) : speed;
     }
 
     public override float GetJumpHeight(MovementState movementState, ExtraMovementState extraMovementState) => CachedData.JumpHeight;

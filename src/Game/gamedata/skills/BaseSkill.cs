@@ -76,6 +76,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
 
     public virtual bool RequiredTarget => false;
 
+    /// <summary>In metres a second, if it moves him by itself.</summary>
+    public virtual float SpeedOfUser => 0;
+
     public virtual HarvestType HarvestType => HarvestType.None;
 
     public virtual IncrementalMinMaxFloat HarvestDamageAmount => default;

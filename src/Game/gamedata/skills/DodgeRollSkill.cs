@@ -10,6 +10,8 @@ public partial class DodgeRollSkill : BaseAreaSkill
     /// <summary>Seconds.</summary>
     public float rollDuration = 0.7f;
 
+    public override float SpeedOfUser => rollDirection / rollDuration;
+
     /// <param name="aimPosition">Its position is the direction of the roll.</param>
     protected override void ApplySkillImplement(
         BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,
