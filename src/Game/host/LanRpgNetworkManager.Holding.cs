@@ -29,6 +29,7 @@ public partial class LanRpgNetworkManager
         {
             Log.Error(error, "the character is played as the menu knows it");
         }
+        character.LeaveLostMap();
         return true;
     }
 

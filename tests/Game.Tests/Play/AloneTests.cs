@@ -88,6 +88,17 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
+    public void WhoWasOnAMapThatIsGoneBeginsAnew()
+    {
+        var known = NewCharacter("Guardian", "Ada");
+        var start = known.CurrentPosition;
+        (known.CurrentMapName, known.CurrentPosition) = ("Atlantis", new(5000, -20, 5000));
+        known.SavePersistentCharacterData();
+        PlayAlone(known);
+        Assert.InRange(Vector3.Distance(start, Hero.EntityTransform.Position), 0, 5);
+    }
+
+    [Fact]
     public void WhatCantBeReadIsNamed()
     {
         var told = new List<string>();

@@ -17,4 +17,14 @@ public static partial class PlayerCharacterDataExtensions
             character.RespawnPosition = formerHome.Move(character.RespawnPosition);
         }
     }
+
+    /// <summary>Whose map is gone begins anew, where his class does.</summary>
+    internal static void LeaveLostMap(this IPlayerCharacterData character)
+    {
+        if (GameInstance.Singleton.GetGameMapIds().Contains(character.CurrentMapName) || character.GetDatabase() is not PlayerCharacter playerClass)
+            return;
+        playerClass.GetStartMapAndTransform(character, out var map, out var position, out var rotation);
+        if (map is not null)
+            (character.CurrentMapName, character.CurrentPosition, character.CurrentRotation) = (map.Id, position, rotation);
+    }
 }

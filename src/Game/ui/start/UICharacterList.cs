@@ -130,16 +130,9 @@ public partial class UICharacterList : UIBase
         eventOnAfterUpdateAnimation.Invoke();
     }
 
-    // Whose map is gone begins anew, where his class does.
     protected virtual void OnSelectCharacter(IPlayerCharacterData playerCharacterData)
     {
-        if (!GameInstance.Singleton.GetGameMapIds().Contains(playerCharacterData.CurrentMapName)
-            && playerCharacterData.GetDatabase() is PlayerCharacter playerClass)
-        {
-            playerClass.GetStartMapAndTransform(playerCharacterData, out var map, out var position, out var rotation);
-            if (map is not null)
-                (playerCharacterData.CurrentMapName, playerCharacterData.CurrentPosition, playerCharacterData.CurrentRotation) = (map.Id, position, rotation);
-        }
+        playerCharacterData.LeaveLostMap();
         Manager?.selectedCharacter = SelectedPlayerCharacterData;
     }
 
