@@ -49,7 +49,7 @@ public sealed record Options
         for (var i = 0; i < arguments.Count; i++)
         {
             if (arguments[i] == "--server")
-                return options with { Show = "Server", IsHeadless = true };
+                return options with { Show = "Server", IsHeadless = true, IsHelp = arguments.Skip(i).Any(each => each is "--help" or "-h") };
             options = arguments[i] switch
             {
                 "--show" => options with { Show = Next() },

@@ -107,12 +107,28 @@ public static class Window
         if (Screen.Mode != mode)
             ChangeMode();
         if (Screen.Wanted is { } size && mode == FullScreenMode.Windowed)
-            Raylib.SetWindowSize(size.Width, size.Height);
+            Place(size);
         if (MainLoop.TargetFrameRate != frameRate)
         {
             frameRate = MainLoop.TargetFrameRate;
             Raylib.SetTargetFPS(frameRate);
         }
+    }
+
+    // In the middle of its monitor, so that a larger one doesn't hang off it.
+    private static void Place(ScreenSize size)
+    {
+        var monitor = Raylib.GetCurrentMonitor();
+        var (width, height) = (Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        if (width <= 0 || height <= 0)
+        {
+            Raylib.SetWindowSize(size.Width, size.Height);
+            return;
+        }
+        size = new ScreenSize(Math.Min(size.Width, width), Math.Min(size.Height, height));
+        var corner = Raylib.GetMonitorPosition(monitor);
+        Raylib.SetWindowSize(size.Width, size.Height);
+        Raylib.SetWindowPosition((int)corner.X + (width - size.Width) / 2, (int)corner.Y + (height - size.Height) / 2);
     }
 
     // Borderless serves for both ways to fill the screen: others stay within reach, and no monitor changes its mode.

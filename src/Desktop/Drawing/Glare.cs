@@ -1,17 +1,13 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine.Pictures;
 using Raylib_cs;
 
 namespace Desktop.Drawing;
 
 /// <summary>Lays over the world what a lens adds. Most of it is worked out with a sixteenth of the pixels.</summary>
-internal sealed partial class Glare
+internal sealed class Glare
 {
     private const int Share = 4;
-    private const int ColourBuffer = 0x4000;
-    private const uint ReadTarget = 0x8CA8;
-    private const uint DrawTarget = 0x8CA9;
 
     private readonly ShaderProgram pick = new("glare.vert", "glare.frag", "PICK");
     private readonly ShaderProgram spread = new("glare.vert", "glare.frag", "SPREAD");
@@ -26,9 +22,7 @@ internal sealed partial class Glare
     {
         if (whole.Texture.Width != width || whole.Texture.Height != height)
             Make(width, height);
-        Rlgl.BindFramebuffer(ReadTarget, target);
-        Rlgl.BindFramebuffer(DrawTarget, whole.Id);
-        Blit(left, bottom, width, height, 0, 0, width, height, ColourBuffer);
+        Pixels.Copy(target, left, bottom, width, height, whole.Id);
         Rlgl.DisableColorBlend();
         Rlgl.EnableVertexArray(emptyArray);
 
@@ -121,8 +115,4 @@ internal sealed partial class Glare
         Raylib.SetTextureWrap(made.Texture, TextureWrap.Clamp);
         return made;
     }
-
-    // The library's own declaration lacks what it takes.
-    [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
-    private static partial void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int buffers);
 }

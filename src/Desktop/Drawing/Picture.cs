@@ -60,15 +60,25 @@ internal sealed class Picture
         }
     }
 
-    // With fewer pixels, which are then stretched over the screen, or without the window's samples. Panels and letters stay sharp.
+    // With fewer pixels, which are then stretched over the screen, or without the window's samples, which only the window itself
+    // has. Panels and letters stay sharp.
     private void DrawAside(float scale)
     {
         var (width, height) = (Math.Max(1, (int)(Screen.Width * scale)), Math.Max(1, (int)(Screen.Height * scale)));
         if (aside?.Width != width || aside.Height != height)
             aside = new CameraTexture(width, height);
-        Begin(aside);
-        DrawWorld(scale);
-        End();
+        if (Quality.AntiAliasing > 0 && Small is null)
+        {
+            DrawWorld(scale);
+            Pixels.Copy(0, 0, 0, width, height, textures.FindTarget(aside).Id);
+            End();
+        }
+        else
+        {
+            Begin(aside);
+            DrawWorld(scale);
+            End();
+        }
         flat.Fill(aside, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 

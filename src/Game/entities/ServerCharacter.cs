@@ -34,7 +34,7 @@ public partial class ServerCharacter : Component, IContactListener
             isGrounded = true;
     }
 
-    protected override void OnCreated() => CacheRigidbody.UsesGravity = false;
+    protected override void OnCreated() => (CacheRigidbody.UsesGravity, CacheRigidbody.keepsRotation) = (false, true);
 
     protected override void OnFrame()
     {

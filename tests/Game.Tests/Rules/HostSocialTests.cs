@@ -268,7 +268,7 @@ public sealed class HostSocialTests : HostRequestTest
     [Theory]
     [InlineData(2000, UITextKeys.NONE, 0, 2100)]
     [InlineData(2001, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_DEPOSIT, 2000, 100)]
-    [InlineData(0, UITextKeys.UI_ERROR_INVALID_DATA, 2000, 100)]
+    [InlineData(0, UITextKeys.NONE, 2000, 100)]
     [InlineData(-5, UITextKeys.UI_ERROR_INVALID_DATA, 2000, 100)]
     public void TheBankTakesWhatIsThere(int gold, UITextKeys answer, int left, int saved)
     {

@@ -120,6 +120,7 @@ internal sealed partial class Album
         ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("top-up", TopUp),
         ("lootbox", OpenLootBox),
+        ("bundle", () => { Open<CashShopPopup>(); Step(10); First<UICashShopItem>().OpenPopupInfo().Forget(); }),
         ("badge", () => { OpenGuildPage("HelpTab"); First<ForceDialogPopup>().guildBadgeButton!.Press(); }),
         ("announced", () => Host.ServerSendSystemAnnounce(TextFormat.Format(((BattleRoyaleMapInfo)GameInstance.MapInfos["Map02_Ash_Basin_MapInfo"]).StartMessage, 5))),
         ("stall", () => Press(Key.U)),

@@ -73,6 +73,22 @@ public class OtherPlayerTests : ScreenTest
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
     }
 
+    [Fact]
+    public void WhoWasClickedIsAskedThoughTheMenuIsAnothersByThen()
+    {
+        MeetGuest();
+        var cleo = Bring("Cleo");
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        StepUntil(() => PlayerActivateMenuPopup.Instance is not null, "no menu opens");
+        var menu = PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu;
+        menu.OnClickCreateSendPartyInvitation();
+        menu.Data = cleo;
+        StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count > 0, "nobody is asked");
+        Step(5);
+        Assert.Equal([$"{Hero.PartyId}_{bob.Id}"], DefaultServerPartyHandlers.PartyInvitations);
+        Assert.True(menu.IsVisible());
+    }
+
     // Nobody can ask who is in a party, even alone.
     [Fact]
     public void WhoFoundedAPartyToAskIsFreeAgainWhenNobodyComes()

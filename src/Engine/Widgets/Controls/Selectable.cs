@@ -25,8 +25,6 @@ public enum NavigationMode
 /// <summary>A widget that can be pointed at, pressed, focused and switched off, and shows it.</summary>
 public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp, IFocus, IMove
 {
-    private const float Pale = 0.35f;
-
     private static readonly List<Selectable> all = [];
 
     [Authored] private bool isInteractable = true;
@@ -209,7 +207,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
-        paleWhenOff?.Opacity = State == WidgetState.Disabled ? Pale : 1;
+        paleWhenOff?.IsPale = State == WidgetState.Disabled;
         lookWhenOff?.Show(Graphic, State == WidgetState.Disabled);
         OnStateChanged();
         if (Graphic is not { } shown)

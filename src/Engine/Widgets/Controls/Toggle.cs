@@ -9,6 +9,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     /// <summary>Only when the value has really changed.</summary>
     public AuthoredEvent<bool> onValueChanged = new();
 
+    private static long switches;
+
     [Authored] private bool isOn;
     [Authored] private GameObject? mark;
     [Authored] private GameObject? unmark;
@@ -16,6 +18,9 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     [Authored] private Sound? sound;
 
     public bool IsOn { get => isOn; set => Set(value, isSilent: false); }
+
+    /// <summary>Higher than that of each toggle that was switched on before; 0 if it began like that.</summary>
+    internal long SwitchedOn { get; private set; }
 
     /// <summary>Shown while it is on.</summary>
     public GameObject? Mark
@@ -82,6 +87,8 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         if (!value && isGrouped && !group!.AllowsNone && !group.HasOther(this))
             return;
         isOn = value;
+        if (value)
+            SwitchedOn = ++switches;
         ShowMark();
         // The old one reports "off" before this one reports "on".
         if (value && isGrouped)

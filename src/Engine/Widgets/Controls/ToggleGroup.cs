@@ -1,6 +1,6 @@
 namespace Engine.Widgets;
 
-/// <summary>Of its toggles only one is on.</summary>
+/// <summary>Of its toggles only one is on: the one that was switched on last, whenever each of them has joined.</summary>
 public class ToggleGroup : Component
 {
     private readonly List<Toggle> toggles = [];
@@ -22,7 +22,11 @@ public class ToggleGroup : Component
         if (toggles.Contains(toggle))
             return;
         toggles.Add(toggle);
-        if (toggle.IsOn)
+        if (!toggle.IsOn)
+            return;
+        if (toggles.Exists(other => other.IsOn && other.SwitchedOn > toggle.SwitchedOn))
+            toggle.IsOn = false;
+        else
             SwitchOffOthers(toggle, isSilent: false);
     }
 

@@ -12,6 +12,7 @@ public sealed partial class Canvas
     private const float Finer = 1.6f;
     private const float LeastDensity = 0.35f;
     private const float MostDensity = 6;
+    private const float Pale = 0.35f;
 
     private static readonly Rectangle everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
@@ -24,7 +25,7 @@ public sealed partial class Canvas
             FollowDistance();
         }
         if (IsOutermost || isInWorld)
-            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, true);
+            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, false, true);
         if (atlasGeneration != Atlas.Generation)
             isStale = true;
         if (isStale || changed.Count > 0 && !TryRepaint())
@@ -124,9 +125,9 @@ public sealed partial class Canvas
             // What the last painting left out can't be seen now either.
             if (graphic.IsDestroyed || !graphic.IsRunning || graphic.Drawn.Painting != painting)
                 continue;
-            var (toSheet, clip, opacity, _) = graphic.Drawn.Place;
+            var (toSheet, clip, opacity, isPale, _) = graphic.Drawn.Place;
             brush.Begin(!isInWorld, isInWorld ? density : 1, painter.List.TextureOf(graphic.Drawn.Part));
-            Draw(graphic, brush, toSheet, clip, opacity * graphic.Opacity);
+            Draw(graphic, brush, toSheet, clip, opacity, isPale);
             if (atlasGeneration != Atlas.Generation || !painter.List.TryReplace(graphic.Drawn.Part, brush.List))
                 return false;
         }
@@ -145,10 +146,11 @@ public sealed partial class Canvas
 
     private void Walk(RectTransform rect, in SheetPlace given)
     {
-        var (toSheet, clip, opacity, takesPointer) = given;
+        var (toSheet, clip, opacity, isPale, takesPointer) = given;
         if (rect.Appearance is { } group)
         {
             opacity *= group.Opacity;
+            isPale |= group.IsPale;
             takesPointer &= group.TakesPointer;
         }
         if (rect.Mask is { } mask)
@@ -158,9 +160,9 @@ public sealed partial class Canvas
             area = new Rectangle(area.X + edge.Left, area.Y + edge.Bottom, area.Width - edge.Size.X, area.Height - edge.Size.Y);
             clip = clip.Meet(Around(area, toSheet));
         }
+        var place = new SheetPlace(toSheet, clip, opacity, isPale, takesPointer);
         if (rect.Graphic is { } graphic)
-            Draw(graphic, rect, toSheet, clip, opacity, takesPointer);
-        var place = new SheetPlace(toSheet, clip, opacity, takesPointer);
+            Draw(graphic, rect, place);
         if (rect.Group is { } sorted && sorted.TryFindSeen(toSheet, clip, out var first, out var last))
         {
             for (var i = first; i < last; i++)
@@ -201,13 +203,14 @@ public sealed partial class Canvas
         isStale = true;
     }
 
-    private void Draw(Graphic graphic, RectTransform rect, in Matrix3x2 toSheet, in Rectangle clip, float opacity, bool takesPointer)
+    private void Draw(Graphic graphic, RectTransform rect, in SheetPlace at)
     {
+        var (toSheet, clip, opacity, isPale, takesPointer) = at;
         var area = Around(rect.Rect, toSheet);
         if (area.X - Bleed > clip.Right || area.Right + Bleed < clip.X || area.Y - Bleed > clip.Top || area.Top + Bleed < clip.Y)
             return;
-        graphic.Drawn = new Drawn(painting, new SheetPlace(toSheet, clip, opacity, takesPointer), painter.List.BeginPart());
-        Draw(graphic, painter, toSheet, clip, opacity * graphic.Opacity);
+        graphic.Drawn = new Drawn(painting, at, painter.List.BeginPart());
+        Draw(graphic, painter, toSheet, clip, opacity, isPale);
         painter.List.EndPart(graphic.SpareRectangles);
         if (!takesPointer || !graphic.TakesPointer)
             return;
@@ -216,8 +219,9 @@ public sealed partial class Canvas
             hits.Add(new Hit(graphic, toSheet, area));
     }
 
-    private static void Draw(Graphic graphic, Painter with, in Matrix3x2 toSheet, in Rectangle clip, float opacity)
+    private static void Draw(Graphic graphic, Painter with, in Matrix3x2 toSheet, in Rectangle clip, float opacity, bool isPale)
     {
+        opacity *= graphic.Opacity * (isPale && graphic is not Label ? Pale : 1);
         if (opacity <= 0)
             return;
         with.Enter(toSheet, clip, opacity);

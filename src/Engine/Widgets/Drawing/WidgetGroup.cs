@@ -8,7 +8,12 @@ public sealed class WidgetGroup : Component
     [Authored] private bool isInteractable = true;
     [Authored] private bool takesPointer = true;
 
+    private bool isPale;
+
     public float Opacity { get => opacity; set => Set(ref opacity, value); }
+
+    /// <summary>What can't be used now: pictures fade, and words stay readable, in the faint colour.</summary>
+    public bool IsPale { get => isPale; set => Set(ref isPale, value); }
 
     /// <summary>Off: buttons and the like below it are disabled.</summary>
     public bool IsInteractable

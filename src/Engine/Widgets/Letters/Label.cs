@@ -125,7 +125,8 @@ public class Label : Graphic
     private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow)
     {
         var span = 0;
-        var colour = isShadow ? shadow.WithAlpha(shadow.A * Shown.A) : Shown;
+        var ink = Drawn.Place.IsPale ? Theme.Faint.WithAlpha(Shown.A) : Shown;
+        var colour = isShadow ? shadow.WithAlpha(shadow.A * ink.A) : ink;
         var current = colour;
         for (var i = 0; i < count; i++)
         {

@@ -21,6 +21,7 @@ public partial class VersionChecker
             var request = await WebRequest.Get(VersionUrl);
             if (request.Result == WebResult.Success && Version.TryParse(request.Text.Trim(), out var lowest))
             {
+                InitializePanel.Instance?.OnDownloadMessage(0, ""); // an earlier complaint
                 var own = Version.Parse(AppVersion.Text);
                 // As an error, so that it stands in every log that players send.
                 Log.Error($"client version: {own}, server version: {lowest}");

@@ -19,8 +19,6 @@ public partial class CashPackage : BaseGameData
 
     public string GetDescription() => Unknown("description", "");
 
-    /// <summary>As the store writes it.</summary>
-
     private string Unknown(string what, string instead)
     {
         Log.Warning($"[{this}] the store's {what} can't be read, because purchasing is not enabled");

@@ -6,6 +6,6 @@ internal static class BankTransfer
     public static UITextKeys Check(int gold, int from, int to, UITextKeys withoutEnough, out int moved)
     {
         moved = Math.Min(gold, int.MaxValue - to);
-        return gold < 1 ? UITextKeys.UI_ERROR_INVALID_DATA : from < gold ? withoutEnough : UITextKeys.NONE;
+        return gold < 0 ? UITextKeys.UI_ERROR_INVALID_DATA : from < gold ? withoutEnough : UITextKeys.NONE;
     }
 }

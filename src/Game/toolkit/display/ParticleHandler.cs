@@ -9,12 +9,14 @@ public partial class ParticleHandler : Component
 
     private double loopStart;
     private double end;
+    private bool isOver;
 
     /// <summary>Begins anew.</summary>
     public void Cast()
     {
         loopStart = Time.Now + castFXDuration;
         end = loopStart + loopDuration;
+        isOver = false;
         endParticle?.SetActive(false);
         castParticle?.SetActive(true);
     }
@@ -23,8 +25,11 @@ public partial class ParticleHandler : Component
 
     protected override void OnFrame()
     {
+        if (isOver)
+            return;
         if (Time.Now >= end)
         {
+            isOver = true;
             endParticle?.SetActive(true);
             castParticle?.SetActive(false);
             loopingParticle?.SetActive(false);

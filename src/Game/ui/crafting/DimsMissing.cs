@@ -3,10 +3,9 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What can't be made now is faint in the list.</summary>
+/// <summary>What can't be made now is pale in the list.</summary>
 public sealed class DimsMissing : Component
 {
-    private const float Faint = 0.45f;
     private const float SecondsBetweenLooks = 0.5f;
 
     [Authored] private UIItemCraft recipe = null!;
@@ -20,6 +19,6 @@ public sealed class DimsMissing : Component
         if (Time.Now < next && shown == recipe.Data)
             return;
         (next, shown) = (Time.Now + SecondsBetweenLooks, recipe.Data);
-        dimmed.Opacity = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true ? 1 : Faint;
+        dimmed.IsPale = GameInstance.PlayingCharacter is not { } player || recipe.Data?.CanCraft(player) != true;
     }
 }

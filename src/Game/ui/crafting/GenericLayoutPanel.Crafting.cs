@@ -20,11 +20,5 @@ public partial class GenericLayoutPanel
             popup.Init(null, StationType.Home, GameInstance.Singleton.T1CraftFormulas);
     }
 
-    private void InitHomeCraft()
-    {
-        var hasHouse = GameInstance.House is { level: >= 1 };
-        homeCraftButton?.GameObject.SetActive(hasHouse);
-        if (hasHouse)
-            homeCraftButton?.onClick.Add(OpenHomeCraft);
-    }
+    private void ShowHomeCraft() => homeCraftButton?.GameObject.SetActive(GameInstance.House is { level: >= 1 });
 }

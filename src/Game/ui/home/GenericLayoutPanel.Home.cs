@@ -26,6 +26,7 @@ public partial class GenericLayoutPanel
     private void ShowHome(BasePlayerCharacterEntity player)
     {
         homeButton?.IsInteractable = player.IsInSafeArea && player.Level >= LevelToBuild;
+        ShowHomeCraft();
         homeNotifyIcon?.SetActive(player.BuildRoomId != 0 && AppController.TimeNow.Ticks >= player.BuildCompletedTime);
     }
 }

@@ -23,6 +23,10 @@ public sealed class BuildingHint : Component
             ClientGenericActions.ManageBuilding(shown);
     }
 
+    protected override void OnStarted() => LocalizeManager.Instance.OnLanguageChange += Rename;
+
+    protected override void OnDestroyed() => LocalizeManager.Instance.OnLanguageChange -= Rename;
+
     protected override void OnLateFrame()
     {
         var found = Find();
@@ -33,6 +37,8 @@ public sealed class BuildingHint : Component
         changeHint.SetActive(found is { IsSceneObject: false });
         text.Text = found?.Title ?? "";
     }
+
+    private void Rename() => shown = null;
 
     private static BuildingEntity? Find() =>
         !PlacingHint.IsPlacing

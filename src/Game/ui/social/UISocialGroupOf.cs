@@ -35,6 +35,7 @@ public abstract partial class UISocialGroup<T> : UISocialGroup where T : UISocia
     private readonly ShownNumber shownMembers = new();
     private readonly ShownNumber shownOnline = new();
     private SocialRows? rows;
+    private bool isStale;
 
     public int memberAmount { get; set; }
 
@@ -100,15 +101,28 @@ public abstract partial class UISocialGroup<T> : UISocialGroup where T : UISocia
         UpdateUIs();
     }
 
+    /// <summary>A server tells all of a group in many messages at once. It's shown when all of them are there.</summary>
+    protected void MarkStale() => isStale = true;
+
+    protected virtual void ShowGroup() { }
+
     protected override void OnFrame()
     {
+        if (isStale)
+        {
+            isStale = false;
+            ShowGroup();
+        }
         var id = GetSocialId();
         if (id != currentSocialId)
         {
             currentSocialId = id;
             UpdateUIs();
             if (id <= 0)
+            {
+                MemberSelectionManager.DeselectSelectedUI();
                 MemberList.HideAll();
+            }
         }
         if (id <= 0)
             return;

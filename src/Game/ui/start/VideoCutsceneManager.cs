@@ -94,7 +94,8 @@ public partial class VideoCutsceneManager : Component
     public Task LoadAndPlayVideo()
     {
         bg?.SetActive(true);
-        return AddressableDownloader.DownloadAddressables(null, OnProgressUpdate, loadGroup, true, () => OnPlay().Forget(End));
+        // Of one group the total says how much of it is there.
+        return AddressableDownloader.DownloadAddressables(null, (_, share) => OnProgressUpdate(share, 1), loadGroup, true, () => OnPlay().Forget(End));
     }
 
     public void OnProgressUpdate(float current, float total)

@@ -56,6 +56,8 @@ public partial class UIStartVending : UIBase
             _items[index] = _items[index] with { price = price };
     }
 
+    public int GetPrice(int index) => (uint)index < (uint)_items.Count ? _items[index].price : 0;
+
     public void UpdateItemList()
     {
         var manager = ItemSelectionManager;

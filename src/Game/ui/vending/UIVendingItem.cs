@@ -22,6 +22,16 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
         uiStartVending?.SetPrice(IndexOfData, price);
     }
 
+    /// <summary>What can't be a price leaves the last one that could.</summary>
+    public void OnInputPriceEnded(string value)
+    {
+        if (!uiStartVending.Exists())
+            return;
+        var price = uiStartVending.GetPrice(IndexOfData);
+        ShowPrice(price);
+        inputPrice?.SetTextWithoutNotify(price.ToString(CultureInfo.InvariantCulture));
+    }
+
     /// <summary>For a button.</summary>
     public void OnClickCancel() => uiStartVending?.RemoveItem(IndexOfData);
 
@@ -50,6 +60,7 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
         if (inputPrice is null)
             return;
         inputPrice.onValueChanged?.AddOnce(OnInputPriceValueChanged);
+        inputPrice.onEndEdit?.AddOnce(OnInputPriceEnded);
         inputPrice.contentType = ContentType.IntegerNumber;
         inputPrice.SetTextWithoutNotify((Data?.price ?? 0).ToString(CultureInfo.InvariantCulture));
     }

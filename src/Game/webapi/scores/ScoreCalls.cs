@@ -7,11 +7,11 @@ namespace VYD;
 /// <summary>The calls to the event score service, for any address that serves them.</summary>
 internal sealed class ScoreCalls : BaseServerApi
 {
-    /// <summary>Only a server knows the scores; anybody else sends nothing.</summary>
+    /// <summary>Only a server knows the scores; anybody else sends nothing, nor does a server without an address for them.</summary>
     public static async Task Update<T>(
         string host, string path, T[] records, int mode, CALLBACK<ResponseUpdateData?> onCompleted, CALLBACK<string> onFailed)
     {
-        if (BaseGameNetworkManager.Singleton is { IsServer: true })
+        if (host.Length > 0 && BaseGameNetworkManager.Singleton is { IsServer: true })
             await Send(Post($"{host}{path}{mode}", records), "RequestRest Failed", onCompleted, onFailed);
     }
 

@@ -14,11 +14,13 @@ public partial class AutoUpSkillsManager
 
     private static AutoUpSkillsManager? instance;
 
+    // Somebody may rise by several levels at once.
+    private readonly PopupPlace<AutoUpSkillPopup> offer = new(static ui => ui.CreatePanel<AutoUpSkillPopup>());
+    private readonly PopupPlace<ChooseClassPopup> choice = new();
+
     private string? currentClass;
     private EAttributeType currentAttributeType;
     private AutoUpSkillsDatabase? autoUpSkillsDatabase;
-    private AutoUpSkillPopup? autoUpSkillPopup;
-    private ChooseClassPopup? chooseClassPopup;
     private BasePlayerCharacterEntity? followed;
 
     /// <summary>The three styles of every class. Their names are parts of text keys.</summary>
@@ -31,11 +33,12 @@ public partial class AutoUpSkillsManager
 
     public static AutoUpSkillsManager Instance => instance ??= new();
 
-    public static async Task OpenPopupCharacter(CharacterPopup.ECharacterPopupPage page)
-    {
-        if (UIManager.Instance is { } ui)
-            (await ui.CreateDialog<CharacterPopup>())?.OpenPage(page);
-    }
+    private AutoUpSkillPopup? autoUpSkillPopup => offer.Popup;
+
+    private ChooseClassPopup? chooseClassPopup => choice.Popup;
+
+    public static async Task OpenPopupCharacter(CharacterPopup.ECharacterPopupPage page) =>
+        (await CharacterPopup.Place.Open())?.OpenPage(page);
 
     public async Task Initialized()
     {
@@ -80,13 +83,11 @@ public partial class AutoUpSkillsManager
         }
         if (!string.IsNullOrEmpty(currentClass) && !autoUpSkillsDatabase.GetAllClass().Contains(currentClass))
             currentClass = "";
-        if (!autoUpSkillPopup.Exists() && UIManager.Instance is { } ui)
-            autoUpSkillPopup = await ui.CreatePanel<AutoUpSkillPopup>();
-        if (!autoUpSkillPopup.Exists())
+        if (await offer.Open() is not { } popup)
             return;
-        autoUpSkillPopup.Initialized();
-        autoUpSkillPopup.SetActiveButtonPickUp(true);
-        autoUpSkillPopup.SetCallClickAutoPickup(() => EnterChooseClass(isShowAutoAttributePanel).Forget());
+        popup.Initialized();
+        popup.SetActiveButtonPickUp(true);
+        popup.SetCallClickAutoPickup(() => EnterChooseClass(isShowAutoAttributePanel).Forget());
     }
 
     public async Task EnterChooseClass(bool isShowAutoAttributePanel)
@@ -98,15 +99,13 @@ public partial class AutoUpSkillsManager
         }
         if (autoUpSkillsDatabase is null)
             return;
-        if (!chooseClassPopup.Exists() && UIManager.Instance is { } ui)
-            chooseClassPopup = await ui.CreateDialog<ChooseClassPopup>();
-        if (!chooseClassPopup.Exists())
+        if (await choice.Open() is not { } popup)
             return;
-        chooseClassPopup.Initialized();
-        chooseClassPopup.SpawnClass(autoUpSkillsDatabase.GetAllClass());
-        chooseClassPopup.InitButtonConfirmClass();
-        chooseClassPopup.SetCallbackOnClickDetailsClass((_, _) => { });
-        chooseClassPopup.SetCallbackOnConfirmClass(className =>
+        popup.Initialized();
+        popup.SpawnClass(autoUpSkillsDatabase.GetAllClass());
+        popup.InitButtonConfirmClass();
+        popup.SetCallbackOnClickDetailsClass((_, _) => { });
+        popup.SetCallbackOnConfirmClass(className =>
         {
             currentClass = className;
             EnterChooseAttributeType(className, isShowAutoAttributePanel);

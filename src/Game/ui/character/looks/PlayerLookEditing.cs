@@ -14,6 +14,9 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected readonly List<T> list = [];
 
+    // What the server was asked for last, which it may not have told back yet.
+    private int? asked;
+
     private UIList Rows => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
 
     protected TManager Manager => (field ??= GetOrAdd<TManager>()).With(UISelectionMode.SelectSingle);
@@ -52,7 +55,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
     public virtual void OnSelect(TUI ui)
     {
         Preview();
-        if (IsSentAtOnce && Manager.SelectedUI is { } selected && selected.Data?.DataId != ChosenId)
+        if (IsSentAtOnce && Manager.SelectedUI is { } selected && selected.Data?.DataId != WantedId)
             Send();
     }
 
@@ -73,7 +76,7 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
         AvailableIds.AddRange(ids);
         list.Clear();
         list.AddRange(All.Values.OrderBy(item => !AvailableIds.Contains(item.DataId)));
-        UpdateData(ChosenId);
+        UpdateData(WantedId);
     }
 
     protected abstract void Preview();
@@ -82,7 +85,16 @@ public abstract partial class PlayerLookEditing<T, TUI, TManager> : UIBase
 
     protected abstract void Send();
 
-    protected int? SelectedId => Manager.SelectedUI?.Data?.DataId;
+    /// <summary>Which one to ask the server for.</summary>
+    protected int? Ask() => asked = Manager.SelectedUI?.Data?.DataId;
+
+    protected void TakeAnswer(ResponseCode code, UITextKeys message)
+    {
+        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(code, message))
+            asked = null;
+    }
+
+    private int WantedId => asked ?? ChosenId;
 
     protected override void OnEnabled()
     {

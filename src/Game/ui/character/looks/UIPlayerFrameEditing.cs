@@ -23,7 +23,7 @@ public partial class UIPlayerFrameEditing : PlayerLookEditing<PlayerFrame, UIPla
 
     public virtual void UpdateSelectedFrame()
     {
-        if (SelectedId is { } id)
+        if (Ask() is { } id)
             GameInstance.ClientCharacterHandlers?.RequestSetFrame(new() { dataId = id }, ResponseSelectedFrame);
     }
 
@@ -31,7 +31,7 @@ public partial class UIPlayerFrameEditing : PlayerLookEditing<PlayerFrame, UIPla
         Take(responseCode, response.message, response.frameIds);
 
     protected virtual void ResponseSelectedFrame(ResponseContext requestHandler, ResponseCode responseCode, ResponseSetFrameMessage response) =>
-        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message);
+        TakeAnswer(responseCode, response.message);
 
     protected override void Preview() => UpdateSelectedFrames();
 

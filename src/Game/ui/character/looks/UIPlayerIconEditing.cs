@@ -23,7 +23,7 @@ public partial class UIPlayerIconEditing : PlayerLookEditing<PlayerIcon, UIPlaye
 
     public virtual void UpdateSelectedIcon()
     {
-        if (SelectedId is { } id)
+        if (Ask() is { } id)
             GameInstance.ClientCharacterHandlers?.RequestSetIcon(new() { dataId = id }, ResponseSelectedIcon);
     }
 
@@ -31,7 +31,7 @@ public partial class UIPlayerIconEditing : PlayerLookEditing<PlayerIcon, UIPlaye
         Take(responseCode, response.message, response.iconIds);
 
     protected virtual void ResponseSelectedIcon(ResponseContext requestHandler, ResponseCode responseCode, ResponseSetIconMessage response) =>
-        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message);
+        TakeAnswer(responseCode, response.message);
 
     protected override void Preview() => UpdateSelectedIcons();
 

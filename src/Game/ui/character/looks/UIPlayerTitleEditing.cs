@@ -23,7 +23,7 @@ public partial class UIPlayerTitleEditing : PlayerLookEditing<PlayerTitle, UIPla
 
     public virtual void UpdateSelectedTitle()
     {
-        if (SelectedId is { } id)
+        if (Ask() is { } id)
             GameInstance.ClientCharacterHandlers?.RequestSetTitle(new() { dataId = id }, ResponseSelectedTitle);
     }
 
@@ -31,7 +31,7 @@ public partial class UIPlayerTitleEditing : PlayerLookEditing<PlayerTitle, UIPla
         Take(responseCode, response.message, response.titleIds);
 
     protected virtual void ResponseSelectedTitle(ResponseContext requestHandler, ResponseCode responseCode, ResponseSetTitleMessage response) =>
-        GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message);
+        TakeAnswer(responseCode, response.message);
 
     protected override void Preview() => UpdateSelectedTitles();
 

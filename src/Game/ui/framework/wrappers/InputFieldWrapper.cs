@@ -43,6 +43,8 @@ public partial class InputFieldWrapper : Component
         }
     }
 
+    public AuthoredEvent<string>? onEndEdit => First?.onEndEdit;
+
     public virtual int characterLimit
     {
         get => First?.CharacterLimit ?? 0;

@@ -3,7 +3,10 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Another player and what one can ask of him. The menu goes when the question has reached the server.</summary>
+/// <summary>
+/// Another player and what one can ask of him. The menu goes when the question has reached the server. By then it may belong to
+/// another player, so whoever was clicked is kept until then.
+/// </summary>
 public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerCharacterEntity?>
 {
     public UICharacter? uiAnotherCharacter;
@@ -15,24 +18,24 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         if (!Data.Exists())
             return;
         if (GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId) == true && IsInReach())
-            TellAsked();
+            TellAsked(Data);
         Hide();
     }
 
     public virtual void OnClickSendPartyInvitation()
     {
         if (Data.Exists())
-            SendPartyInvitation(Data.Id);
+            InviteToParty(Data);
     }
 
     public virtual void OnClickSendGuildInvitation()
     {
-        if (!Data.Exists())
+        if (Data is not { } other || !other.Exists())
             return;
-        GameInstance.ClientGuildHandlers?.RequestSendGuildInvitation(new() { inviteeId = Data.Id }, (context, code, response) =>
+        GameInstance.ClientGuildHandlers?.RequestSendGuildInvitation(new() { inviteeId = other.Id }, (context, code, response) =>
         {
             ClientGuildActions.ResponseSendGuildInvitation(context, code, response);
-            HideAfter(code);
+            EndAfter(code, other);
         });
     }
 
@@ -59,24 +62,33 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
             uiAnotherCharacter.ShowOther(Data);
     }
 
-    private void SendPartyInvitation(string inviteeId) =>
+    private void InviteToParty(BasePlayerCharacterEntity other)
+    {
+        var inviteeId = other.Id;
         GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = inviteeId }, (context, code, response) =>
         {
             ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
             if (code == ResponseCode.Success)
                 FoundedParty.OnAsked().Forget();
             else
-                FoundedParty.OnRefused(inviteeId, () => SendPartyInvitation(inviteeId)).Forget();
-            HideAfter(code);
+                FoundedParty.OnRefused(inviteeId, () => InviteToParty(other)).Forget();
+            EndAfter(code, other);
         });
+    }
+
+    private void EndAfter(ResponseCode code, BasePlayerCharacterEntity other)
+    {
+        if (code != ResponseCode.Success)
+            return;
+        TellAsked(other);
+        HideIfStillOf(other);
+    }
 
     // The screen that held it may be gone by now.
-    protected void HideAfter(ResponseCode code)
+    private void HideIfStillOf(BasePlayerCharacterEntity other)
     {
-        if (code != ResponseCode.Success || !this.Exists())
-            return;
-        TellAsked();
-        Hide();
+        if (this.Exists() && Data == other)
+            Hide();
     }
 
     // Else the server says that he is too far.
@@ -84,22 +96,25 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
 
     // The other takes his time, and one would ask again.
-    protected void TellAsked()
+    protected static void TellAsked(BasePlayerCharacterEntity other)
     {
-        if (Data.Exists())
+        if (other.Exists())
             ClientGenericActions.ClientReceiveGameMessage(
                 UIFormatKeys.UI_FORMAT_SIMPLE,
-                [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(Data.CharacterName))]);
+                [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(other.CharacterName))]);
     }
 
     /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>
-    protected void CreateParty(bool shareItem, Action onCreated) =>
+    protected void FoundPartyWith(BasePlayerCharacterEntity other, bool shareItem, bool hidesAtOnce) =>
         GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
         {
             ClientPartyActions.ResponseCreateParty(context, code, response);
-            if (code != ResponseCode.Success || !this.Exists())
+            if (code != ResponseCode.Success)
                 return;
             FoundedParty.Begin();
-            onCreated();
+            if (other.Exists())
+                InviteToParty(other);
+            if (hidesAtOnce)
+                HideIfStillOf(other);
         });
 }

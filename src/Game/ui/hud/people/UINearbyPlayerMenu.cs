@@ -7,12 +7,8 @@ public partial class UINearbyPlayerMenu : PlayerMenuEntry
     {
         if (GameInstance.JoinedParty is not null)
             base.OnClickSendPartyInvitation();
-        else
-            CreateParty(shareItem: false, () =>
-            {
-                base.OnClickSendPartyInvitation();
-                Hide();
-            });
+        else if (Data.Exists())
+            FoundPartyWith(Data, shareItem: false, hidesAtOnce: true);
     }
 
     protected override bool CanInviteToParty(BasePlayerCharacterEntity other) => other.PartyId < 1;

@@ -27,8 +27,8 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
     {
         if (GameInstance.JoinedParty is not null)
             OnClickSendPartyInvitation();
-        else
-            CreateParty(shareItem: true, OnClickSendPartyInvitation);
+        else if (Data.Exists())
+            FoundPartyWith(Data, shareItem: true, hidesAtOnce: false);
     }
 
     public void OnClickSendDuelingRequest()
@@ -38,7 +38,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         var player = GameInstance.PlayingCharacterEntity;
         var isRefused = player is not { IsInSafeArea: false } || Data.IsInSafeArea || !IsInReach(); // the server says why
         if (player?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true && !isRefused)
-            TellAsked();
+            TellAsked(Data);
         Hide();
     }
 

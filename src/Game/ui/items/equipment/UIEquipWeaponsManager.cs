@@ -1,3 +1,4 @@
+using Engine.Net;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -15,7 +16,7 @@ public partial class UIEquipWeaponsManager : Component
     {
         if (GameInstance.PlayingCharacter is { } player && player.EquipWeaponSet != equipWeaponSet)
             GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-                new() { equipWeaponSet = equipWeaponSet }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+                new() { equipWeaponSet = equipWeaponSet }, OnAnswer);
     }
 
     public void UpdateActivatingGameObjects()
@@ -30,6 +31,14 @@ public partial class UIEquipWeaponsManager : Component
             entry.gameObjects.SetActive(isInHand);
         }
         updatingActivatingGameObjects = false;
+    }
+
+    private void OnAnswer(ResponseContext context, ResponseCode code, ResponseSwitchEquipWeaponSetMessage response)
+    {
+        ClientInventoryActions.ResponseSwitchEquipWeaponSet(context, code, response);
+        // Refused: the other set is still in hand.
+        if (code != ResponseCode.Success && this.Exists())
+            UpdateActivatingGameObjects();
     }
 
     protected override void OnCreated()

@@ -48,13 +48,18 @@ public partial class ControllerConsolePanel : BasePanel
     {
         Instance = this;
         ShowCraftWaterButton(false);
+        LocalizeManager.Instance.OnLanguageChange += Rename;
     }
+
+    protected override void OnDestroyed() => LocalizeManager.Instance.OnLanguageChange -= Rename;
 
     protected override void OnFrame()
     {
         UpdateCraftWater();
         UpdateActivate();
     }
+
+    private void Rename() => named = null;
 
     private void UpdateCraftWater()
     {

@@ -4,7 +4,9 @@ namespace Brevant;
 
 public partial class GenericLayoutPanel
 {
-    private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
+    // The menu and the advice open the same one, so the bag's key closes it whoever has opened it.
+    internal readonly PopupPlace<CharacterPopup> chartacterPopup = new();
+
     private readonly PopupPlace<MainMenuPopup> mainMenuPopup = new();
     private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
     private readonly PopupPlace<DeadDialogPopup> deadDialogPopup = new();

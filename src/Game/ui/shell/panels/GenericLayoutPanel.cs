@@ -102,7 +102,7 @@ public partial class GenericLayoutPanel : BaseDialog
         partyButton?.onClick.Add(() => OpenPartyDialogPopup().Forget());
         forceButton?.onClick.Add(() => OpenForcePopup().Forget());
         homeButton?.onClick.Add(StartHomeSystem);
-        InitHomeCraft();
+        homeCraftButton?.onClick.Add(OpenHomeCraft);
     }
 
     private void OnDead() => OpenPopupDead().Forget();

@@ -1,7 +1,8 @@
 namespace Brevant;
 
 /// <summary>A popup that is made when it's first asked for. Who asks again while it's being made waits for the same one.</summary>
-internal sealed class PopupPlace<T> where T : BaseDialog
+/// <param name="make">If it isn't made as others are.</param>
+internal sealed class PopupPlace<T>(Func<UIManager, Task<T?>>? make = null) where T : BaseDialog
 {
     private T? popup;
     private Task<T?>? making;
@@ -14,7 +15,7 @@ internal sealed class PopupPlace<T> where T : BaseDialog
         {
             try
             {
-                popup = await (making ??= ui.CreateDialog<T>());
+                popup = await (making ??= make?.Invoke(ui) ?? ui.CreateDialog<T>());
             }
             finally
             {

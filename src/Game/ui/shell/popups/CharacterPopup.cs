@@ -19,6 +19,9 @@ public partial class CharacterPopup : BaseDialog
 
     public static CharacterPopup? Instance { get => field.Exists() ? field : null; private set; }
 
+    /// <summary>Whoever opens this screen opens the one that is there.</summary>
+    internal static PopupPlace<CharacterPopup> Place => GenericLayoutPanel.Instance?.chartacterPopup ?? new();
+
     public List<ToggleListData> ToggleList => toggleList;
 
     public UICharacterItems? UiCharacterItems => uiCharacterItems;

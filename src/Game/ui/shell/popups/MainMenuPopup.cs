@@ -22,7 +22,6 @@ public partial class MainMenuPopup : BaseDialog
     public Button? attributesButton;
     public Button? skillsButton;
 
-    private readonly PopupPlace<CharacterPopup> chartacterPopup = new();
     private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
     private readonly PopupPlace<MailboxPopup> mailboxPopup = new();
     private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
@@ -61,7 +60,7 @@ public partial class MainMenuPopup : BaseDialog
 
     public Task OpenCashShopPopup() => cashShopPopup.Open();
 
-    public Task OpenCharacterPopup() => chartacterPopup.Open();
+    public Task OpenCharacterPopup() => CharacterPopup.Place.Open();
 
     /// <summary>For a button.</summary>
     public void OpenCharacterPage(CharacterPopup.ECharacterPopupPage page) => OpenPage(page).Forget();
@@ -82,7 +81,7 @@ public partial class MainMenuPopup : BaseDialog
 
     protected override void OnStarted() => InitButton();
 
-    private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await chartacterPopup.Open())?.OpenPage(page);
+    private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await CharacterPopup.Place.Open())?.OpenPage(page);
 
     // Guests play in the host's world.
     private static void AskBefore(string action, Action leave)

@@ -87,8 +87,6 @@ public partial class TutorialRewardPopup : BaseDialog
         headerText.Text = $"{LocalizeManager.Instance.GetText("TEXT_COMPLETE_QUEST")} {quest.Title}";
         textRewardEXP.Text = $"EXP {quest.rewardExp}";
         textRewardGold.Text = $"Gold {quest.rewardGold}";
-        textRewardEXP.GameObject.SetActive(quest.rewardExp > 0);
-        textRewardGold.GameObject.SetActive(quest.rewardGold > 0);
         SpawnRewardCurrency(quest.rewardCurrencies);
         SapwnRewardItem(quest.rewardItems);
         containItem.GameObject.SetActive(quest.rewardItems.Length > 0);

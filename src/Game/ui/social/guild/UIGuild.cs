@@ -129,14 +129,18 @@ public partial class UIGuild : UISocialGroup<UIGuildCharacter>
         base.OnEnabled();
         _ = Roles;
         _ = Skills;
-        UpdateGuildUIs(UpdateGuildMessage.UpdateType.Create, Guild);
-        ClientGuildActions.onNotifyGuildUpdated += UpdateGuildUIs;
+        ShowGroup();
+        ClientGuildActions.onNotifyGuildUpdated += OnGuildChanged;
     }
 
     protected override void OnDisabled()
     {
         base.OnDisabled();
         uiGuildCreate?.Hide();
-        ClientGuildActions.onNotifyGuildUpdated -= UpdateGuildUIs;
+        ClientGuildActions.onNotifyGuildUpdated -= OnGuildChanged;
     }
+
+    protected override void ShowGroup() => UpdateGuildUIs(UpdateGuildMessage.UpdateType.Create, Guild);
+
+    private void OnGuildChanged(UpdateGuildMessage.UpdateType updateType, GuildData? guild) => MarkStale();
 }

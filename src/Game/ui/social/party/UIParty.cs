@@ -62,8 +62,8 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        UpdatePartyUIs(UpdatePartyMessage.UpdateType.Create, Party);
-        ClientPartyActions.onNotifyPartyUpdated += UpdatePartyUIs;
+        ShowGroup();
+        ClientPartyActions.onNotifyPartyUpdated += OnPartyChanged;
     }
 
     protected override void OnDisabled()
@@ -71,8 +71,12 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
         base.OnDisabled();
         uiPartyCreate?.Hide();
         uiPartySetting?.Hide();
-        ClientPartyActions.onNotifyPartyUpdated -= UpdatePartyUIs;
+        ClientPartyActions.onNotifyPartyUpdated -= OnPartyChanged;
     }
+
+    protected override void ShowGroup() => UpdatePartyUIs(UpdatePartyMessage.UpdateType.Create, Party);
+
+    private void OnPartyChanged(UpdatePartyMessage.UpdateType updateType, PartyData? party) => MarkStale();
 
     private static void Show(Toggle? toggle, bool isOn)
     {
