@@ -33,17 +33,11 @@ public sealed partial class Stirrer
         Refund(player, thing, Bargain.RepairPrice, 0, owner => owner.IncreaseItems(worn)).Forget();
     }
 
+    // What he can fetch comes first: before a second visit to the store is over he has often left. Only the store knows it, as a map's copy of
+    // the guild is a new one after each change.
     private async Task HelpGuild(BasePlayerCharacterEntity player)
     {
         Bargain.LetEverybodyHelp();
-        var offers = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1);
-        var call = new GuildRequestHelpData { GuildHelpType = GuildHelpType.Item };
-        call.InitPayload(new GuildRequestItemPayload { ItemDataId = offers[random.Next(offers.Length)].item!.DataId });
-        if (random.Next(4) == 0)
-            player.CallServerRequestHelp(call);
-        for (var i = 0; i < 2; i++)
-            player.CallServerHelpGuildMember();
-        // A map's copy of the guild doesn't say it: with every coin that comes into the chest, that's another one.
         if (await BaseGameNetworkManager.Singleton!.LoadGuildHelpRoutine(player.GuildId) is not { } help || !player.Exists())
             return;
         foreach (var request in help.datas.Where(request => request is { IsFulfilled: true, IsCompleted: false } && request.CharacterId == player.Id))
@@ -51,6 +45,13 @@ public sealed partial class Stirrer
             for (var i = 0; i < 2; i++)
                 player.CallServerGetRequestItemFromGuild(request.RequestId);
         }
+        var offers = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1);
+        var call = new GuildRequestHelpData { GuildHelpType = GuildHelpType.Item };
+        call.InitPayload(new GuildRequestItemPayload { ItemDataId = offers[random.Next(offers.Length)].item!.DataId });
+        if (random.Next(4) == 0)
+            player.CallServerRequestHelp(call);
+        for (var i = 0; i < 2; i++)
+            player.CallServerHelpGuildMember();
     }
 
     private static bool IsBlade(CharacterItem item) => item.NotEmptySlot() && item.GetItem() == Bargain.Blade;
