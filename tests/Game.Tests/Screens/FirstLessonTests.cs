@@ -31,12 +31,13 @@ public class FirstLessonTests : ScreenTest
 
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "the next one doesn't begin", 150);
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
+        Hero.CallServerAddQuest(BaseGameData.MakeDataId("Growing")); // nothing is to be done for it
         Hero.Quests.Add(CharacterQuest.Create(BaseGameData.MakeDataId("DeerForTheGuards"), 0));
         Click("Skip the lesson");
         Step(5);
         Click("All of them");
         Step(20);
-        var hunt = Assert.Single(Hero.Quests, quest => !quest.isComplete);
+        var hunt = Assert.Single(Hero.Quests);
         Assert.Equal("DeerForTheGuards", hunt.GetQuest()!.Id);
         Assert.Null(TutorialManager.Instance.MainTutorialManager);
         Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
