@@ -17,14 +17,14 @@ vec3 Cliff(inout vec3 normal)
     float across = side - block;
     float tone = fract(kind * 3.7 + block * 0.381);
 
-    float wall = smoothstep(0.8, 0.55, normal.y);
+    float wall = smoothstep(0.72, 0.42, normal.y);
     float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * (0.2 + 0.8 * wall); // not every bed stands out
     float soft = 0.02 + away * 0.0015;
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));
     float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone) * wall;
     float near = clamp(1.2 - away * 0.012, 0.4, 1.0);
-    float turn = (tone - 0.5) * 0.7 * wall;
+    float turn = (tone - 0.5) * 0.45 * wall;
     normal.xz += vec2(normal.z, -normal.x) * turn;
     normal.y += lip * 0.5 - below * 0.2;
     normal = normalize(normal);

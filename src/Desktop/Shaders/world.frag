@@ -122,7 +122,10 @@ void main()
 #endif
 #ifdef STONE
     if (stone.w > 0.5)
+    {
         Weather(paint.rgb, normal);
+        paint.rgb *= mix(vec3(1.0), vec3(0.72, 0.74, 0.6), low * (1.0 - night)); // a violet sky would make paper of it
+    }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
     // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
