@@ -123,7 +123,7 @@ internal sealed partial class Settler
     {
         Controller.SetAutoHarvest(true);
         Until(thing, amount, () => Scenes.FindAll<HarvestableEntity>()
-            .Where(plant => plant.Title == source && !plant.IsDead())
+            .Where(plant => plant.Title == source && !plant.IsDead() && !plant.IsInSafeArea)
             .MinBy(plant => Vector3.Distance(plant.EntityTransform.Position, Hero.EntityTransform.Position)));
         Controller.SetAutoHarvest(false);
         Controller.ClearTarget(false);
