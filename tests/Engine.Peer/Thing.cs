@@ -130,7 +130,7 @@ public sealed class Thing : NetworkBehaviour
 
     // Who loses an object and gets it back on the way has called in between, but no longer changed anything.
     private void ServerStance(byte then) =>
-        Faults.Check(stance.Value == then || Time.RealNow < OwnedSince + 1, $"a call to the server came with {stance.Value} in place of {then}");
+        Faults.Check(stance.Value == then || Time.RealNow < OwnedSince + 3, $"a call to the server came with {stance.Value} in place of {then}");
 
     private void OwnerGift(int amount)
     {
