@@ -33,10 +33,14 @@ internal sealed class ClusterPlayer
                 Read(data.GetRemainingBytes());
         };
         // Whoever had to wait too long in the rush tries again.
-        listener.PeerDisconnectedEvent += (_, _) => (hasAsked, IsIn, _) = (false, false, socket!.Connect("127.0.0.1", port, ""));
+        listener.PeerDisconnectedEvent += (_, _) =>
+        {
+            (hasAsked, IsIn) = (false, false);
+            Knock.At(socket!, port);
+        };
         socket = new NetManager(listener) { ChannelsCount = 16, AutoRecycle = true, DisconnectTimeout = 600_000 };
         socket.StartInManualMode(0);
-        socket.Connect("127.0.0.1", port, "");
+        Knock.At(socket, port);
     }
 
     public bool IsIn { get; private set; }
@@ -103,7 +107,7 @@ internal sealed class ClusterPlayer
         message.WritePackedUShort(type);
         message.WritePackedUInt(type + 1u);
         if (type == EnterGame)
-            message.WritePackedInt(1);
+            message.WritePackedInt(GameEdition.Own.Number);
         for (var i = 0; i < 3; i++)
             message.WriteString(id);
         socket.FirstPeer.Send(message.Written, 0, DeliveryMethod.ReliableOrdered);

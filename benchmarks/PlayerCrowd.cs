@@ -31,7 +31,7 @@ internal sealed class PlayerCrowd : IDisposable
             listener.NetworkReceiveEvent += (_, data, _, _) => received += data.AvailableBytes;
             sockets[i] = new NetManager(listener) { ChannelsCount = 16, AutoRecycle = true, DisconnectTimeout = 600_000 };
             sockets[i].StartInManualMode(0);
-            sockets[i].Connect("127.0.0.1", manager.Server.Port, "");
+            Knock.At(sockets[i], manager.Server.Port);
             goals[i] = draw();
             // One after the other, so that their numbers are the server's.
             while (manager.Players.Count <= i)
