@@ -46,7 +46,8 @@ public sealed class DatabaseRequestGenerator : IIncrementalGenerator
             parameters.IsDefault ? null : Full(parameters[parameters.Length - 2].Type),
             parameters.IsDefault ? Nothing : Full(((INamedTypeSymbol)parameters[parameters.Length - 1].Type).TypeArguments[0]),
             !parameters.IsDefault && parameters.Length == 4,
-            FindTwin((IFieldSymbol)found.TargetSymbol), Named("Path") as string, Named("IsRepeatable") is true, Named("IsOnWeb") is not false, Named("IsExtension") is true);
+            FindTwin((IFieldSymbol)found.TargetSymbol), Named("Path") as string, Named("IsRepeatable") is true, Named("IsOnWeb") is not false,
+            Named("IsExtension") is true);
 
         object? Named(string of) => found.Attributes[0].NamedArguments.FirstOrDefault(one => one.Key == of).Value.Value;
     }

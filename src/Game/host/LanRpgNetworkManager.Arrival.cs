@@ -6,7 +6,8 @@ namespace Torvane;
 // A device that is ready sends its character; the host puts it into the world, at the latest when the map is complete.
 public partial class LanRpgNetworkManager
 {
-    private readonly Dictionary<long, (PlayerCharacterData Character, List<CharacterBuff> SummonBuffs, List<CharacterItem> StorageItems)> _pendingSpawnPlayerCharacters = [];
+    private readonly Dictionary<long,
+        (PlayerCharacterData Character, List<CharacterBuff> SummonBuffs, List<CharacterItem> StorageItems)> _pendingSpawnPlayerCharacters = [];
 
     // By character, for as long as this runs: everybody is told the ids, and whoever brings one gets what belongs to it here.
     private readonly Dictionary<string, string> _signatures = [];

@@ -3,7 +3,8 @@ using Toolkit;
 namespace QEL;
 
 // What the units of every kind of battle do in their states.
-public abstract partial class BaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
+public abstract partial class BaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats,
+    tSkillController, tBattleSkillData>
 {
     private const float SecondsToLie = 2;
     private const uint SkillTargets = 1;

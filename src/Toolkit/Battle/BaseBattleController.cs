@@ -6,7 +6,8 @@ namespace QEL;
 /// The referee of one battle. A game shows the damage and the effects. Its owner adds factions with their units and enemies,
 /// calls <see cref="PostInitialize()"/>, switches it on and processes it once a frame until it's over.
 /// </summary>
-public abstract partial class BaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
+public abstract partial class BaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats,
+    tSkillController, tBattleSkillData>
     where tBattleFactionData : BaseBattleFactionData<tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
     where tUnit : BaseBattleUnit<tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
     where tCharacterData : BaseCharacterDataWithStats<tCharacterStats>

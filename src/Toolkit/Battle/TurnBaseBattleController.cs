@@ -3,7 +3,8 @@ using Toolkit;
 namespace QEL;
 
 /// <summary>The frame of a battle in turns. Whose turn it is and when a turn goes on is up to the derived game.</summary>
-public abstract class TurnBaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
+public abstract class TurnBaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController,
+    tBattleSkillData>
     : BaseBattleController<tBattleFactionData, tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
     where tBattleFactionData : BaseBattleFactionData<tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>
     where tUnit : BaseBattleUnit<tUnit, tCharacterData, tCharacterMasterData, tCharacterStats, tSkillController, tBattleSkillData>

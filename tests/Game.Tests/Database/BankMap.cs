@@ -104,10 +104,13 @@ public sealed class BankMap
         var (gold, user) = (random.Next(1, 500), character.UserId);
         var isKept = random.Next(4) switch
         {
-            0 => (await rounds.Exchange(() => Change(character, -gold), () => database.ChangeGoldAsync(new() { UserId = user, ChangeAmount = gold }), () => Change(character, gold))).IsKept,
-            1 => (await rounds.Exchange(() => Change(character, gold), () => database.ChangeGoldAsync(new() { UserId = user, ChangeAmount = -gold }), () => Change(character, -gold))).IsKept,
+            0 => (await rounds.Exchange(() => Change(character, -gold), () => database.ChangeGoldAsync(new() { UserId = user, ChangeAmount = gold }),
+                () => Change(character, gold))).IsKept,
+            1 => (await rounds.Exchange(() => Change(character, gold), () => database.ChangeGoldAsync(new() { UserId = user, ChangeAmount = -gold }),
+                () => Change(character, -gold))).IsKept,
             2 => (await rounds.Exchange(
-                () => Change(character, -gold), () => database.SendMailAsync(new() { ReceiverId = PickFree().UserId, Mail = new() { Gold = gold } }), () => Change(character, gold))).IsKept,
+                () => Change(character, -gold), () =>
+                    database.SendMailAsync(new() { ReceiverId = PickFree().UserId, Mail = new() { Gold = gold } }), () => Change(character, gold))).IsKept,
             _ => await OpenMail(character),
         };
         if (isKept)
@@ -123,7 +126,8 @@ public sealed class BankMap
             || (await database.GetMailAsync(new() { MailId = entry.Id, UserId = user })).Response.Mail is not { Gold: > 0 and var gold })
             return false;
         return (await rounds.Exchange(
-            () => Change(character, gold), () => database.UpdateClaimMailItemsStateAsync(new() { MailId = entry.Id, UserId = user }), () => Change(character, -gold))).IsKept;
+            () => Change(character, gold), () => database.UpdateClaimMailItemsStateAsync(new() { MailId = entry.Id, UserId = user }), () =>
+                Change(character, -gold))).IsKept;
     }
 
     private static void Pass(PlayerCharacterData from, PlayerCharacterData to, int gold)

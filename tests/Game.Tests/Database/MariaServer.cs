@@ -38,7 +38,8 @@ public sealed class MariaServer : IDisposable
     public MariaServer()
     {
         var folder = Directory.CreateTempSubdirectory("brevant-maria").FullName;
-        keeper = Process.Start(new ProcessStartInfo("/bin/bash", ["-c", "exec 3<&0; bash -c \"$0\" keeper \"$@\" <&3 3<&- &", Keeper, folder, Port.ToString(CultureInfo.InvariantCulture)])
+        keeper = Process.Start(new ProcessStartInfo(
+            "/bin/bash", ["-c", "exec 3<&0; bash -c \"$0\" keeper \"$@\" <&3 3<&- &", Keeper, folder, Port.ToString(CultureInfo.InvariantCulture)])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

@@ -18,7 +18,8 @@ public class ArrivalTests : EventTest
         ];
         var mask = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
         var wrong = places.Select(place =>
-            Physics.Raycast(new(place.X, 90, place.Z), new(0, -1, 0), 200, out var hit, mask) ? (place, Height: place.Y - hit.Point.Y) : (place, Height: float.NaN))
+            Physics.Raycast(new(place.X, 90, place.Z), new(0, -1, 0), 200, out var hit, mask) ? (place, Height: place.Y - hit.Point.Y)
+                : (place, Height: float.NaN))
             .Where(found => found.Height is not (> 0.2f and < 15));
         Assert.Equal([], wrong);
     }

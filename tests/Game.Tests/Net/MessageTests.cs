@@ -22,7 +22,8 @@ public sealed class MessageTests
         { new ResponseCashShopInfoMessage { cash = 1, cashShopItemIds = [1, -1] }, "0002020000000201" },
         { new ResponseAvailableIconsMessage { message = UITextKeys.UI_ERROR_NOT_LOGGED_IN, iconIds = [7] }, "21010007000000" },
         { new ResponseMailListMessage { onlyNewMails = true }, "0100000000" },
-        { new HitRegisterMessage { RandomSeed = -1, Hits = [new() { TriggerIndex = 1, SpreadIndex = 2, ObjectId = 240, HitBoxIndex = 3 }] }, "01010000000102F003" + new string('0', 24) },
+        { new HitRegisterMessage { RandomSeed = -1, Hits = [new() { TriggerIndex = 1, SpreadIndex = 2, ObjectId = 240, HitBoxIndex = 3 }] },
+            "01010000000102F003" + new string('0', 24) },
         { new MapInfo { enablePkRules = true, disableDueling = true, pvpMode = PvpMode.GuildPvp }, "0100010003" },
     };
 

@@ -11,12 +11,13 @@ public sealed class LastWordTests
     public void AServerThatNeverStartedSaysWhy(string role, string reason, int exitCode)
     {
         var folder = Directory.CreateTempSubdirectory("brevant-server").FullName;
-        using var server = Process.Start(new ProcessStartInfo("dotnet", [typeof(Cluster).Assembly.Location, "--server", role, "--folder", folder, "--mapName", "Nowhere"])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-        })!;
+        using var server = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Cluster).Assembly.Location, "--server", role, "--folder", folder, "--mapName", "Nowhere"])
+            {
+                RedirectStandardInput = true,
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            })!;
         server.StandardInput.Close();
         server.OutputDataReceived += (_, _) => { };
         server.BeginOutputReadLine();

@@ -142,7 +142,8 @@ public sealed class MapServerTests : MapServerTest
         var (ada, bob) = (Enter("Ada", 10_000), Enter("Bob"));
         foreach (var (item, amount) in setting.CreateGuildRequireItems)
             ada.Character!.IncreaseItems(CharacterItem.Create(item, 1, amount));
-        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(GameNetworkingConsts.CreateGuild, new() { guildName = "Owls" })).message);
+        Assert.Equal(UITextKeys.NONE, Run(
+            ada.Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(GameNetworkingConsts.CreateGuild, new() { guildName = "Owls" })).message);
         var id = ada.Character!.GuildId;
         Assert.Equal((true, 10_000 - setting.CreateGuildRequiredGold), (id > 0, ada.Character.Gold));
         Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(
@@ -152,10 +153,12 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal((id, id), (bob.Character!.GuildId, Read(bob).GuildId));
         Assert.Equal(2, Run(Database.ReadGuildAsync(new() { GuildId = id })).Response.GuildData!.CountMember());
         var eva = Enter("Eva");
-        Assert.Equal(id, Run(eva.Ask<RequestFindGuildsMessage, ResponseFindGuildsMessage>(GameNetworkingConsts.FindGuilds, new() { guildName = "ow" })).guilds.Single().Id);
+        Assert.Equal(id, Run(eva.Ask<RequestFindGuildsMessage, ResponseFindGuildsMessage>(
+            GameNetworkingConsts.FindGuilds, new() { guildName = "ow" })).guilds.Single().Id);
         Assert.Equal(UITextKeys.UI_GUILD_REQUESTED, Apply(eva));
         Assert.Empty(Run(bob.Ask<EmptyMessage, ResponseGetGuildRequestsMessage>(GameNetworkingConsts.GetGuildRequests, default)).guildRequests);
-        Assert.Equal(1, Run(ada.Ask<EmptyMessage, ResponseGuildRequestNotificationMessage>(GameNetworkingConsts.GuildRequestNotification, default)).notificationCount);
+        Assert.Equal(1, Run(ada.Ask<EmptyMessage, ResponseGuildRequestNotificationMessage>(
+            GameNetworkingConsts.GuildRequestNotification, default)).notificationCount);
         Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ACCEPT_GUILD_REQUEST, Accept(bob, eva));
         Assert.Equal(UITextKeys.UI_GUILD_REQUEST_ACCEPTED, Accept(ada, eva));
         Assert.Equal((id, UITextKeys.UI_ERROR_JOINED_ANOTHER_GUILD), (eva.Character!.GuildId, Apply(eva)));
@@ -164,7 +167,8 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal((0, 0, 0), (ada.Character.GuildId, bob.Character.GuildId, Read(bob).GuildId));
 
         UITextKeys Apply(LightPlayer player) =>
-            Run(player.Ask<RequestSendGuildRequestMessage, ResponseSendGuildRequestMessage>(GameNetworkingConsts.SendGuildRequest, new() { guildId = id })).message;
+            Run(player.Ask<RequestSendGuildRequestMessage, ResponseSendGuildRequestMessage>(
+                GameNetworkingConsts.SendGuildRequest, new() { guildId = id })).message;
 
         UITextKeys Accept(LightPlayer member, LightPlayer applicant) => Run(member.Ask<RequestAcceptGuildRequestMessage, ResponseAcceptGuildRequestMessage>(
             GameNetworkingConsts.AcceptGuildRequest, new() { requesterId = applicant.CharacterId })).message;
@@ -178,7 +182,8 @@ public sealed class MapServerTests : MapServerTest
             GameNetworkingConsts.FindCharacters, new() { characterName = "bo" })).characters).id);
         Assert.Equal(UITextKeys.UI_FRIEND_REQUESTED, Befriend(ada, bob));
         Assert.Equal(UITextKeys.UI_FRIEND_REQUESTED, Befriend(eva, bob));
-        Assert.Equal(2, Run(bob.Ask<EmptyMessage, ResponseFriendRequestNotificationMessage>(GameNetworkingConsts.FriendRequestNotification, default)).notificationCount);
+        Assert.Equal(2, Run(bob.Ask<EmptyMessage, ResponseFriendRequestNotificationMessage>(
+            GameNetworkingConsts.FriendRequestNotification, default)).notificationCount);
         Assert.False(Accept(ada, bob));
         Assert.True(Accept(bob, ada));
         Assert.True(Run(bob.TryAsk<RequestDeclineFriendRequestMessage, ResponseDeclineFriendRequestMessage>(
@@ -186,7 +191,8 @@ public sealed class MapServerTests : MapServerTest
         Assert.Empty(Run(bob.Ask<EmptyMessage, ResponseGetFriendRequestsMessage>(GameNetworkingConsts.GetFriendRequests, default)).friendRequests);
         Assert.Equal(("Bob", "Ada", ""), (FriendsOf(ada), FriendsOf(bob), FriendsOf(eva)));
         Assert.Equal(UITextKeys.UI_ERROR_BAD_REQUEST, Befriend(bob, ada));
-        Assert.True(Run(ada.TryAsk<RequestRemoveFriendMessage, ResponseRemoveFriendMessage>(GameNetworkingConsts.RemoveFriend, new() { friendId = bob.CharacterId })));
+        Assert.True(Run(ada.TryAsk<RequestRemoveFriendMessage, ResponseRemoveFriendMessage>(
+            GameNetworkingConsts.RemoveFriend, new() { friendId = bob.CharacterId })));
         Assert.Equal(("", ""), (FriendsOf(ada), FriendsOf(bob)));
 
         UITextKeys Befriend(LightPlayer player, LightPlayer other) => Run(player.Ask<RequestSendFriendRequestMessage, ResponseSendFriendRequestMessage>(
@@ -206,7 +212,8 @@ public sealed class MapServerTests : MapServerTest
         var (ada, bob, eva) = (MakePlayer("Ada"), MakePlayer("Bob"), MakePlayer("Eva"));
         var id = Run(Database.CreateGuildAsync(new() { GuildName = "Owls", LeaderCharacterId = ada.CharacterId })).Response.GuildData!.id;
         foreach (var member in (LightPlayer[])[bob, eva])
-            Run(Database.UpdateCharacterGuildAsync(ada.CharacterId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = member.CharacterId } }));
+            Run(Database.UpdateCharacterGuildAsync(
+                ada.CharacterId, new() { GuildId = id, GuildRole = 1, SocialCharacterData = new() { id = member.CharacterId } }));
         Assert.True(Run(ada.Enter(Map.Server.Port)) && Run(bob.Enter(Map.Server.Port)));
 
         var offer = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(1)[0];
@@ -277,7 +284,8 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal((20, 30, before + 1), (hero.UserCash, hero.VipExp, hero.CountNonEquipItems(bread.DataId)));
         // It's kept with the payment, whatever happens to the map.
         Assert.Equal(before + 1, Read(ada).CountNonEquipItems(bread.DataId));
-        Assert.Equal((20, 30), (Run(Database.GetCashAsync(new() { UserId = ada.UserId })).Response.Cash, Run(Database.GetVipExpAsync(new() { UserId = ada.UserId })).Response.VipExp));
+        Assert.Equal((20, 30), (Run(Database.GetCashAsync(new() { UserId = ada.UserId })).Response.Cash,
+            Run(Database.GetVipExpAsync(new() { UserId = ada.UserId })).Response.VipExp));
     }
 
     [Fact]
@@ -285,7 +293,8 @@ public sealed class MapServerTests : MapServerTest
     {
         var (ada, bob) = (Enter("Ada"), Enter("Bob"));
         Run(ada.Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(GameNetworkingConsts.CreateParty, new() { shareExp = true }));
-        Run(ada.Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(GameNetworkingConsts.SendPartyInvitation, new() { inviteeId = bob.CharacterId }));
+        Run(ada.Ask<RequestSendPartyInvitationMessage, ResponseSendPartyInvitationMessage>(
+            GameNetworkingConsts.SendPartyInvitation, new() { inviteeId = bob.CharacterId }));
         var id = ada.Character!.PartyId;
         Run(bob.Ask<RequestAcceptPartyInvitationMessage, ResponseAcceptPartyInvitationMessage>(
             GameNetworkingConsts.AcceptPartyInvitation, new() { partyId = id, inviterId = ada.CharacterId }));
@@ -301,7 +310,8 @@ public sealed class MapServerTests : MapServerTest
         Assert.True(GameInstance.ServerPartyHandlers!.TryGetParty(id, out var party));
         party.AddMember(new SocialCharacterData { id = "cid" });
         foreach (var (type, who) in new[] { (UpdateSocialMemberMessage.UpdateType.Update, "dan"), (UpdateSocialMemberMessage.UpdateType.Update, "cid") })
-            other.Link.Send(MMOMessageTypes.UpdatePartyMember, new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
+            other.Link.Send(MMOMessageTypes.UpdatePartyMember,
+                new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
         Until(() => party.TryGetMember("cid", out var member) && member.level == 7, "nobody hears how she is");
         Assert.False(party.IsMember("dan"));
         other.Link.Send(MMOMessageTypes.UpdatePartyMember, new UpdateSocialMemberMessage
@@ -346,7 +356,8 @@ public sealed class MapServerTests : MapServerTest
         GuildData Find() => GameInstance.ServerGuildHandlers!.TryGetGuild(id, out var found) ? found : throw new KeyNotFoundException();
 
         void Tell(UpdateSocialMemberMessage.UpdateType type, string who) =>
-            other.Link.Send(MMOMessageTypes.UpdateGuildMember, new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
+            other.Link.Send(MMOMessageTypes.UpdateGuildMember,
+                new UpdateSocialMemberMessage { type = type, socialId = id, character = new() { id = who, level = 7 } });
     }
 
     [Fact]
@@ -401,14 +412,15 @@ public sealed class MapServerTests : MapServerTest
         Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character.ConnectionId, out _), "the storage doesn't open");
         var index = ada.Character.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot());
         var (dataId, amount) = (ada.Character.NonEquipItems[index].dataId, ada.Character.NonEquipItems[index].amount);
-        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
-        {
-            storageType = id.storageType,
-            storageOwnerId = id.storageOwnerId,
-            inventoryItemIndex = index,
-            inventoryItemAmount = amount,
-            storageItemIndex = -1,
-        })).message);
+        Assert.Equal(UITextKeys.NONE, Run(
+            ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+            {
+                storageType = id.storageType,
+                storageOwnerId = id.storageOwnerId,
+                inventoryItemIndex = index,
+                inventoryItemAmount = amount,
+                storageItemIndex = -1,
+            })).message);
         ada.Leave();
         Until(() => !Central.MapContainsUser(ada.UserId), "the character stays");
         var kept = Run(Database.ReadStorageItemsAsync(new() { StorageType = id.storageType, StorageOwnerId = id.storageOwnerId })).Response.StorageItems!;
@@ -424,14 +436,15 @@ public sealed class MapServerTests : MapServerTest
         Assert.True(Run(ada.Enter(Map.Server.Port)));
         Open();
         var bag = ada.Character!.NonEquipItems;
-        Assert.Equal(UITextKeys.NONE, Run(ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
-        {
-            storageType = StorageType.Guild,
-            storageOwnerId = $"{guild}",
-            inventoryItemIndex = bag.ToList().FindIndex(item => item.NotEmptySlot()),
-            inventoryItemAmount = 1,
-            storageItemIndex = -1,
-        })).message);
+        Assert.Equal(UITextKeys.NONE, Run(
+            ada.Ask<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+            {
+                storageType = StorageType.Guild,
+                storageOwnerId = $"{guild}",
+                inventoryItemIndex = bag.ToList().FindIndex(item => item.NotEmptySlot()),
+                inventoryItemAmount = 1,
+                storageItemIndex = -1,
+            })).message);
         var before = Count(bag);
         Run(ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default));
         Until(() => Count(ReadChest()) == 1, "the chest isn't kept");
@@ -458,14 +471,15 @@ public sealed class MapServerTests : MapServerTest
             Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character!.ConnectionId, out _), "the chest doesn't open");
         }
 
-        UITextKeys TakeOut() => Run(ada.Ask<RequestMoveItemFromStorageMessage, ResponseMoveItemFromStorageMessage>(GameNetworkingConsts.MoveItemFromStorage, new()
-        {
-            storageType = StorageType.Guild,
-            storageOwnerId = $"{guild}",
-            storageItemIndex = 0,
-            storageItemAmount = 1,
-            inventoryItemIndex = -1,
-        })).message;
+        UITextKeys TakeOut() => Run(ada.Ask<RequestMoveItemFromStorageMessage, ResponseMoveItemFromStorageMessage>(
+            GameNetworkingConsts.MoveItemFromStorage, new()
+            {
+                storageType = StorageType.Guild,
+                storageOwnerId = $"{guild}",
+                storageItemIndex = 0,
+                storageItemAmount = 1,
+                inventoryItemIndex = -1,
+            })).message;
 
         List<CharacterItem> ReadChest() =>
             Run(Database.ReadStorageItemsAsync(new() { StorageType = StorageType.Guild, StorageOwnerId = $"{guild}" })).Response.StorageItems ?? [];
@@ -483,14 +497,15 @@ public sealed class MapServerTests : MapServerTest
             Run(ada.Ask<RequestOpenStorageMessage, ResponseOpenStorageMessage>(GameNetworkingConsts.OpenStorage, new() { storageType = StorageType.Player }));
             Until(() => Map.ServerStorageHandlers!.TryGetOpenedStorageId(ada.Character!.ConnectionId, out _), "the storage doesn't open");
             // What was open a moment ago may just be closing.
-            Assert.Contains(true, Enumerable.Range(0, 50).Select(_ => Run(ada.TryAsk<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
-            {
-                storageType = StorageType.Player,
-                storageOwnerId = ada.UserId,
-                inventoryItemIndex = ada.Character!.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot()),
-                inventoryItemAmount = 1,
-                storageItemIndex = -1,
-            }))));
+            Assert.Contains(true, Enumerable.Range(0, 50).Select(
+                _ => Run(ada.TryAsk<RequestMoveItemToStorageMessage, ResponseMoveItemToStorageMessage>(GameNetworkingConsts.MoveItemToStorage, new()
+                {
+                    storageType = StorageType.Player,
+                    storageOwnerId = ada.UserId,
+                    inventoryItemIndex = ada.Character!.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot()),
+                    inventoryItemAmount = 1,
+                    storageItemIndex = -1,
+                }))));
             ada.Ask<EmptyMessage, ResponseCloseStorageMessage>(GameNetworkingConsts.CloseStorage, default).Forget();
         }
         ada.Leave();

@@ -14,7 +14,8 @@ public sealed class OnlineTests : OnlineTest
         Assert.Equal(("Ada", "Map00_Zerezo_Country_Side_MapInfo", false), (Hero.CharacterName, Hero.CurrentMapName, Client.IsConnectedToCentralServer()));
         var gold = Hero.Gold;
 
-        StepUntil(() => GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && hero.CurrentMapName == "Map01_New_Dawn_MapInfo", "nobody came out of the portal", 180, () =>
+        StepUntil(() => GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && hero.CurrentMapName == "Map01_New_Dawn_MapInfo",
+            "nobody came out of the portal", 180, () =>
         {
             if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && Scenes.FindAll<WarpPortalEntity>().FirstOrDefault() is { } portal)
                 hero.PointClickMovement(portal.EntityTransform.Position);

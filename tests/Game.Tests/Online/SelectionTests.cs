@@ -48,7 +48,8 @@ public sealed class SelectionTests : CentralTest
         StartMachine();
         Select(ada, hunter);
         var asked = new List<string>();
-        maps[0].Link.RegisterRequest<RequestForceDespawnCharacterMessage, EmptyMessage>(MMORequestTypes.RequestForceDespawnCharacter, async (_, request, answer) =>
+        maps[0].Link.RegisterRequest<RequestForceDespawnCharacterMessage, EmptyMessage>(
+            MMORequestTypes.RequestForceDespawnCharacter, async (_, request, answer) =>
         {
             asked.Add(request.characterId);
             // Its last save tells where it has got to.

@@ -50,7 +50,8 @@ public sealed class TestServer : Component, IAppServer
     }
 
     public void Tell(UpdateUserCharacterMessage.UpdateType type, string userId, string characterId) => Link.Send(
-        MMOMessageTypes.UpdateMapUser, new UpdateUserCharacterMessage { type = type, character = new SocialCharacterData { id = characterId, userId = userId } });
+        MMOMessageTypes.UpdateMapUser,
+        new UpdateUserCharacterMessage { type = type, character = new SocialCharacterData { id = characterId, userId = userId } });
 
     protected override void OnFrame()
     {

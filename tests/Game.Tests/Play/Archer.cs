@@ -10,7 +10,8 @@ public static class Archer
         controller.SetTarget(target);
         hero.onAttackRoutine += Rest;
 
-        void Rest(bool isLeftHand, CharacterItem? weapon, int seed, byte trigger, DamageInfo damage, Dictionary<DamageElement, MinMaxFloat> amounts, AimPosition aim)
+        void Rest(bool isLeftHand, CharacterItem? weapon, int seed, byte trigger, DamageInfo damage, Dictionary<DamageElement, MinMaxFloat> amounts,
+            AimPosition aim)
         {
             hero.onAttackRoutine -= Rest;
             controller.ClearTarget(false);

@@ -42,7 +42,8 @@ public sealed class AutomaticShopper
             return; // saves for it
         if (Hero.Level >= LeastLevelForBooks)
             ReadBook();
-        if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0 && !IsEarned(mount)).MaxBy(mount => mount.SellPrice) is { } wish
+        if (GameInstance.Items.Values.OfType<MountItem>().Where(mount => Hero.IndexOfNonEquipItem(mount.DataId) < 0 && !IsEarned(mount)).MaxBy(
+            mount => mount.SellPrice) is { } wish
             && Price(wish) < Hero.Gold / 2)
             Buy(wish, 1);
         var potion = GameInstance.Items[BaseGameData.MakeDataId(Hero.Level < 12 ? "HealthPotion" : "GreatHealthPotion")];
@@ -56,7 +57,8 @@ public sealed class AutomaticShopper
     {
         var held = Hero.EquipWeapons.rightHand?.GetWeaponItem()?.WeaponType;
         var book = GameInstance.Items.Values.OfType<SkillLearnItem>().FirstOrDefault(book =>
-            book.UsingSkill is { } taught && Hero.IndexOfSkill(taught.DataId) < 0 && taught is Skill { availableWeapons: var weapons } && weapons.Contains(held));
+            book.UsingSkill is { } taught && Hero.IndexOfSkill(taught.DataId) < 0 && taught is Skill { availableWeapons: var weapons }
+                && weapons.Contains(held));
         if (book is null || !Buy(book, 1))
             return;
         var index = Hero.IndexOfNonEquipItem(book.DataId);

@@ -154,7 +154,14 @@ public sealed class Guest
                 break;
             case "store" when Hero.NonEquipItems.ToList().FindIndex(item => item.NotEmptySlot()) is >= 0 and var index:
                 GameInstance.ClientStorageHandlers!.RequestMoveItemToStorage(
-                    new() { storageType = StorageType.Player, storageOwnerId = Hero.Id, inventoryItemIndex = index, inventoryItemAmount = Hero.NonEquipItems[index].amount, storageItemIndex = -1 }, null);
+                    new()
+                    {
+                        storageType = StorageType.Player,
+                        storageOwnerId = Hero.Id,
+                        inventoryItemIndex = index,
+                        inventoryItemAmount = Hero.NonEquipItems[index].amount,
+                        storageItemIndex = -1
+                    }, null);
                 task = "";
                 break;
             case "build" when Hero.NonEquipItems.ToList().FindIndex(item => item.GetItem() is BuildingItem) is >= 0 and var index:

@@ -63,12 +63,13 @@ public sealed partial class Marathon
 
     private int Play(string folder, int minutes, int killAfter, List<string> told, int begun)
     {
-        using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Marathon).Assembly.Location, "play", $"{minutes}", folder, className, $"{begun}", $"{level}"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            UseShellExecute = false,
-        })!;
+        using var process = Process.Start(
+            new ProcessStartInfo("dotnet", [typeof(Marathon).Assembly.Location, "play", $"{minutes}", folder, className, $"{begun}", $"{level}"])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+                UseShellExecute = false,
+            })!;
         var errors = process.StandardError.ReadToEndAsync();
         while (process.StandardOutput.ReadLine() is { } line)
         {

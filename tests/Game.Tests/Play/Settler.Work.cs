@@ -85,7 +85,14 @@ internal sealed partial class Settler
         StepUntil(() => chest.IsOpen && GameInstance.OpenedStorageType == StorageType.Building, "his own chest stays closed");
         var index = Hero.IndexOfNonEquipItem(Id("Stone"));
         GameInstance.ClientStorageHandlers!.RequestMoveItemToStorage(
-            new() { storageType = StorageType.Building, storageOwnerId = GameInstance.OpenedStorageOwnerId!, inventoryItemIndex = index, inventoryItemAmount = 3, storageItemIndex = -1 }, null);
+            new()
+            {
+                storageType = StorageType.Building,
+                storageOwnerId = GameInstance.OpenedStorageOwnerId!,
+                inventoryItemIndex = index,
+                inventoryItemAmount = 3,
+                storageItemIndex = -1
+            }, null);
         Step(5);
         GameInstance.ClientStorageHandlers.RequestCloseStorage(null);
         Step(60); // the host saves every two seconds

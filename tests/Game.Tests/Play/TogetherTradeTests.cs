@@ -51,7 +51,8 @@ public sealed class TogetherTradeTests : TogetherTest
         Until(() => guest.Character.NpcAction.CompletingQuest == soup, "nobody asks what he wants for it");
         guest.Tell("choose the second");
         Until(() => guest["quests"] == "ThreeChickens done", "it isn't done");
-        Assert.Equal((gold + soup.rewardGold, 1, 0), (guest.Character.Gold, guest.Character.CountNonEquipItems("ThinSoup"), guest.Character.CountNonEquipItems("RawChicken")));
+        Assert.Equal((gold + soup.rewardGold, 1, 0),
+            (guest.Character.Gold, guest.Character.CountNonEquipItems("ThinSoup"), guest.Character.CountNonEquipItems("RawChicken")));
 
         // Lessons that only talk end when the pupil says so, once.
         var (owned, others) = (Sum(guest.Character), Sum(Hero));

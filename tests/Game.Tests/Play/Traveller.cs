@@ -138,11 +138,25 @@ public sealed class Traveller
         {
             case 0 or 1 when Choose(hero.NonEquipItems, out var index, out var amount):
                 GameInstance.ClientStorageHandlers!.RequestMoveItemToStorage(
-                    new() { storageType = StorageType.Player, storageOwnerId = id, inventoryItemIndex = index, inventoryItemAmount = amount, storageItemIndex = -1 }, Count);
+                    new()
+                    {
+                        storageType = StorageType.Player,
+                        storageOwnerId = id,
+                        inventoryItemIndex = index,
+                        inventoryItemAmount = amount,
+                        storageItemIndex = -1
+                    }, Count);
                 break;
             case 2 or 3 when Choose(Stored, out var index, out var amount):
                 GameInstance.ClientStorageHandlers!.RequestMoveItemFromStorage(
-                    new() { storageType = StorageType.Player, storageOwnerId = id, storageItemIndex = index, storageItemAmount = amount, inventoryItemIndex = -1 }, Count);
+                    new()
+                    {
+                        storageType = StorageType.Player,
+                        storageOwnerId = id,
+                        storageItemIndex = index,
+                        storageItemAmount = amount,
+                        inventoryItemIndex = -1
+                    }, Count);
                 break;
             case 4 when hero.EquipItems.Count > 0 && random.Next(2) == 0:
                 GameInstance.ClientInventoryHandlers!.RequestUnEquipArmor(new() { equipIndex = random.Next(hero.EquipItems.Count), nonEquipIndex = -1 }, null);

@@ -38,7 +38,8 @@ public sealed class UnheardHomeTests : PlayTest
     private sealed class UnheardHost : LanRpgNetworkManager
     {
         public override Task<(bool IsKept, T? Answer)> Exchange<T>(
-            IPlayerCharacterData character, Func<bool>? take, Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null, Action<IPlayerCharacterData>? gain = null)
+            IPlayerCharacterData character, Func<bool>? take, Func<Task<DatabaseApiResult<T>>> ask, Action? giveBack = null,
+            Action<IPlayerCharacterData>? gain = null)
         {
             if (take?.Invoke() == false)
                 return Task.FromResult<(bool, T?)>((false, null));

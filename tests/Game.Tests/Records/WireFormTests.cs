@@ -44,7 +44,8 @@ public class WireFormTests : RecordTest
             [4, 2, 3, 2, 0, 114, 0, 1, 0, 9]
         },
         { new UpdatePartyMessage { type = UpdatePartyMessage.UpdateType.Setting, id = 300, shareItem = true }, [2, 44, 1, 0, 0, 0, 1] },
-        { new UpdateSocialMemberMessage { type = UpdateSocialMemberMessage.UpdateType.Remove, socialId = 1, character = new() { id = "x", level = 5 } }, [2, 2, 2, 0, 120] },
+        { new UpdateSocialMemberMessage { type = UpdateSocialMemberMessage.UpdateType.Remove, socialId = 1,
+            character = new() { id = "x", level = 5 } }, [2, 2, 2, 0, 120] },
         { new UpdateSocialMembersMessage { id = 1 }, [2, 0, 0, 0, 0] },
         { new RequestHelpToGuildMemberMessage { GuildId = 1, CharacterId = "a" }, [1, 0, 0, 0, 2, 0, 97] },
         { new RequestEmptyMessage(), [] },

@@ -31,8 +31,10 @@ public sealed class HostSocialTests : HostRequestTest
         GameInstance.ServerPartyHandlers = Host.Add<DefaultServerPartyHandlers>();
         GameInstance.ServerGameMessageHandlers = Messages.Make();
         GameInstance.ServerStorageHandlers = Host.Add<LanRpgServerStorageHandlers>();
-        (guilds, parties, bank) = (Host.Add<LanRpgServerGuildMessageHandlers>(), Host.Add<LanRpgServerPartyMessageHandlers>(), Host.Add<LanRpgServerBankMessageHandlers>());
-        players = [.. new[] { "Ada", "Bob", "Cyd", "Dan", "Eve" }.Select((name, i) => new PlayerCharacterData { Id = name, UserId = name, CharacterName = name, Gold = 2000 })];
+        (guilds, parties, bank) = (Host.Add<LanRpgServerGuildMessageHandlers>(), Host.Add<LanRpgServerPartyMessageHandlers>(),
+            Host.Add<LanRpgServerBankMessageHandlers>());
+        players = [.. new[] { "Ada", "Bob", "Cyd", "Dan", "Eve" }.Select(
+            (name, i) => new PlayerCharacterData { Id = name, UserId = name, CharacterName = name, Gold = 2000 })];
         for (var i = 0; i < players.Length; i++)
             GameInstance.ServerUserHandlers!.AddPlayerCharacter(i, players[i]);
         told.Clear();
@@ -50,12 +52,15 @@ public sealed class HostSocialTests : HostRequestTest
     [Fact]
     public void AGuildLivesFromItsFoundingToItsLeadersFarewell()
     {
-        Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(0, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(
+            0, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
         Assert.Equal(1000, players[0].Gold);
-        Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(4, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(
+            4, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
         Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeaveGuildMessage>(4, guilds.HandleRequestLeaveGuild, default));
         foreach (var lookalike in (string[])["Owls ", "Ow\u200bls", "Owls\n"])
-            Assert.Equal(UITextKeys.UI_ERROR_INVALID_GUILD_NAME, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = lookalike }));
+            Assert.Equal(UITextKeys.UI_ERROR_INVALID_GUILD_NAME,
+                Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = lookalike }));
         var guild = DefaultServerGuildHandlers.Guilds.Values.Single();
         Assert.Equal(UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND, AcceptGuild(1));
         Join(1);
@@ -99,8 +104,10 @@ public sealed class HostSocialTests : HostRequestTest
     public void APartyIsJoinedByInvitationAndEndsWithItsLeader()
     {
         Assert.Equal(UITextKeys.UI_ERROR_NOT_JOINED_PARTY, Invite(0, "Bob"));
-        Assert.Equal(UITextKeys.NONE, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, new() { shareExp = true }));
-        Assert.Equal(UITextKeys.UI_ERROR_JOINED_ANOTHER_PARTY, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, default));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(
+            0, parties.HandleRequestCreateParty, new() { shareExp = true }));
+        Assert.Equal(UITextKeys.UI_ERROR_JOINED_ANOTHER_PARTY,
+            Ask<RequestCreatePartyMessage, ResponseCreatePartyMessage>(0, parties.HandleRequestCreateParty, default));
         var party = DefaultServerPartyHandlers.Parties.Values.Single();
         Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Fay"));
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
@@ -203,7 +210,8 @@ public sealed class HostSocialTests : HostRequestTest
             "ranks" => Ask<RequestChangeMemberGuildRoleMessage, ResponseChangeMemberGuildRoleMessage>(
                 actor, guilds.HandleRequestChangeMemberGuildRole, new() { memberId = whom, guildRole = 1 }),
             "empowers" => Ask<RequestChangeGuildRoleMessage, ResponseChangeGuildRoleMessage>(
-                actor, guilds.HandleRequestChangeGuildRole, new() { guildRole = 1, guildRoleData = new() { roleName = "Officer", canKick = true, canUseStorage = true } }),
+                actor, guilds.HandleRequestChangeGuildRole,
+                new() { guildRole = 1, guildRoleData = new() { roleName = "Officer", canKick = true, canUseStorage = true } }),
             _ => Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
                 actor, guilds.HandleRequestAcceptGuildInvitation, new() { guildId = guild.id, inviterId = whom }),
         });
@@ -281,7 +289,8 @@ public sealed class HostSocialTests : HostRequestTest
     public void GoldThatNobodyCanHoldStaysInTheBank()
     {
         (players[0].Gold, players[0].UserGold) = (int.MaxValue - 10, 50);
-        Assert.Equal(UITextKeys.NONE, Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(0, bank.HandleRequestWithdrawUserGold, new() { gold = 30 }));
+        Assert.Equal(UITextKeys.NONE, Ask<RequestWithdrawUserGoldMessage, ResponseWithdrawUserGoldMessage>(
+            0, bank.HandleRequestWithdrawUserGold, new() { gold = 30 }));
         Assert.Equal((int.MaxValue, 40), (players[0].Gold, players[0].UserGold));
     }
 

@@ -173,7 +173,8 @@ public class FirstLessonTests : ScreenTest
         Hero.Teleport(shore + Vector3.UnitX, Quaternion.Identity, true);
         Step(5);
         horse.OnActivate();
-        StepUntil(() => Hero.PassengingVehicleEntity is not null && ControllerConsolePanel.Instance!.CraftWaterButton!.GameObject.ActiveInHierarchy, "he doesn't ride to the pool");
+        StepUntil(() => Hero.PassengingVehicleEntity is not null && ControllerConsolePanel.Instance!.CraftWaterButton!.GameObject.ActiveInHierarchy,
+            "he doesn't ride to the pool");
         Step(100);
         Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>());
         Assert.False(IsHeld);
@@ -201,7 +202,8 @@ public class FirstLessonTests : ScreenTest
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
         {
-            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CollectWoodTutorial, TutorialPocess = (int)CreateSpearTutorialState.EquipSpear },
+            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CollectWoodTutorial,
+                TutorialPocess = (int)CreateSpearTutorialState.EquipSpear },
         }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
         Enter("Eve", className, ["FirstSpear"]);
@@ -235,7 +237,8 @@ public class FirstLessonTests : ScreenTest
         else
             Hero.CurrentFood = 1;
         StepUntil(() => Hero.CountNonEquipItems(chicken.Id) == 1, "he doesn't eat");
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial, "nothing happens");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null || Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial,
+            "nothing happens");
         Assert.Equal(hasEaten, Scenes.FindFirst<DialogueSystemPopup>() is null);
     }
 
@@ -258,7 +261,8 @@ public class FirstLessonTests : ScreenTest
             Step(20);
         }
         Assert.Equal(0, Hero.CountNonEquipItems(chicken.DataId));
-        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial || Scenes.FindFirst<DialogueSystemPopup>() is not null, "the lesson doesn't go on");
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CookingMealTutorial || Scenes.FindFirst<DialogueSystemPopup>() is not null,
+            "the lesson doesn't go on");
     }
 
     [Theory]
@@ -321,7 +325,8 @@ public class FirstLessonTests : ScreenTest
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
         {
-            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.KillChickenTutorial, TutorialPocess = (int)CookingTutorialState.TryEating },
+            new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.KillChickenTutorial,
+                TutorialPocess = (int)CookingTutorialState.TryEating },
         }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
         Enter("Eve", "WellDone");
@@ -332,7 +337,8 @@ public class FirstLessonTests : ScreenTest
 
     private void Begin(TutorialType? finished, params string[] quests)
     {
-        Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
+        Preferences.SetString(MainTutorialManager.saveTutorialKey,
+            Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
         Enter("Eve", quests);
     }

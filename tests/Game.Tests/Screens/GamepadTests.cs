@@ -74,7 +74,8 @@ public class GamepadTests : ScreenTest
         Assert.Equal(" ", Named());
 
         static string Named() => string.Join(' ', from name in (string[])["Bag", "Menu"]
-                                                  select Scenes.FindAll<KeyCap>().Single(cap => cap.Transform.Parent?.GameObject.Name == name).GameObject.Get<Label>()!.Text);
+                                                  select Scenes.FindAll<KeyCap>().Single(
+                                                      cap => cap.Transform.Parent?.GameObject.Name == name).GameObject.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -65,5 +65,6 @@ public class SkillTests : EngineTest
         public SequenceState State => state.Current;
     }
 
-    private abstract class Duellist : BaseBattleUnit<Duellist, SoldierData, SoldierKind, SoldierStats, TurnBaseBattleSkillController<SoldierSkill>, SoldierSkill>;
+    private abstract class Duellist
+        : BaseBattleUnit<Duellist, SoldierData, SoldierKind, SoldierStats, TurnBaseBattleSkillController<SoldierSkill>, SoldierSkill>;
 }

@@ -61,12 +61,13 @@ public class RewardTests : EngineTest
         ExampleRewardPanel[] Panels() => [example.weeklyPanel, example.monthlyPanel, example.collectivePanel, example.progressPanel];
     }
 
-    private static string Show(ExampleRewardPanel panel) => string.Concat(panel.rewardItemList.Select(item => !item.GameObject.ActiveSelf ? ' ' : item.ClaimedStatus switch
-    {
-        eClaimStatus.Claimed => 'x',
-        eClaimStatus.CanBeClaimed => 'o',
-        _ => '.',
-    }));
+    private static string Show(ExampleRewardPanel panel) =>
+        string.Concat(panel.rewardItemList.Select(item => !item.GameObject.ActiveSelf ? ' ' : item.ClaimedStatus switch
+        {
+            eClaimStatus.Claimed => 'x',
+            eClaimStatus.CanBeClaimed => 'o',
+            _ => '.',
+        }));
 
     private static Toggle MakeToggle() => RectTransform.Make("Toggle").Add<Toggle>();
 

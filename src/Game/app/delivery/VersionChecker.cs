@@ -9,7 +9,8 @@ public partial class VersionChecker
     private const int RetryAfter = 10_000;
 
     /// <summary>The file with the lowest accepted version; without an address every version is.</summary>
-    public static string VersionUrl => WebServiceSetting.Current.patchServer is { Length: > 0 } server ? WebRequest.Join(server, "brevant_min_version.txt") : "";
+    public static string VersionUrl =>
+        WebServiceSetting.Current.patchServer is { Length: > 0 } server ? WebRequest.Join(server, "brevant_min_version.txt") : "";
 
     /// <summary>Asks until there is an answer. False has offered the new version already.</summary>
     public static async Task<bool> CheckVersionAsync()

@@ -13,7 +13,8 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual Task ServerPlayerRequestHelp(GuildRequestHelpData helpData) => AskGuild(async guild =>
     {
-        var made = helpData.GuildHelpType == GuildHelpType.Item ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
+        var made = helpData.GuildHelpType == GuildHelpType.Item
+            ? guild?.RequestItem(Id, helpData.GetObject<GuildRequestItemPayload>()?.ItemDataId ?? 0, VydData.TimeNow)
             : BuildRoomId != 0 ? guild?.RequestBuild(Id, VydData.TimeNow)
             : null;
         // It may get another number than here.

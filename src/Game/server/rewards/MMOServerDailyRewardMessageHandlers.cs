@@ -27,7 +27,8 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
     private static IDatabaseClient? Database => BaseGameNetworkManager.Singleton?.DatabaseClient;
 
     private async Task Handle(
-        RequestContext context, RequestAnswer<ClaimDailyRewardResp> answer, Func<IPlayerCharacterData, List<DailyRewardData>, Task<(UITextKeys, List<RewardedItem>)>> rule)
+        RequestContext context, RequestAnswer<ClaimDailyRewardResp> answer,
+        Func<IPlayerCharacterData, List<DailyRewardData>, Task<(UITextKeys, List<RewardedItem>)>> rule)
     {
         if (await ServerRequest.FindSender(context, answer) is not { } character)
             return;

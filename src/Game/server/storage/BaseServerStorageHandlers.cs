@@ -83,7 +83,8 @@ public abstract partial class BaseServerStorageHandlers : Component, IServerStor
                 continue;
             var converted = CharacterItem.Create(entry.convertedDataId, 1, entry.convertedAmount);
             var overflows = items.IncreasingItemsWillOverwhelming(
-                entry.convertedDataId, entry.convertedAmount, storage.weightLimit > 0, storage.weightLimit, items.GetTotalItemWeight(), isLimitSlot, storage.slotLimit);
+                entry.convertedDataId, entry.convertedAmount, storage.weightLimit > 0, storage.weightLimit, items.GetTotalItemWeight(), isLimitSlot,
+                storage.slotLimit);
             if (overflows)
                 left.Add(converted);
             else

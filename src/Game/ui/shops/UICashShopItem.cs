@@ -40,7 +40,8 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
         Buy(item, amount, CashShopItemCurrencyType.CASH, item.SellPriceCash, player => player.UserCash, CashQuestions.AskToTopUp);
 
     public void OnClickBuyWithGold() => Buy(
-        Data, BuyAmount, CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player => player.Gold, () => UIManager.Instance?.AlertPopup("", "Your gold is not enough!", null));
+        Data, BuyAmount, CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player => player.Gold, () =>
+            UIManager.Instance?.AlertPopup("", "Your gold is not enough!", null));
 
     public void ValidateAmount(string text)
     {

@@ -7,7 +7,8 @@ public sealed class Cart : BaseGameEntity, IVehicleEntity
 
     public VehicleType? VehicleType => null;
 
-    public List<VehicleSeat> Seats { get; } = [new() { cameraTarget = VehicleSeatCameraTarget.Vehicle }, new() { cameraTarget = VehicleSeatCameraTarget.Passenger }];
+    public List<VehicleSeat> Seats { get; } = [new() { cameraTarget = VehicleSeatCameraTarget.Vehicle },
+        new() { cameraTarget = VehicleSeatCameraTarget.Passenger }];
 
     public bool HasDriver => passengers[0] is not null;
 

@@ -113,7 +113,8 @@ public partial class LocalDatabaseCache : IDatabaseCache
     });
 
     public Task<DatabaseCacheResult<IEnumerable<BuildingSaveData>>> GetBuildings(string channel, string mapName) => Later(() =>
-        _cachedBuilding.TryGetValue((channel, mapName), out var buildings) ? new DatabaseCacheResult<IEnumerable<BuildingSaveData>>([.. buildings.Values]) : default);
+        _cachedBuilding.TryGetValue((channel, mapName), out var buildings)
+            ? new DatabaseCacheResult<IEnumerable<BuildingSaveData>>([.. buildings.Values]) : default);
 
     public Task<bool> RemoveBuildings(string channel, string mapName) => Remove(_cachedBuilding, (channel, mapName));
 

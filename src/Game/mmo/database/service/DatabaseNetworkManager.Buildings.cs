@@ -45,7 +45,12 @@ public partial class DatabaseNetworkManager
             store.Execute("delete from buildings where channelId = @ChannelId and mapName = @MapName and id = @BuildingId", request);
             store.Execute(
                 "delete from storages where storageType = @type and storageOwnerId in (@BuildingId, @ofScene)",
-                new { type = (int)StorageType.Building, request.BuildingId, ofScene = NameSceneStorage(request.ChannelId, request.MapName, request.BuildingId) });
+                new
+                {
+                    type = (int)StorageType.Building,
+                    request.BuildingId,
+                    ofScene = NameSceneStorage(request.ChannelId, request.MapName, request.BuildingId)
+                });
         });
 
     protected Task ReadBuildings(RequestContext context, ReadBuildingsReq request, RequestAnswer<BuildingsResp> answer) =>

@@ -23,7 +23,14 @@ public partial class DatabaseNetworkManager
                 insert into guilds (id, guildName, upperName, leaderId, guildMessage, guildMessage2, options, roles, skillLevels, helpRequests)
                 values (@id, @GuildName, @upperName, @LeaderCharacterId, '', '', '', @roles, '', '')
                 """,
-                new { id, request.GuildName, upperName = (request.GuildName ?? "").ToUpperInvariant(), request.LeaderCharacterId, roles = Json.ToJson(GuildMemberRoles) });
+                new
+                {
+                    id,
+                    request.GuildName,
+                    upperName = (request.GuildName ?? "").ToUpperInvariant(),
+                    request.LeaderCharacterId,
+                    roles = Json.ToJson(GuildMemberRoles)
+                });
             store.Change("update characters set guildId = @id, guildRole = 0 where id = @LeaderCharacterId and guildId = 0",
                 new { id, request.LeaderCharacterId });
             ForgetApplications(store, request.LeaderCharacterId);

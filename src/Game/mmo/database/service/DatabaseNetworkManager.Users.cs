@@ -20,7 +20,8 @@ public partial class DatabaseNetworkManager
     {
         var name = request.Username ?? "";
         var (isDone, user) = await DoAlone(context, store =>
-            store.Find<(string UserId, string Password)>("select userId, password from users where upperUsername = @name", new { name = name.ToUpperInvariant() }));
+            store.Find<(string UserId, string Password)>(
+                "select userId, password from users where upperUsername = @name", new { name = name.ToUpperInvariant() }));
         var (password, login) = (request.Password ?? "", UserLogin);
         // An unknown name takes as long as a known one.
         var isRight = await Hash(() =>

@@ -37,7 +37,8 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
     {
         var id = character.UserId;
         var (message, bank) = await Move(
-            character, gold, isDeposit, () => character.UserGold, change => OnlineHandler.Database.ChangeGoldAsync(new() { UserId = id, ChangeAmount = change }));
+            character, gold, isDeposit, () => character.UserGold, change =>
+                OnlineHandler.Database.ChangeGoldAsync(new() { UserId = id, ChangeAmount = change }));
         if (message == UITextKeys.NONE)
             character.UserGold = bank?.Gold ?? (await OnlineHandler.Database.GetGoldAsync(new() { UserId = id })).Response.Gold;
         return message;
@@ -51,7 +52,8 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
         if (!isDeposit && !guild.CanUseStorage(character.Id))
             return UITextKeys.UI_ERROR_CANNOT_ACCESS_STORAGE;
         var (message, _) = await Move(
-            character, gold, isDeposit, () => character.GuildId == id ? guild.gold : 0, change => OnlineHandler.Database.ChangeGuildGoldAsync(character.Id, new() { GuildId = id, ChangeAmount = change }));
+            character, gold, isDeposit, () => character.GuildId == id ? guild.gold : 0, change =>
+                OnlineHandler.Database.ChangeGuildGoldAsync(character.Id, new() { GuildId = id, ChangeAmount = change }));
         // The database may have refused because he isn't in it any more, or may not take anything.
         if (message is UITextKeys.NONE or UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR)
             await OnlineHandler.Map.RefreshGuild(id);

@@ -86,7 +86,12 @@ public partial class MMOServerGuildMessageHandlers
                 answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUESTED });
         }
         else if (await OnlineHandler.Database.UpdateCharacterGuildAsync(
-            character.Id, new() { GuildId = guildId, GuildRole = guild.LowestMemberRole, SocialCharacterData = SocialCharacterData.Create(character) }) is { IsSuccess: true } joined)
+            character.Id, new()
+            {
+                GuildId = guildId,
+                GuildRole = guild.LowestMemberRole,
+                SocialCharacterData = SocialCharacterData.Create(character)
+            }) is { IsSuccess: true } joined)
         {
             OnlineHandler.Map.TellGuild(guildId, joined.Response.GuildData);
             answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_ACCEPTED });

@@ -56,7 +56,8 @@ public partial class MMOServerGuildMessageHandlers
     public Task HandleRequestChangeMemberGuildRole(
         RequestContext context, RequestChangeMemberGuildRoleMessage request, RequestAnswer<ResponseChangeMemberGuildRoleMessage> answer) =>
         Change(context, answer, character => Guilds.CanChangeGuildMemberRole(character, request.memberId), (character, id) =>
-            OnlineHandler.Database.UpdateGuildMemberRoleAsync(character.Id, new() { GuildId = id, GuildRole = request.guildRole, MemberCharacterId = request.memberId }));
+            OnlineHandler.Database.UpdateGuildMemberRoleAsync(
+                character.Id, new() { GuildId = id, GuildRole = request.guildRole, MemberCharacterId = request.memberId }));
 
     private static async Task<bool> IsChestInUse(int guildId)
     {

@@ -26,7 +26,8 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
                 SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking));
         });
         On(BoilWaterTutorialState.IntroduceDrinking, () =>
-            Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking, () => state.Change(BoilWaterTutorialState.Farewell)).Forget(EndLessons));
+            Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking,
+                () => state.Change(BoilWaterTutorialState.Farewell)).Forget(EndLessons));
         On(BoilWaterTutorialState.Farewell, () => Say(BoilWaterTutorialState.Farewell, () => DelayEnd().Forget(EndLessons)));
     }
 

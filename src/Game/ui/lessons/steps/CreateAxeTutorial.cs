@@ -13,7 +13,8 @@ public class CreateAxeTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
         AddFireStates(CreateAxeTutorialState.ShowNavigatorCraftTableCreateAxe, CreateAxeTutorialState.CreateAxe, CreateAxeTutorialState.End);
 
     protected override void Lead(CraftPopup craftPopup) => PointAtItem(weaponCraftIndex, craftPopup, () =>
-        Say(CreateAxeTutorialState.IntroduceMaterial, () => PointAtItem(meaterialCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget(EndLessons))).Forget(EndLessons);
+        Say(CreateAxeTutorialState.IntroduceMaterial,
+            () => PointAtItem(meaterialCraftIndex, craftPopup, UnsubscriptionOpenCampFire).Forget(EndLessons))).Forget(EndLessons);
 }
 
 public enum CreateAxeTutorialState
