@@ -11,10 +11,6 @@ public static class Numbers
 
     public static float Lerp(float from, float to, float share) => from + (to - from) * Math.Clamp(share, 0, 1);
 
-    /// <summary>Equal but for what single precision loses.</summary>
-    public static bool AreClose(float a, float b) =>
-        MathF.Abs(a - b) < MathF.Max(1e-6f * MathF.Max(MathF.Abs(a), MathF.Abs(b)), float.Epsilon * 8);
-
     /// <summary>Too large a number gives the nearest int; what isn't a finite number gives the smallest.</summary>
     private static int ToInt(double whole) => double.IsFinite(whole) ? (int)Math.Clamp(whole, int.MinValue, int.MaxValue) : int.MinValue;
 }

@@ -46,9 +46,6 @@ public sealed partial class NetworkAssets
         ClearPool(template.HashAssetId);
     }
 
-    public bool TryGetPrefab(int hashAssetId, [NotNullWhen(true)] out NetworkIdentity? template) =>
-        templates.TryGetValue(hashAssetId, out template);
-
     public bool TryGetSpawnedObject(uint objectId, [NotNullWhen(true)] out NetworkIdentity? identity) =>
         spawned.TryGetValue(objectId, out identity) && identity.Exists();
 

@@ -30,13 +30,6 @@ internal readonly struct Footprint
 
     public float DistanceTo(Vector2 place) => Vector2.Max(Vector2.Abs(ToOwn(place)) - half, Vector2.Zero).Length();
 
-    /// <summary>Whether who stands there, up to so far away, looks at its front.</summary>
-    public bool IsBefore(Vector2 place, float distance)
-    {
-        var own = ToOwn(place);
-        return own.Y > 0 && own.Y < half.Y + distance && Math.Abs(own.X) < half.X + own.Y * 0.4f;
-    }
-
     private Vector2 ToOwn(Vector2 place)
     {
         var way = place - Middle;

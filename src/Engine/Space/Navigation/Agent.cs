@@ -91,8 +91,6 @@ public sealed class Agent : Component
         return (next > 0 && !IsRouteStale()) || Plan();
     }
 
-    public void ResetRoute() => next = 0;
-
     /// <summary>A step of its own, besides any route; it stays on walkable ground.</summary>
     public void Move(Vector3 offset)
     {

@@ -11,8 +11,6 @@ public static partial class GameEntityExtensions
 
     public static Transform? GetTransform(this IGameEntity? gameEntity) => Find(gameEntity)?.EntityTransform;
 
-    public static GameObject? GetGameObject(this IGameEntity? gameEntity) => Find(gameEntity)?.EntityGameObject;
-
     /// <summary>Also if it was there and has been destroyed.</summary>
     public static bool IsNull([NotNullWhen(false)] this IGameEntity? gameEntity) => !gameEntity.Exists();
 
