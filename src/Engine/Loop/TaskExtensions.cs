@@ -2,6 +2,9 @@ namespace Engine;
 
 public static class TaskExtensions
 {
+    // On the thread that ends it: on a busy machine another one may take seconds to come.
+    private const TaskContinuationOptions AtOnce = TaskContinuationOptions.ExecuteSynchronously;
+
     /// <summary>Lets a task run on its own that nothing waits for. An error in it is logged, a cancelled one ends quietly.</summary>
     public static void Forget(this Task task) => Forget(task, null);
 
@@ -13,7 +16,7 @@ public static class TaskExtensions
         if (task.IsCompleted)
             Report(task, orElse);
         else
-            task.ConfigureAwait(false).GetAwaiter().UnsafeOnCompleted(() => Report(task, orElse));
+            task.ContinueWith(static (ended, orElse) => Report(ended, (Action?)orElse), orElse, default, AtOnce, TaskScheduler.Default);
     }
 
     private static void Report(Task task, Action? orElse)

@@ -69,6 +69,21 @@ public class WaitTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_relies_on_a_task_goes_on_without_it_in_the_frame_after_its_failure()
+    {
+        async Task Fail()
+        {
+            await Wait.Frame;
+            throw new InvalidOperationException("on purpose");
+        }
+        Fail().Forget(() => lines.Add("gave up"));
+        Step();
+        Assert.Equal("", Take());
+        Step();
+        Assert.Equal("gave up", Take());
+    }
+
+    [Fact]
     public void Cancelling_or_a_failing_condition_ends_the_wait_in_the_waiting_code()
     {
         var cancel = new CancellationTokenSource();

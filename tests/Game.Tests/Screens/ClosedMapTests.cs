@@ -7,7 +7,7 @@ public sealed class ClosedMapTests : ScreenTest
 {
     protected override LanRpgNetworkManager MakeManager(GameObject network) => network.Add<Host>();
 
-    [Fact(Skip = "Passes alone, but not always after others in one process: then nobody is told.")]
+    [Fact]
     public void WhoeverCannotComeInIsToldAndBackAtTheStartMenu()
     {
         Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
