@@ -90,6 +90,7 @@ public static partial class Assets
     internal static void Reset()
     {
         unfilled.Clear();
+        standard?.DropTexts();
         catalog = null;
         (offered, delivery, ContentServer) = (null, null, "");
         Downloads.Forget();

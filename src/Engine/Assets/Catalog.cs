@@ -17,6 +17,7 @@ internal sealed class Catalog
 
     private readonly Dictionary<string, CatalogEntry> byAddress = new(StringComparer.Ordinal);
     private readonly Dictionary<string, int> shared = [];
+    private readonly HashSet<string> texts = [];
 
     /// <summary>In the order of their files' paths.</summary>
     public List<CatalogEntry> Entries { get; } = [];
@@ -65,6 +66,7 @@ internal sealed class Catalog
 
     public List<CatalogEntry> AddText(string shown, string text)
     {
+        texts.Add(shown);
         foreach (var old in Entries.Where(entry => entry.ShownFile == shown && Find(entry.Address) == entry))
             byAddress.Remove(old.Address);
         Entries.RemoveAll(entry => entry.ShownFile == shown);
@@ -75,6 +77,14 @@ internal sealed class Catalog
         entries.ForEach(entry => entry.Text = text);
         AddAll(entries);
         return entries;
+    }
+
+    /// <summary>Only what lies in the folders stays.</summary>
+    public void DropTexts()
+    {
+        foreach (var shown in texts.ToArray())
+            AddText(shown, "");
+        texts.Clear();
     }
 
     /// <summary>By paths that look the same on every system, because the order of definitions is behaviour.</summary>

@@ -174,7 +174,8 @@ internal sealed class LocalRoads : PlayTest
         Assert.True(Manager.TakeCharacter(Load(Name)));
         Manager.selectedCharacter!.ValidateCharacterData();
         Assert.True(Manager.StartGame());
-        Live(() => GameInstance.PlayingCharacterEntity.Exists(), "the host doesn't let her in");
+        Live(() => GameInstance.PlayingCharacterEntity.Exists() || !Manager.IsClient, "the host doesn't answer her");
+        Assert.True(Manager.IsClient, "the host doesn't let her in");
         var end = Time.RealNow + 4;
         Live(() => Time.RealNow > end, "time stands still");
         Leave();

@@ -2,7 +2,7 @@ namespace Roads;
 
 public class RoadTests
 {
-    [Fact(Skip = "In a full run the guest sometimes waits in vain for the host. By hand: Game.Tests.dll roads")]
+    [Fact]
     public void NothingChangesOnTheWayThatIsNotMeantTo()
     {
         var found = new List<string>();
