@@ -83,13 +83,7 @@ public sealed class OnlineMenuTests : ScreenTest
     [Fact]
     public void WhoIsSignedInComesBackToHisCharacters()
     {
-        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
-        database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", "Bea") });
-        database.Characters.Values.Single().UserId = "user0";
-        database.Users["ada"].Token = "token";
-        (GameInstance.UserId, GameInstance.UserToken) = ("user0", "token");
-        Start();
-        Click("Play online");
+        ComeBackSignedIn();
         Await("Bea");
         Await("Channel: Default");
         Assert.True(MMOClientInstance.IsInCluster);
@@ -100,16 +94,7 @@ public sealed class OnlineMenuTests : ScreenTest
     {
         var store = new Drawer();
         SecretStore.Current = store;
-        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
-        Start();
-        Click("Play online");
-        Await("New here?");
-        Step(30);
-        Fill("ada", "secret");
-        Click("Remember me");
-        Click("Sign in by itself");
-        Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "SignIn"));
-        Await("Create");
+        SignInAndStay("Sign in by itself");
         Assert.True(SpinWait.SpinUntil(() => store.Kept.Count == 2, 5000));
         Assert.All(store.Kept.Values, secret => Assert.Equal("secret", secret));
         Assert.DoesNotContain("secret", Preferences.GetString("REMEMBER_USER_LIST"));
@@ -127,15 +112,7 @@ public sealed class OnlineMenuTests : ScreenTest
     public void WhoSignsOutLeavesNoPasswordButIsStillRemembered()
     {
         SecretStore.Current = new Drawer();
-        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
-        Start();
-        Click("Play online");
-        Await("New here?");
-        Step(30);
-        Fill("ada", "secret");
-        Click("Remember me");
-        SignIn();
-        Await("Create");
+        SignInAndStay();
         First<OnlineMenu>().OnClickLogout();
         Await("ada");
         Step(30);
@@ -157,16 +134,7 @@ public sealed class OnlineMenuTests : ScreenTest
     public void WhoWasReplacedIsRememberedButDoesNotThrowTheOtherOut()
     {
         SecretStore.Current = new Drawer();
-        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
-        Start();
-        Click("Play online");
-        Await("New here?");
-        Step(30);
-        Fill("ada", "secret");
-        Click("Remember me");
-        Click("Sign in by itself");
-        SignIn();
-        Await("Create");
+        SignInAndStay("Sign in by itself");
         central.KickClient(central.Server.Links.Single().ConnectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
         Await("Your account was logged in by other");
         Press(Key.Enter);
@@ -181,13 +149,7 @@ public sealed class OnlineMenuTests : ScreenTest
     [Fact]
     public void WhoIsNotLetIntoAMapIsBackInTheMenu()
     {
-        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
-        database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", "Bea") });
-        database.Characters.Values.Single().UserId = "user0";
-        database.Users["ada"].Token = "token";
-        (GameInstance.UserId, GameInstance.UserToken) = ("user0", "token");
-        Start();
-        Click("Play online");
+        ComeBackSignedIn();
         Await("Channel: Default");
         var way = new ResponseSelectCharacterMessage { sceneName = "Map00", networkAddress = "127.0.0.1", networkPort = central.Server.Port };
         First<UIMmoCharacterList>().OnRequestedSelectCharacter(default!, ResponseCode.Success, way);
@@ -202,6 +164,32 @@ public sealed class OnlineMenuTests : ScreenTest
         list.OnRequestedSelectCharacter(default!, ResponseCode.Success, way);
         Step(30);
         Assert.True(UIManager.Instance!.IsFadeIn);
+    }
+
+    // Ada has an account, and wants to be remembered.
+    private void SignInAndStay(params string[] wishes)
+    {
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        Start();
+        Click("Play online");
+        Await("New here?");
+        Step(30);
+        Fill("ada", "secret");
+        Click("Remember me");
+        Array.ForEach(wishes, Click);
+        SignIn();
+        Await("Create");
+    }
+
+    private void ComeBackSignedIn()
+    {
+        database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
+        database.CreateCharacterAsync(new() { UserId = "user0", CharacterData = NewCharacter("Guardian", "Bea") });
+        database.Characters.Values.Single().UserId = "user0";
+        database.Users["ada"].Token = "token";
+        (GameInstance.UserId, GameInstance.UserToken) = ("user0", "token");
+        Start();
+        Click("Play online");
     }
 
     private static void SignIn() => Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "SignIn"));
