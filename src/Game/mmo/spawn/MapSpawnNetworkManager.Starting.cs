@@ -6,9 +6,14 @@ namespace Torvane.MMO;
 public partial class MapSpawnNetworkManager
 {
     private const int MostPorts = 1000;
+    private const double HealthyAfter = 30;
+    private const int LongestPause = 60;
 
     /// <summary>Who waits for each map that is just starting. Somebody may ask for one that died and is already on its way back.</summary>
     private readonly Dictionary<(string ChannelId, string MapName), List<RequestAnswer<ResponseSpawnMapMessage>>> _startingMaps = [];
+
+    // In a row, of each map.
+    private readonly Dictionary<(string ChannelId, string MapName), int> _earlyDeaths = [];
 
     protected Task HandleRequestSpawnMap(RequestContext context, RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage> answer)
     {
@@ -27,10 +32,10 @@ public partial class MapSpawnNetworkManager
     private void StartMap(RequestSpawnMapMessage request, RequestAnswer<ResponseSpawnMapMessage>? answer, int port)
     {
         _spawningPort = port;
-        var (isAnswered, isAllocated) = (false, false);
-        List<RequestAnswer<ResponseSpawnMapMessage>> waiting = answer is null ? [] : [answer];
-        if (string.IsNullOrEmpty(request.instanceId))
-            _startingMaps[(request.channelId, request.mapName)] = waiting;
+        var (isAnswered, isAllocated, answeredAt) = (false, false, 0.0);
+        var waiting = string.IsNullOrEmpty(request.instanceId) ? FindWaiting(request.channelId, request.mapName) : [];
+        if (answer is not null)
+            waiting.Add(answer);
         var process = new MapProcess(isOverrideExePath ? overrideExePath : exePath, DescribeMap(request, port));
         process.Allocated += () => _mainThreadActions.Enqueue(() =>
         {
@@ -48,7 +53,7 @@ public partial class MapSpawnNetworkManager
         {
             if (isAnswered)
                 return;
-            isAnswered = true;
+            (isAnswered, answeredAt) = (true, Time.RealNow);
             if (string.IsNullOrEmpty(request.instanceId))
                 _startingMaps.Remove((request.channelId, request.mapName));
             var response = new ResponseSpawnMapMessage
@@ -73,13 +78,17 @@ public partial class MapSpawnNetworkManager
             if (!_processes.TryRemove(process.Id, out _))
                 return;
             hasFailed |= isFault;
-            if (isFault)
-                Log.Warning($"{Name}: {request.mapName} on port {port} has died with exit code {exitCode}");
-            else
-                Log.Info($"{Name}: {request.mapName} on port {port} has ended");
             // Players who were there are back in a moment. A map that never got so far would only die again. One that waited for work has
             // become another map since, which is started when somebody wants to go there.
-            if (isFault && isAnswered && !isAllocated && string.IsNullOrEmpty(request.instanceId))
+            var comesBack = isFault && isAnswered && !isAllocated && string.IsNullOrEmpty(request.instanceId);
+            var pause = comesBack ? FindPause(request.channelId, request.mapName, Time.RealNow - answeredAt) : 0;
+            if (isFault)
+                Log.Warning($"{Name}: {request.mapName} on port {port} has died with exit code {exitCode}{(pause > 0 ? $"; it begins again in {pause} s" : "")}");
+            else
+                Log.Info($"{Name}: {request.mapName} on port {port} has ended");
+            if (comesBack)
+            {
+                FindWaiting(request.channelId, request.mapName);
                 _restartingScenes.Enqueue(new()
                 {
                     channelId = request.channelId,
@@ -87,11 +96,30 @@ public partial class MapSpawnNetworkManager
                     isAllocate = request.channelId == ALLOCATE_CHANNEL_ID,
                     instanceId = "",
                     port = port,
+                    begin = Time.RealNow + pause,
                 });
+            }
             else
+            {
                 FreePort(port);
+            }
             Answer(UITextKeys.UI_ERROR_MAP_SERVER_NOT_READY);
         }
+    }
+
+    private List<RequestAnswer<ResponseSpawnMapMessage>> FindWaiting(string channelId, string mapName)
+    {
+        if (!_startingMaps.TryGetValue((channelId, mapName), out var waiting))
+            _startingMaps[(channelId, mapName)] = waiting = [];
+        return waiting;
+    }
+
+    // In seconds. One that dies again and again as soon as players could come has a fault, and each start costs the others a processor.
+    private int FindPause(string channelId, string mapName, double lived)
+    {
+        var deaths = lived < HealthyAfter ? _earlyDeaths.GetValueOrDefault((channelId, mapName)) + 1 : 0;
+        _earlyDeaths[(channelId, mapName)] = deaths;
+        return deaths < 2 ? 0 : Math.Min(LongestPause, 1 << Math.Min(deaths - 1, 10));
     }
 
     private void Allocate(string mapName) =>

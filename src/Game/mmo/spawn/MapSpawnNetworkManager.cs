@@ -86,6 +86,7 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         (_spawningPort, _portCounter) = (-1, -1);
         _freePorts.Clear();
         _startingMaps.Clear();
+        _earlyDeaths.Clear();
         _mainThreadActions.Clear();
         foreach (var (id, process) in _processes.ToArray())
         {
@@ -158,9 +159,14 @@ public partial class MapSpawnNetworkManager : NetworkManager, IAppServer
         base.OnFrame();
         while (_mainThreadActions.TryDequeue(out var action))
             action();
-        while (clusterClient is not null && _restartingScenes.TryDequeue(out var scene))
-            StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId },
-                null, scene.port > 0 ? scene.port : TakePort());
+        for (var left = clusterClient is null ? 0 : _restartingScenes.Count; left > 0 && _restartingScenes.TryDequeue(out var scene); left--)
+        {
+            if (Time.RealNow < scene.begin)
+                _restartingScenes.Enqueue(scene);
+            else
+                StartMap(new() { channelId = scene.channelId, mapName = scene.mapName, instanceId = scene.instanceId },
+                    null, scene.port > 0 ? scene.port : TakePort());
+        }
     }
 
     protected override void OnLateFrame()

@@ -10,4 +10,7 @@ public struct StartingSceneData
 
     /// <summary>The one it had before, so that nobody takes it for another map; 0 for a free one.</summary>
     public int port;
+
+    /// <summary>Not before that second of this process.</summary>
+    public double begin;
 }
