@@ -11,6 +11,7 @@ public static class SaveFile
 
     // What a full disk didn't take. It counts as written: whoever reads gets it, and it goes along with the next write.
     private static readonly Dictionary<string, byte[]> owed = [];
+    private static readonly List<(string Folder, Action Action)> waiting = [];
     private static Task writing = Task.CompletedTask;
 
     [ThreadStatic] private static List<(string Path, byte[] Bytes)>? together;
@@ -26,7 +27,7 @@ public static class SaveFile
             together.Add((path, bytes));
             return Task.CompletedTask;
         }
-        return Queue(() => Put([(path, bytes)]));
+        return Queue(() => Put([(path, bytes)], FolderOf(path)));
     }
 
     /// <summary>
@@ -49,11 +50,32 @@ public static class SaveFile
         {
             together = null;
         }
-        return files.Count == 0 ? Task.CompletedTask : Queue(() => Put(files));
+        return files.Count == 0 ? Task.CompletedTask : Queue(() => Put(files, FolderOf(files[0].Path)));
     }
 
-    /// <summary>Runs when all that was written before is on disk.</summary>
-    public static void AfterWriting(Action action) => Queue(action);
+    /// <summary>Tries again what a full disk didn't take, if there is any. The task is as that of a write.</summary>
+    public static Task WriteOwed()
+    {
+        var folder = AppFolders.Data;
+        lock (gate)
+        {
+            if (!OwedIn(folder).Any())
+                return Task.CompletedTask;
+        }
+        return Queue(() => Put([], folder));
+    }
+
+    /// <summary>Runs when all that was written before is on disk, so perhaps never.</summary>
+    public static void AfterWriting(Action action)
+    {
+        var folder = AppFolders.Data;
+        Queue(() =>
+        {
+            lock (gate)
+                waiting.Add((folder, action));
+            EndWaiting();
+        });
+    }
 
     /// <summary>
     /// False if there is no file. One that can't be read throws a <see cref="SaveException"/> and stays; if it is
@@ -103,6 +125,7 @@ public static class SaveFile
             owed.Remove(path);
         if (File.Exists(path))
             File.Delete(path);
+        EndWaiting();
     }
 
     private static Task Queue(Action write)
@@ -111,11 +134,12 @@ public static class SaveFile
             return writing = writing.ContinueWith(_ => write(), TaskScheduler.Default);
     }
 
-    private static void Put(List<(string Path, byte[] Bytes)> files)
+    private static void Put(List<(string Path, byte[] Bytes)> files, string folder)
     {
-        var folder = Path.GetDirectoryName(files[0].Path)!;
         lock (gate)
             files.AddRange(OwedIn(folder).Except(files.ConvertAll(file => file.Path)).Select(path => (path, owed[path])).ToList());
+        if (files.Count == 0)
+            return; // somebody else has written it by now
         try
         {
             SaveUnit.Complete(folder, Replace);
@@ -132,6 +156,18 @@ public static class SaveFile
         }
         lock (gate)
             files.ForEach(file => owed.Remove(file.Path));
+        EndWaiting();
+    }
+
+    private static void EndWaiting()
+    {
+        List<(string Folder, Action Action)> due;
+        lock (gate)
+        {
+            due = waiting.FindAll(one => !OwedIn(one.Folder).Any());
+            waiting.RemoveAll(due.Contains);
+        }
+        due.ForEach(one => one.Action());
     }
 
     /// <summary>As a crash does.</summary>
@@ -140,9 +176,12 @@ public static class SaveFile
         Finish();
         lock (gate)
             owed.Clear();
+        EndWaiting();
     }
 
-    private static IEnumerable<string> OwedIn(string folder) => owed.Keys.Where(path => Path.GetDirectoryName(path) == folder);
+    private static IEnumerable<string> OwedIn(string folder) => owed.Keys.Where(path => FolderOf(path) == folder);
+
+    private static string FolderOf(string path) => Path.GetDirectoryName(path)!;
 
     private static void Replace(string path, byte[] bytes)
     {

@@ -5,7 +5,7 @@ namespace Torvane;
 // Two windows that play one character would each write over what happened in the other.
 public partial class LanRpgNetworkManager
 {
-    private (string Id, IDisposable Lock)? _held;
+    private string? _heldId;
 
     /// <summary>
     /// From here to the end of play the character's files are this window's. It is read anew, because another one may have played
@@ -14,13 +14,12 @@ public partial class LanRpgNetworkManager
     public bool TakeCharacter(PlayerCharacterData character)
     {
         selectedCharacter = character;
-        if (_held?.Id == character.Id)
+        if (_heldId == character.Id)
             return true;
         LetGoOfCharacter();
-        SaveFile.Finish();
-        if (FileLock.TryTake(AppFolders.DataFile($"{character.Id}.lock")) is not { } held)
+        if (!HeldCharacters.TryTake(character.Id))
             return false;
-        _held = (character.Id, held);
+        _heldId = character.Id;
         try
         {
             character.LoadPersistentCharacterDataById(character.Id);
@@ -33,11 +32,10 @@ public partial class LanRpgNetworkManager
         return true;
     }
 
-    // Not before its last save is on disk.
     private void LetGoOfCharacter()
     {
-        if (_held is var (_, held))
-            SaveFile.AfterWriting(held.Dispose);
-        _held = null;
+        if (_heldId is not null)
+            HeldCharacters.LetGo(_heldId);
+        _heldId = null;
     }
 }

@@ -1,5 +1,6 @@
 using System.Net.Sockets;
 using Engine.Net;
+using Engine.Storage;
 using Newtonsoft.Json;
 
 namespace Torvane;
@@ -43,6 +44,9 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
         if (Time.UnscaledNow - _lastSaveTime <= autoSaveDuration)
             return;
         Save(null, true, true);
+        // Somebody may have left a game while the disk was full, and makes room now.
+        if (!IsNetworkActive)
+            NoteOutcome(SaveFile.WriteOwed()).Forget();
         _lastSaveTime = Time.UnscaledNow;
         if (_announcedLevel > 0 && selectedCharacter?.Level != _announcedLevel)
             Describe();

@@ -88,6 +88,36 @@ public class AloneTests : PlayTest
     }
 
     [Fact]
+    public void WhoLeavesWhileTheDiskIsFullIsPlayedNowhereElseBeforeItIsSaved()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(60);
+        SaveFile.Finish();
+        SafeFile.AfterStep = _ => throw new IOException("the disk is full");
+        try
+        {
+            Hero.Gold = 700;
+            Manager.StopHost();
+            SaveFile.Finish();
+            Assert.Null(FileLock.TryTake(AppFolders.DataFile("Ada.lock")));
+            Step(5);
+            PlayAlone(NewCharacter("Guardian", "Ada"));
+            Assert.Equal(700, Hero.Gold);
+            Manager.StopHost();
+        }
+        finally
+        {
+            SafeFile.AfterStep = null;
+        }
+        Step(60);
+        SaveFile.Finish();
+        using var free = FileLock.TryTake(AppFolders.DataFile("Ada.lock"));
+        Assert.NotNull(free);
+        SaveFile.ForgetOwed();
+        Assert.Equal(700, Assert.Single(GameInstance.Singleton.SaveSystem.LoadCharacters()).Gold);
+    }
+
+    [Fact]
     public void WhoWasOnAMapThatIsGoneBeginsAnew()
     {
         var known = NewCharacter("Guardian", "Ada");

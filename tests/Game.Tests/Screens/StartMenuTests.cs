@@ -124,6 +124,26 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsPlayedInAnotherWindowIsNotDeleted()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        using (FileLock.TryTake(AppFolders.DataFile("Ada.lock")))
+            DeleteAda();
+        Assert.Single(GameInstance.Singleton.SaveSystem.LoadCharacters());
+        Assert.Equal(LocalizeManager.Instance.GetText("TEXT_CHARACTER_IS_PLAYED"), UISceneGlobal.Singleton!.uiMessageDialog.Description);
+        Press(Key.Enter);
+        DeleteAda();
+        Assert.Empty(Directory.GetFiles(AppFolders.Data, "Ada*"));
+
+        static void DeleteAda()
+        {
+            Click("Delete");
+            Click("Delete Ada");
+        }
+    }
+
+    [Fact]
     public void TheLessonsOfADeletedCharacterAreForgotten()
     {
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));

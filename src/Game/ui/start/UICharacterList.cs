@@ -105,7 +105,11 @@ public partial class UICharacterList : UIBase
             return;
         }
         var name = SelectedPlayerCharacterData.CharacterName;
-        SelectedPlayerCharacterData.DeletePersistentCharacterData();
+        if (!HeldCharacters.TryDelete(SelectedPlayerCharacterData))
+        {
+            UISceneGlobal.Singleton?.ShowMessageDialog(Markup.Neutralize(name), LocalizeManager.Instance.GetText("TEXT_CHARACTER_IS_PLAYED"));
+            return;
+        }
         if (!GameInstance.Singleton.SaveSystem.LoadCharacters().Exists(other => other.CharacterName == name))
             LessonMemory.Forget(name);
         LoadCharacters();
