@@ -22,7 +22,6 @@ public partial class NetworkServer
         if (!allowance.IsExceeded)
             return;
         Complain(link, "more than any player could do", MessageBatch.Type);
-        allowance.End();
         Disconnect(link.ConnectionId);
     }
 

@@ -128,11 +128,12 @@ public partial class NetworkServer : NetworkEndpoint
         socket?.TriggerUpdate();
     }
 
-    /// <summary>The data reaches the client with its notice of the disconnection.</summary>
+    /// <summary>The data reaches the client with its notice of the disconnection. What it has sent and still waits is dropped.</summary>
     public void Disconnect(long connectionId, ReadOnlySpan<byte> data = default)
     {
         if (!links.TryGetValue(connectionId, out var link))
             return;
+        link.Allowance?.End();
         link.Flush();
         link.Close(data);
     }

@@ -223,6 +223,21 @@ public sealed class HostileClientTests : EngineTest
         Assert.Single(world.Server.Links);
     }
 
+    [Fact]
+    public void Who_is_sent_away_is_heard_no_more()
+    {
+        var heard = 0;
+        world.Server.RegisterMessage(Chat, context =>
+        {
+            heard++;
+            world.Server.Disconnect(context.ConnectionId);
+        });
+        for (var i = 0; i < 100; i++)
+            hostile.Send(Chat, writer => writer.WriteInt(i));
+        Turn(hostile, () => !hostile.IsConnected);
+        Assert.Equal(1, heard);
+    }
+
     [Theory]
     [InlineData(1000, 4096, true)]
     [InlineData(1001, 1, false)]

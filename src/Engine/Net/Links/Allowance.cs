@@ -98,6 +98,7 @@ internal sealed class Allowance
     public void End()
     {
         isOver = true;
+        bytesWaiting = 0;
         waiting.Clear();
     }
 }
