@@ -21,7 +21,7 @@ public partial class LanRpgServerGuildMessageHandlers
             Guilds.SetGuild(guild.id, guild);
             Messages.SendSetFullGuildData(context.ConnectionId, guild);
             Messages.SendAddGuildMemberToMembers(guild, SocialCharacterData.Create(character));
-            message = EndInvitation(guild, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
+            message = EndInvitation(guild.id, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
             return true;
         });
 

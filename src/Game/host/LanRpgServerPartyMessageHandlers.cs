@@ -49,7 +49,7 @@ public partial class LanRpgServerPartyMessageHandlers : BaseServerPartyMessageHa
             Parties.SetParty(party.id, party);
             Messages.SendSetFullPartyData(context.ConnectionId, party);
             Messages.SendAddPartyMemberToMembers(party, member);
-            message = EndInvitation(party, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
+            message = EndInvitation(party.id, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
             return true;
         });
 

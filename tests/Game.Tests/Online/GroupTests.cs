@@ -64,9 +64,15 @@ public sealed class GroupTests : MapServerTest
         Run(bob.Ask<RequestSendGuildInvitationMessage, ResponseSendGuildInvitationMessage>(
             GameNetworkingConsts.SendGuildInvitation, new() { inviteeId = cyd.CharacterId }));
         Run(Database.UpdateGuildRoleAsync(ada.CharacterId, new() { GuildId = guild, GuildRole = 1, GuildRoleData = new() { roleName = "Cook" } }));
-        Assert.False(Run(cyd.TryAsk<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
-            GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = guild, inviterId = ada.CharacterId })));
+        var told = new List<UITextKeys>();
+        foreach (var member in new[] { ada, bob })
+        {
+            member.Client.RegisterMessage(GameNetworkingConsts.GameMessage, message => told.Add((UITextKeys)message.Reader.ReadPackedUShort()));
+            Assert.Equal(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR, Run(cyd.Ask<RequestAcceptGuildInvitationMessage, ResponseAcceptGuildInvitationMessage>(
+                GameNetworkingConsts.AcceptGuildInvitation, new() { guildId = guild, inviterId = member.CharacterId })).message);
+        }
         Assert.Equal(0, cyd.Character!.GuildId);
+        Assert.DoesNotContain(UITextKeys.UI_GUILD_INVITATION_ACCEPTED, told);
     }
 
     [Fact]

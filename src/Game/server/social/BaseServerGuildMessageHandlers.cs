@@ -46,19 +46,17 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
         {
             var result = Guilds.CanDeclineGuildInvitation(request.guildId, character);
             message = result.IsSuccess
-                ? EndInvitation(result.Guild!, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_DECLINED)
+                ? EndInvitation(result.GuildId, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_DECLINED)
                 : result.GameMessage;
             return result.IsSuccess;
         });
 
     protected string FindInviter(int guildId, IPlayerCharacterData invitee, string named) => invitations.FindInviter(guildId, invitee.Id, named);
 
-    // Only a member of that guild can have sent the invitation, whoever the answer names.
-    protected static UITextKeys EndInvitation(GuildData guild, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
+    protected UITextKeys EndInvitation(int guildId, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
     {
-        Guilds.RemoveGuildInvitation(guild.id, invitee.Id);
-        if (guild.ContainsMemberId(inviterId))
-            Messages.SendGameMessageByCharacterId(inviterId, outcome);
+        Guilds.RemoveGuildInvitation(guildId, invitee.Id);
+        Messages.SendGameMessageByCharacterId(FindInviter(guildId, invitee, inviterId), outcome);
         return outcome;
     }
 

@@ -46,19 +46,17 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
         {
             var result = Parties.CanDeclinePartyInvitation(request.partyId, character);
             message = result.IsSuccess
-                ? EndInvitation(result.Party!, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_DECLINED)
+                ? EndInvitation(result.PartyId, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_DECLINED)
                 : result.GameMessage;
             return result.IsSuccess;
         });
 
     protected string FindInviter(int partyId, IPlayerCharacterData invitee, string named) => invitations.FindInviter(partyId, invitee.Id, named);
 
-    // Only a member of that party can have sent the invitation, whoever the answer names.
-    protected static UITextKeys EndInvitation(PartyData party, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
+    protected UITextKeys EndInvitation(int partyId, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
     {
-        Parties.RemovePartyInvitation(party.id, invitee.Id);
-        if (party.ContainsMemberId(inviterId))
-            Messages.SendGameMessageByCharacterId(inviterId, outcome);
+        Parties.RemovePartyInvitation(partyId, invitee.Id);
+        Messages.SendGameMessageByCharacterId(FindInviter(partyId, invitee, inviterId), outcome);
         return outcome;
     }
 }

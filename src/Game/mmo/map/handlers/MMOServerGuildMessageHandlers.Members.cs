@@ -8,17 +8,17 @@ public partial class MMOServerGuildMessageHandlers
 {
     public Task HandleRequestAcceptGuildInvitation(
         RequestContext context, RequestAcceptGuildInvitationMessage request, RequestAnswer<ResponseAcceptGuildInvitationMessage> answer) =>
-        Change(context, answer, character => Guilds.CanAcceptGuildInvitation(request.guildId, character), (character, id) =>
+        Change(context, answer, character => Guilds.CanAcceptGuildInvitation(request.guildId, character), async (character, id) =>
         {
-            var guild = Guilds.TryGetGuild(id, out var known) ? known : null;
-            if (guild is not null)
-                EndInvitation(guild, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
-            return OnlineHandler.Database.UpdateCharacterGuildAsync(FindInviter(id, character, request.inviterId), new()
+            var joined = await OnlineHandler.Database.UpdateCharacterGuildAsync(FindInviter(id, character, request.inviterId), new()
             {
                 GuildId = id,
-                GuildRole = guild?.LowestMemberRole ?? 0,
+                GuildRole = Guilds.TryGetGuild(id, out var guild) ? guild.LowestMemberRole : (byte)0,
                 SocialCharacterData = SocialCharacterData.Create(character),
             });
+            if (joined.IsSuccess)
+                EndInvitation(id, character, request.inviterId, UITextKeys.UI_GUILD_INVITATION_ACCEPTED);
+            return joined;
         }, UITextKeys.UI_GUILD_INVITATION_ACCEPTED, joined: request.guildId);
 
     public Task HandleRequestKickMemberFromGuild(

@@ -21,12 +21,13 @@ public partial class MMOServerPartyMessageHandlers : BaseServerPartyMessageHandl
 
     public Task HandleRequestAcceptPartyInvitation(
         RequestContext context, RequestAcceptPartyInvitationMessage request, RequestAnswer<ResponseAcceptPartyInvitationMessage> answer) =>
-        Change(context, answer, character => Parties.CanAcceptPartyInvitation(request.partyId, character), (character, id) =>
+        Change(context, answer, character => Parties.CanAcceptPartyInvitation(request.partyId, character), async (character, id) =>
         {
-            if (Parties.TryGetParty(id, out var party))
-                EndInvitation(party, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
-            return OnlineHandler.Database.UpdateCharacterPartyAsync(
+            var joined = await OnlineHandler.Database.UpdateCharacterPartyAsync(
                 FindInviter(id, character, request.inviterId), new() { PartyId = id, SocialCharacterData = SocialCharacterData.Create(character) });
+            if (joined.IsSuccess)
+                EndInvitation(id, character, request.inviterId, UITextKeys.UI_PARTY_INVITATION_ACCEPTED);
+            return joined;
         }, UITextKeys.UI_PARTY_INVITATION_ACCEPTED, request.partyId);
 
     public Task HandleRequestKickMemberFromParty(
