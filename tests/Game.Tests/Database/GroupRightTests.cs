@@ -48,6 +48,8 @@ public class GroupRightTests : ServiceTest
         // A member without rights, somebody from outside, and nobody at all.
         foreach (var asker in new[] { ben.Id, dan.Id, "" })
             Assert.Equal([], Enumerable.Range(0, wishes.Length).Where(i => !Finish(wishes[i](asker))));
+        // To a full bank a member brings nothing, and that's no fault of his frame.
+        Assert.True(Finish(cave.ChangeGuildGoldAsync(ben.Id, new() { GuildId = guild, ChangeAmount = 0 })).IsSuccess);
         // The one that leads may do all of it; the last ones end what the others need.
         foreach (var i in Enumerable.Range(0, wishes.Length).Where(i => i is not (0 or 7 or 10 or 12 or 15)))
             Assert.False(Finish(wishes[i](ada.Id)), $"{i}");

@@ -146,12 +146,12 @@ public partial class DatabaseNetworkManager
     protected Task GetGuildGold(RequestContext context, GetGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         DoAside(answer, store => new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) });
 
-    /// <summary>Every member may bring some.</summary>
+    /// <summary>Every member may bring some, also if a full bank takes nothing of it.</summary>
     protected Task ChangeGuildGold(RequestContext context, string askerId, ChangeGuildGoldReq request, RequestAnswer<GuildGoldResp> answer) =>
         Do(answer, store =>
         {
             Require(store, context, "guildId", request.GuildId);
-            HoldGuild(store, request.GuildId, guild => guild.IsMember(askerId) && (request.ChangeAmount > 0 || guild.CanUseStorage(askerId)));
+            HoldGuild(store, request.GuildId, guild => guild.IsMember(askerId) && (request.ChangeAmount >= 0 || guild.CanUseStorage(askerId)));
             store.Change("update guilds set gold = gold + @ChangeAmount where id = @GuildId and gold + @ChangeAmount between 0 and 2147483647", request);
             return new GuildGoldResp { GuildGold = store.Find<int>("select gold from guilds where id = @GuildId", request) };
         });
