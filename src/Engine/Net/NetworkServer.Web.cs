@@ -27,12 +27,16 @@ public partial class NetworkServer
         while (door?.TryTake(out var guest) == true)
         {
             byte[] why = [];
-            if (links.Count >= mostFromWeb || !IsWelcome(new(guest.Greeting), guest.Address, out var name, out why))
+            if (links.Count >= mostFromWeb || !IsWelcome(new(guest.Greeting), guest.From.Address, out var name, out why))
             {
                 Task.Run(() => WebLink.Refuse(guest.Socket, why));
                 continue;
             }
-            var link = new WebLink(guest.Socket, guest.Address, door.IsSecure, WebLink.MostFromClient) { Name = name, SendsWholeFrames = SendsWholeFrames };
+            var link = new WebLink(guest.Socket, guest.From.ToString(), door.IsSecure, WebLink.MostFromClient)
+            {
+                Name = name,
+                SendsWholeFrames = SendsWholeFrames,
+            };
             webLinks.Add(link);
             Join(link);
         }

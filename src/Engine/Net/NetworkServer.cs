@@ -224,13 +224,13 @@ public partial class NetworkServer : NetworkEndpoint
             Thread.Sleep(TimeToSend);
     }
 
-    private bool IsWelcome(NetDataReader greeting, object address, out string name, out byte[] why)
+    private bool IsWelcome(NetDataReader greeting, IPAddress address, out string name, out byte[] why)
     {
         why = [];
         var fault = Greeting.Check(greeting, ConnectionKey, Secret, out name, out var edition);
         if (fault is null && edition.Number != Edition.Number)
         {
-            if (Log.IsNew($"{LogTag} refused {address} {edition}"))
+            if (Log.IsNew($"{LogTag} refused {address}"))
                 Log.Info($"{LogTag}: {address} is refused: its game (version {edition.Version}) doesn't fit this one ({Edition.Version})");
             why = ExplainRefusal?.Invoke(edition) ?? [];
             return false;

@@ -54,7 +54,7 @@ public sealed class WebSocketTests : EngineTest
         server.Edition = new Edition(1, "1.2.0");
         server.ExplainRefusal = theirs => [(byte)theirs.Version.Length, (byte)theirs.Number];
         Open();
-        client.Edition = new Edition(2, "1.10.0");
+        client.Edition = new Edition(2, "1.10.0\n"); // no line of its own in the log
         Enter();
         Until(() => why is not null);
         Assert.Equal(DisconnectReason.ConnectionRejected, why);

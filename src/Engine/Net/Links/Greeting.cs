@@ -32,8 +32,9 @@ internal static class Greeting
         (name, edition) = ("", new(0, ""));
         if (!data.TryGetString(out var theirs) || theirs != key)
             return "another key";
+        // It's written into the log, so it has to be what it says.
         if (data.TryGetInt(out var number) && data.TryGetString(out var version))
-            edition = new(number, version);
+            edition = new(number, Version.TryParse(version, out var parsed) ? parsed.ToString() : "");
         var isNamed = data.TryGetString(out var given);
         name = given ?? "";
         if (secret.Length == 0)

@@ -11,7 +11,7 @@ namespace Engine.Net;
 /// <summary>Where web sockets knock. Who gets as far as to say who he is waits here for the main thread.</summary>
 internal sealed class WebDoor : IDisposable
 {
-    public readonly record struct Guest(WebSocket Socket, string Address, byte[] Greeting);
+    public readonly record struct Guest(WebSocket Socket, IPEndPoint From, byte[] Greeting);
 
     // At once. A stranger who only knocks keeps nobody else out.
     private const int MostKnocking = 500;
@@ -81,28 +81,27 @@ internal sealed class WebDoor : IDisposable
 
     private void Admit(TcpClient client)
     {
-        if (client.Client.RemoteEndPoint is not IPEndPoint { Address: var address } || knocking.Count >= MostKnocking)
+        if (client.Client.RemoteEndPoint is not IPEndPoint { Address: var address } from || knocking.Count >= MostKnocking)
         {
             client.Dispose();
             return;
         }
         if (knocking.AddOrUpdate(address, 1, (_, count) => count + 1) <= MostOfAddress)
         {
-            Task.Run(() => Greet(client, address));
+            Task.Run(() => Greet(client, from));
             return;
         }
         client.Dispose();
         Forget(address);
     }
 
-    private async Task Greet(TcpClient client, IPAddress address)
+    private async Task Greet(TcpClient client, IPEndPoint from)
     {
         Stream? stream = null;
         try
         {
             using var patience = new CancellationTokenSource(LongestKnocking);
             client.NoDelay = true;
-            var from = client.Client.RemoteEndPoint!.ToString()!;
             stream = client.GetStream();
             if (certificate is not null)
             {
@@ -132,7 +131,7 @@ internal sealed class WebDoor : IDisposable
         }
         finally
         {
-            Forget(address);
+            Forget(from.Address);
         }
     }
 
