@@ -152,7 +152,7 @@ public partial class WorldNetworkManager
         Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
     }
 
-    // What a lost server didn't answer is given up much later, when the player may be in another game.
+    // What a lost server didn't answer ends after play does, when the player may be on his way into another game.
     private ResponseCallback<T> WhileConnected<T>(ResponseCallback<T> callback) where T : INetRecord, new()
     {
         var asked = connectionNumber;

@@ -26,6 +26,7 @@ public partial class ClusterServer
             return;
         nextStarts = Time.RealNow + timedMapsInterval;
         starts = StartTimedMaps();
+        starts.Forget(); // not without a word if it fails
     }
 
     // One after the other: players want to go to maps meanwhile.
