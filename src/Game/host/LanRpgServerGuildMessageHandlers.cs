@@ -63,17 +63,15 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
             });
 
     /// <summary>Anybody may ask about any guild.</summary>
-    public async Task HandleRequestGetGuildInfo(RequestContext context, RequestGetGuildInfoMessage request, RequestAnswer<ResponseGetGuildInfoMessage> answer)
+    public Task HandleRequestGetGuildInfo(RequestContext context, RequestGetGuildInfoMessage request, RequestAnswer<ResponseGetGuildInfoMessage> answer)
     {
         if (!Users.TryGetPlayerCharacter(context.ConnectionId, out _))
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_NOT_LOGGED_IN });
         else if (!Guilds.TryGetGuild(request.guildId, out var guild))
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_GUILD_NOT_FOUND });
         else
-        {
             answer(ResponseCode.Success, new() { guild = Describe(guild) });
-            await Wait.Frame;
-        }
+        return Task.CompletedTask;
     }
 
     // With letters that nobody sees, a guild could look like another.

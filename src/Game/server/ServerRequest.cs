@@ -11,21 +11,23 @@ internal static class ServerRequest
     public delegate bool Rule(IPlayerCharacterData character, out UITextKeys message);
 
     /// <summary>Without a character the request is answered here.</summary>
-    public static Task<IPlayerCharacterData?> FindSender<TResponse>(RequestContext context, RequestAnswer<TResponse> answer)
+    public static IPlayerCharacterData? FindSender<TResponse>(RequestContext context, RequestAnswer<TResponse> answer)
         where TResponse : ResponseMessage, new()
     {
         if (GameInstance.ServerUserHandlers?.TryGetPlayerCharacter(context.ConnectionId, out var character) == true)
-            return Task.FromResult<IPlayerCharacterData?>(character);
+            return character;
         answer(ResponseCode.Error, new TResponse { message = UITextKeys.UI_ERROR_NOT_LOGGED_IN });
-        return Task.FromResult<IPlayerCharacterData?>(null);
+        return null;
     }
 
-    public static async Task Handle<TResponse>(RequestContext context, RequestAnswer<TResponse> answer, Rule rule)
+    public static Task Handle<TResponse>(RequestContext context, RequestAnswer<TResponse> answer, Rule rule)
         where TResponse : ResponseMessage, new()
     {
-        if (await FindSender(context, answer) is not { } character)
-            return;
-        var isDone = rule(character, out var message);
-        answer(isDone ? ResponseCode.Success : ResponseCode.Error, new TResponse { message = message });
+        if (FindSender(context, answer) is { } character)
+        {
+            var isDone = rule(character, out var message);
+            answer(isDone ? ResponseCode.Success : ResponseCode.Error, new TResponse { message = message });
+        }
+        return Task.CompletedTask;
     }
 }

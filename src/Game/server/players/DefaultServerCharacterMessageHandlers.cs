@@ -63,33 +63,36 @@ public partial class DefaultServerCharacterMessageHandlers : Component, IServerC
         return Task.CompletedTask;
     }
 
-    public async Task HandleRequestSetIcon(RequestContext context, RequestSetIconMessage request, RequestAnswer<ResponseSetIconMessage> answer)
+    public Task HandleRequestSetIcon(RequestContext context, RequestSetIconMessage request, RequestAnswer<ResponseSetIconMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
+        if (ServerRequest.FindSender(context, answer) is not { } character)
+            return Task.CompletedTask;
         if (GameInstance.PlayerIcons.TryGetValue(request.dataId, out var icon) && !icon.isLocked)
             answer(ResponseCode.Success, new() { dataId = character.IconDataId = request.dataId });
         else
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+        return Task.CompletedTask;
     }
 
-    public async Task HandleRequestSetFrame(RequestContext context, RequestSetFrameMessage request, RequestAnswer<ResponseSetFrameMessage> answer)
+    public Task HandleRequestSetFrame(RequestContext context, RequestSetFrameMessage request, RequestAnswer<ResponseSetFrameMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
+        if (ServerRequest.FindSender(context, answer) is not { } character)
+            return Task.CompletedTask;
         if (GameInstance.PlayerFrames.TryGetValue(request.dataId, out var frame) && !frame.isLocked)
             answer(ResponseCode.Success, new() { dataId = character.FrameDataId = request.dataId });
         else
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+        return Task.CompletedTask;
     }
 
-    public async Task HandleRequestSetTitle(RequestContext context, RequestSetTitleMessage request, RequestAnswer<ResponseSetTitleMessage> answer)
+    public Task HandleRequestSetTitle(RequestContext context, RequestSetTitleMessage request, RequestAnswer<ResponseSetTitleMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
-            return;
+        if (ServerRequest.FindSender(context, answer) is not { } character)
+            return Task.CompletedTask;
         if (GameInstance.PlayerTitles.TryGetValue(request.dataId, out var title) && !title.isLocked)
             answer(ResponseCode.Success, new() { dataId = character.TitleDataId = request.dataId });
         else
             answer(ResponseCode.Error, new() { message = UITextKeys.UI_ERROR_INVALID_DATA });
+        return Task.CompletedTask;
     }
 }

@@ -10,7 +10,7 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
 
     public async Task HandleRequestDailyRewardList(RequestContext context, EmptyMessage request, RequestAnswer<ResponseDailyRewardListMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         if (await ReadMonth(character) is { } month)
             answer(ResponseCode.Success, new() { dailyRewards = month });
@@ -30,7 +30,7 @@ public partial class MMOServerDailyRewardMessageHandlers : Component, IServerDai
         RequestContext context, RequestAnswer<ClaimDailyRewardResp> answer,
         Func<IPlayerCharacterData, List<DailyRewardData>, Task<(UITextKeys, List<RewardedItem>)>> rule)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var (message, rewards) = (UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE, new List<RewardedItem>());
         if (busy.Add(character.UserId))

@@ -70,10 +70,10 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
         Options = guild.options,
     };
 
-    protected static async Task Refuse<TResponse>(RequestAnswer<TResponse> answer)
+    protected static Task Refuse<TResponse>(RequestAnswer<TResponse> answer)
         where TResponse : new()
     {
         answer(ResponseCode.Unimplemented, new TResponse());
-        await Wait.Frame;
+        return Task.CompletedTask;
     }
 }

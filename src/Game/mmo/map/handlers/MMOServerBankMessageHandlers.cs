@@ -8,28 +8,28 @@ public partial class MMOServerBankMessageHandlers : Component, IServerBankMessag
     public async Task HandleRequestDepositUserGold(
         RequestContext context, RequestDepositUserGoldMessage request, RequestAnswer<ResponseDepositUserGoldMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await MoveUserGold(character, request.gold, isDeposit: true));
     }
 
     public async Task HandleRequestWithdrawUserGold(
         RequestContext context, RequestWithdrawUserGoldMessage request, RequestAnswer<ResponseWithdrawUserGoldMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await MoveUserGold(character, request.gold, isDeposit: false));
     }
 
     public async Task HandleRequestDepositGuildGold(
         RequestContext context, RequestDepositGuildGoldMessage request, RequestAnswer<ResponseDepositGuildGoldMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await MoveGuildGold(character, request.gold, isDeposit: true));
     }
 
     public async Task HandleRequestWithdrawGuildGold(
         RequestContext context, RequestWithdrawGuildGoldMessage request, RequestAnswer<ResponseWithdrawGuildGoldMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await MoveGuildGold(character, request.gold, isDeposit: false));
     }
 

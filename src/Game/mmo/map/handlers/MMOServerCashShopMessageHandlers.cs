@@ -9,19 +9,19 @@ public partial class MMOServerCashShopMessageHandlers : Component, IServerCashSh
 
     public async Task HandleRequestCashShopInfo(RequestContext context, EmptyMessage request, RequestAnswer<ResponseCashShopInfoMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { cash = await RefreshCash(character), cashShopItemIds = [.. GameInstance.CashShopItems.Keys] });
     }
 
     public async Task HandleRequestCashPackageInfo(RequestContext context, EmptyMessage request, RequestAnswer<ResponseCashPackageInfoMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { cash = await RefreshCash(character), cashPackageIds = [.. GameInstance.CashPackages.Keys] });
     }
 
     public async Task HandleRequestCashShopBuy(RequestContext context, RequestCashShopBuyMessage request, RequestAnswer<ResponseCashShopBuyMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         CashShopOrder? order = null;
         var message = UITextKeys.NONE;
@@ -49,7 +49,7 @@ public partial class MMOServerCashShopMessageHandlers : Component, IServerCashSh
     public async Task HandleRequestCashPackageBuyValidation(
         RequestContext context, RequestCashPackageBuyValidationMessage request, RequestAnswer<ResponseCashPackageBuyValidationMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var receipt = await ReceiptValidator.ValidateIAPReceipt(request.receipt);
         if (!receipt.IsSuccess)

@@ -10,7 +10,7 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     public async Task HandleRequestFindCharacters(
         RequestContext context, RequestFindCharactersMessage request, RequestAnswer<ResponseSocialCharacterListMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var found = await OnlineHandler.Database.FindCharactersAsync(
             new() { FinderId = character.Id, CharacterName = request.characterName, Limit = MostFound });
@@ -19,20 +19,20 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
 
     public async Task HandleRequestGetFriends(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetFriendsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { friends = await Read(character.Id, FriendStates.Friend, false) });
     }
 
     public async Task HandleRequestGetFriendRequests(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetFriendRequestsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { friendRequests = await Read(character.Id, FriendStates.Request, true) });
     }
 
     public async Task HandleRequestFriendRequestNotification(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseFriendRequestNotificationMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var found = await OnlineHandler.Database.GetFriendRequestNotificationAsync(new() { CharacterId = character.Id });
         answer(ResponseCode.Success, new() { notificationCount = found.Response.NotificationCount });
@@ -41,20 +41,20 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     /// <summary>Only on the own list.</summary>
     public async Task HandleRequestAddFriend(RequestContext context, RequestAddFriendMessage request, RequestAnswer<ResponseAddFriendMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await Create(character, character.Id, request.friendId, FriendStates.Friend, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR));
     }
 
     public async Task HandleRequestRemoveFriend(RequestContext context, RequestRemoveFriendMessage request, RequestAnswer<ResponseRemoveFriendMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await Delete(character, character.Id, request.friendId, UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR));
     }
 
     public async Task HandleRequestSendFriendRequest(
         RequestContext context, RequestSendFriendRequestMessage request, RequestAnswer<ResponseSendFriendRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var refusal = await Create(character, character.Id, request.requesteeId, FriendStates.Request, UITextKeys.UI_ERROR_BAD_REQUEST);
         if (refusal == UITextKeys.NONE)
@@ -66,14 +66,14 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     public async Task HandleRequestAcceptFriendRequest(
         RequestContext context, RequestAcceptFriendRequestMessage request, RequestAnswer<ResponseAcceptFriendRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await Create(character, request.requesterId, character.Id, FriendStates.Friend, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
     }
 
     public async Task HandleRequestDeclineFriendRequest(
         RequestContext context, RequestDeclineFriendRequestMessage request, RequestAnswer<ResponseDeclineFriendRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await Delete(character, request.requesterId, character.Id, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
     }
 

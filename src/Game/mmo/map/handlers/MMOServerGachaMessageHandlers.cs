@@ -7,14 +7,14 @@ public partial class MMOServerGachaMessageHandlers : Component, IServerGachaMess
 {
     public async Task HandleRequestGachaInfo(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGachaInfoMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success,
                 new() { cash = await MMOServerCashShopMessageHandlers.RefreshCash(character), gachaIds = [.. GameInstance.Gachas.Keys] });
     }
 
     public async Task HandleRequestOpenGacha(RequestContext context, RequestOpenGachaMessage request, RequestAnswer<ResponseOpenGachaMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         GachaDraw? draw = null;
         var message = UITextKeys.NONE;

@@ -7,7 +7,7 @@ public partial class MMOServerGuildMessageHandlers
 {
     public async Task HandleRequestFindGuilds(RequestContext context, RequestFindGuildsMessage request, RequestAnswer<ResponseFindGuildsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is null)
+        if (ServerRequest.FindSender(context, answer) is null)
             return;
         var found = await OnlineHandler.Database.FindGuildsAsync(
             new() { GuildName = request.guildName, FieldOptions = request.fieldOptions, Skip = request.skip, Limit = request.take });
@@ -18,7 +18,7 @@ public partial class MMOServerGuildMessageHandlers
     public async Task HandleRequestSendGuildRequest(
         RequestContext context, RequestSendGuildRequestMessage request, RequestAnswer<ResponseSendGuildRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             await OnlineHandler.Map.GuildTurns.Take(() => request.guildId, () => Apply(character, request.guildId, answer));
     }
 
@@ -31,7 +31,7 @@ public partial class MMOServerGuildMessageHandlers
     public async Task HandleRequestDeclineGuildRequest(
         RequestContext context, RequestDeclineGuildRequestMessage request, RequestAnswer<ResponseDeclineGuildRequestMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var allowed = Guilds.CanDeclineGuildRequest(character);
         if (!allowed.IsSuccess)
@@ -45,14 +45,14 @@ public partial class MMOServerGuildMessageHandlers
 
     public async Task HandleRequestGetGuildRequests(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetGuildRequestsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { guildRequests = await ReadApplicants(character) });
     }
 
     public async Task HandleRequestGuildRequestNotification(
         RequestContext context, EmptyMessage request, RequestAnswer<ResponseGuildRequestNotificationMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer(ResponseCode.Success, new() { notificationCount = (await ReadApplicants(character)).Count });
     }
 

@@ -80,7 +80,7 @@ public partial class MMOServerGuildMessageHandlers
         string newMember = "")
         where TResponse : ResponseMessage, new()
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         await OnlineHandler.Map.GuildTurns.Take(() => joined > 0 ? joined : character.GuildId, async () =>
         {

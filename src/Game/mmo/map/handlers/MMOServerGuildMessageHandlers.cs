@@ -8,7 +8,7 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
     /// <summary>Founding one costs something, so it's saved together with that.</summary>
     public async Task HandleRequestCreateGuild(RequestContext context, RequestCreateGuildMessage request, RequestAnswer<ResponseCreateGuildMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var message = character.CanCreateGuild(request.guildName).GameMessage;
         if (message == UITextKeys.NONE && !request.guildName.IsValidGuildName())
@@ -72,7 +72,7 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
     /// <summary>Anybody may ask about any guild.</summary>
     public async Task HandleRequestGetGuildInfo(RequestContext context, RequestGetGuildInfoMessage request, RequestAnswer<ResponseGetGuildInfoMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is null)
+        if (ServerRequest.FindSender(context, answer) is null)
             return;
         var guild = Guilds.TryGetGuild(request.guildId, out var known)
             ? known

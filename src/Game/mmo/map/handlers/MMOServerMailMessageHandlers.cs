@@ -21,7 +21,7 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     public async Task HandleRequestMailNotification(RequestContext context, EmptyMessage request, RequestAnswer<ResponseMailNotificationMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var found = await OnlineHandler.Database.GetMailNotificationAsync(new() { UserId = character.UserId });
         answer(ResponseCode.Success, new() { notificationCount = found.Response.NotificationCount });
@@ -29,7 +29,7 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     public async Task HandleRequestReadMail(RequestContext context, RequestReadMailMessage request, RequestAnswer<ResponseReadMailMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var read = await OnlineHandler.Database.UpdateReadMailStateAsync(new() { MailId = request.id, UserId = character.UserId });
         if (read.IsError || read.Response.Error != UITextKeys.NONE)
@@ -41,14 +41,14 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
     public async Task HandleRequestClaimMailItems(
         RequestContext context, RequestClaimMailItemsMessage request, RequestAnswer<ResponseClaimMailItemsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await ClaimMailItems(request.id, character));
     }
 
     /// <summary>As far as there is room.</summary>
     public async Task HandleRequestClaimAllMailsItems(RequestContext context, EmptyMessage request, RequestAnswer<ResponseClaimAllMailsItemsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         var message = UITextKeys.NONE;
         foreach (var mail in await ListMails(character))
@@ -61,14 +61,14 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     public async Task HandleRequestDeleteMail(RequestContext context, RequestDeleteMailMessage request, RequestAnswer<ResponseDeleteMailMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await DeleteMail(request.id, character.UserId));
     }
 
     /// <summary>What still holds something stays.</summary>
     public async Task HandleRequestDeleteAllMails(RequestContext context, EmptyMessage request, RequestAnswer<ResponseDeleteAllMailsMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         foreach (var mail in await ListMails(character))
         {
@@ -80,7 +80,7 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     public async Task HandleRequestSendMail(RequestContext context, RequestSendMailMessage request, RequestAnswer<ResponseSendMailMessage> answer)
     {
-        if (await ServerRequest.FindSender(context, answer) is { } character)
+        if (ServerRequest.FindSender(context, answer) is { } character)
             answer.Answer(await SendMail(character, request));
     }
 

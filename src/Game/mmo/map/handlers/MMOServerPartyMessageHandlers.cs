@@ -56,7 +56,7 @@ public partial class MMOServerPartyMessageHandlers : BaseServerPartyMessageHandl
         int joined = 0)
         where TResponse : ResponseMessage, new()
     {
-        if (await ServerRequest.FindSender(context, answer) is not { } character)
+        if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
         await OnlineHandler.Map.PartyTurns.Take(() => joined > 0 ? joined : character.PartyId, async () =>
         {
