@@ -11,7 +11,7 @@ internal sealed class QuestPlaces
     private const float InSight = 30;
 
     private readonly List<Vector3> places = [];
-    private Func<IEnumerable<BaseGameEntity>>? findThings;
+    private Predicate<BaseGameEntity>? isWanted;
     private bool areForTaking;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
@@ -28,15 +28,14 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
-            (findThings, areForTaking) = (null, false);
+            (isWanted, areForTaking) = (null, false);
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
         var from = player.EntityTransform.Position;
-        var inSight = findThings?.Invoke().Select(thing => thing.EntityTransform).Where(at => Vector3.Distance(at.Position, from) < InSight)
-            .MinBy(at => Vector3.DistanceSquared(at.Position, from));
+        var inSight = FindInSight(from);
         Thing = areForTaking ? inSight : null;
         if (inSight is not null)
             return inSight.Position;
@@ -47,6 +46,21 @@ internal sealed class QuestPlaces
             var distance = MapPlane.Along(place - from).LengthSquared();
             if (distance < least)
                 (least, nearest) = (distance, place);
+        }
+        return nearest;
+    }
+
+    // Looking through the whole scene for each quest would be felt.
+    private Transform? FindInSight(Vector3 from)
+    {
+        if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
+            return null;
+        var (nearest, least) = ((Transform?)null, InSight * InSight);
+        foreach (var identity in manager.Assets.SpawnedObjects)
+        {
+            var distance = Vector3.DistanceSquared(identity.Transform.Position, from);
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing))
+                (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
     }
@@ -72,20 +86,20 @@ internal sealed class QuestPlaces
                 break;
             case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase == monster);
-                findThings = () => Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => beast.CharacterDatabase == monster && !beast.IsDead());
+                isWanted = thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster && !beast.IsDead();
                 break;
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
                 AddAreas<HarvestableEntity>(kind => !harvestable.Exists() || kind.Harvestable == harvestable);
-                findThings = () =>
-                    Scenes.FindAll<HarvestableEntity>().Where(plant => !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable));
+                isWanted = thing =>
+                    thing is HarvestableEntity plant && !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable);
                 break;
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
                 AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
                 AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant
                     && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
                 AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
-                (findThings, areForTaking) = (() => Scenes.FindAll<ItemDropEntity>().Where(thing => thing.itemDropManager.MayGive(item)), true);
+                (isWanted, areForTaking) = (thing => thing is ItemDropEntity drop && drop.itemDropManager.MayGive(item), true);
                 break;
         }
     }
