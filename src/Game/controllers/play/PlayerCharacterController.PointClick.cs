@@ -160,7 +160,12 @@ public partial class PlayerCharacterController
             return false;
         var pointer = InputManager.MousePosition();
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
-        return !Array.Exists(found.GetAllInChildren<ModelView>(), view => view.IsMetBy(origin, direction));
+        foreach (var view in found.GetAllInChildren<ModelView>())
+        {
+            if (view.IsMetBy(origin, direction))
+                return false;
+        }
+        return true;
     }
 
     // Whoever clicks a wall means the ground before it.

@@ -65,7 +65,15 @@ public partial class NavigatorIconUI : Component, IPointerClick
             arrowDirectionIcon?.Transform.SetPose(anchor.Position, anchor.Rotation);
     }
 
-    public Transform? GetArrowDirection(EDirection direction) => arrowDirection.Find(entry => entry.Direction == direction)?.Transform;
+    public Transform? GetArrowDirection(EDirection direction)
+    {
+        foreach (var entry in arrowDirection)
+        {
+            if (entry.Direction == direction)
+                return entry.Transform;
+        }
+        return null;
+    }
 
     /// <summary>The others are pale and say nothing.</summary>
     public void StandOut(bool isClear, bool hasRoomForWords)

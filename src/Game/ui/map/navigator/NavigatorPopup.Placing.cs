@@ -69,12 +69,20 @@ public partial class NavigatorPopup
             if (isAtEdge && !isNearest)
                 icon.Hide();
             else if (isNearest && !CoversNames.IsAnyOver(icon.Place))
-                clear.Insert(clear.FindLastIndex(other => other.Distance <= distance) + 1, (distance, icon));
+                AddClear(distance, icon);
             else
                 icon.StandOut(false, false);
         }
         for (var i = 0; i < clear.Count; i++)
             clear[i].Icon.StandOut(true, !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
+    }
+
+    private void AddClear(float distance, NavigatorIconUI icon)
+    {
+        var at = clear.Count;
+        while (at > 0 && clear[at - 1].Distance > distance)
+            at--;
+        clear.Insert(at, (distance, icon));
     }
 
     // Two distances in one place can't be read.
