@@ -817,6 +817,25 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverIsNamedOnTheScreenIsNamedAnewInAnotherLanguage()
+    {
+        Enter();
+        var npc = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned);
+        Hero.Teleport(npc.EntityTransform.Position + npc.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Open(Key.M);
+        Assert.Equal(("Talk", "Chicken"), Read());
+        Press(Key.M);
+        LanguageManager.ChangeLanguage("VIET");
+        LocalizeManager.Instance.SetLanguage(ELanguage.VN);
+        Open(Key.M);
+        Assert.Equal(("Nói chuyện", "Gà"), Read());
+
+        static (string, string) Read() => (
+            ControllerConsolePanel.Instance!.ActivateButton!.GameObject.GetAllInChildren<Label>(true).First(label => label.Text.Contains(':')).Text.Split(':')[0],
+            First<MapEntityDetector>().title!.text);
+    }
+
+    [Fact]
     public void TheWayToBeastsThatAttackEndsBeforeThem()
     {
         Enter("Hunter");

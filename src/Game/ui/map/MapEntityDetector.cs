@@ -33,6 +33,7 @@ public partial class MapEntityDetector : Component
     private readonly List<GameObject> uis = [];
 
     private BaseMapInfo? currentMapInfo;
+    private string? language;
     private Vector3 targetPosition;
     private MonsterCharacter? targetMonster;
 
@@ -75,14 +76,14 @@ public partial class MapEntityDetector : Component
     {
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
-        if (map == currentMapInfo)
+        if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
         {
             // The list is where it was left, and the button leads to whoever is chosen in it.
             if (toggleGroup?.FindOn() is { } chosen)
                 chosen.GetInParent<ScrollView>()?.Show((RectTransform)chosen.Transform);
             return;
         }
-        currentMapInfo = map;
+        (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
         Clear(uiContainerMobs);
         listMonsterToggle.Clear();

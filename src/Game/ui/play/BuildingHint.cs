@@ -13,6 +13,7 @@ public sealed class BuildingHint : Component
     [Authored] private GameObject changeHint = null!;
 
     private BuildingEntity? shown;
+    private string? language;
 
     /// <summary>For the hint's button; its key does the same.</summary>
     public void Use() => DetectiveBuilding.Use(shown);
@@ -23,22 +24,16 @@ public sealed class BuildingHint : Component
             ClientGenericActions.ManageBuilding(shown);
     }
 
-    protected override void OnStarted() => LocalizeManager.Instance.OnLanguageChange += Rename;
-
-    protected override void OnDestroyed() => LocalizeManager.Instance.OnLanguageChange -= Rename;
-
     protected override void OnLateFrame()
     {
         var found = Find();
-        if (found == shown && hint.ActiveSelf == found is not null)
+        if (found == shown && hint.ActiveSelf == found is not null && language == LanguageManager.CurrentLanguageKey)
             return;
-        shown = found;
+        (shown, language) = (found, LanguageManager.CurrentLanguageKey);
         hint.SetActive(found is not null);
         changeHint.SetActive(found is { IsSceneObject: false });
         text.Text = found?.Title ?? "";
     }
-
-    private void Rename() => shown = null;
 
     private static BuildingEntity? Find() =>
         !PlacingHint.IsPlacing

@@ -9,16 +9,17 @@ public sealed class VehicleHint : Component
     [Authored] private GameObject hint = null!;
     [Authored] private Label text = null!;
 
-    private VehicleEntity? shown;
+    private (VehicleEntity? Vehicle, string? Language) shown;
 
     protected override void OnLateFrame()
     {
         var found = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
             ? controller.FindNearestVehicle()
             : null;
-        if (found == shown)
+        var now = (found, LanguageManager.CurrentLanguageKey);
+        if (shown == now)
             return;
-        shown = found;
+        shown = now;
         hint.SetActive(found is not null);
         if (found is not null)
             text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GET_ON"), found.Title);

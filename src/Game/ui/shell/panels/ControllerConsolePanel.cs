@@ -14,7 +14,7 @@ public partial class ControllerConsolePanel : BasePanel
     /// <summary>Who would answer.</summary>
     [Authored] private Label? activateName;
 
-    private NpcEntity? named;
+    private (NpcEntity? Npc, string? Language) named;
 
     public static ControllerConsolePanel? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -48,18 +48,13 @@ public partial class ControllerConsolePanel : BasePanel
     {
         Instance = this;
         ShowCraftWaterButton(false);
-        LocalizeManager.Instance.OnLanguageChange += Rename;
     }
-
-    protected override void OnDestroyed() => LocalizeManager.Instance.OnLanguageChange -= Rename;
 
     protected override void OnFrame()
     {
         UpdateCraftWater();
         UpdateActivate();
     }
-
-    private void Rename() => named = null;
 
     private void UpdateCraftWater()
     {
@@ -76,9 +71,10 @@ public partial class ControllerConsolePanel : BasePanel
         // Whoever talks has found out how.
         var npc = NpcDialogPopup.Instance is null ? controller.FindNearestNpc() : null;
         activateButton?.GameObject.SetActive(npc is not null);
-        if (npc == named)
+        var now = (npc, LanguageManager.CurrentLanguageKey);
+        if (named == now)
             return;
-        named = npc;
+        named = now;
         if (npc is not null)
             activateName?.Text = $"{LocalizeManager.Instance.GetText("TEXT_TALK")}: {npc.Title}";
     }
