@@ -75,7 +75,10 @@ public partial class UIManager
     private async Task Tell(string title, string detail, CALLBACK? onClose)
     {
         if (await CreateDialog<MessagePopup>() is not { } popup)
+        {
+            onClose?.Invoke();
             return;
+        }
         popup.SetMessage(LanguageManager.Translate(title), LanguageManager.Translate(detail));
         popup.SetRedButton(LanguageManager.Translate("Close"), null);
         if (onClose is not null)

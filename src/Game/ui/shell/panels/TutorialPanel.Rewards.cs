@@ -20,8 +20,10 @@ public partial class TutorialPanel
 
     public void playNextQueue()
     {
-        if (queueQuestComplete.Count > 0)
-            PlayTutorialRewardPopup(queueQuestComplete[0]).Forget();
+        if (queueQuestComplete.Count == 0)
+            return;
+        var quest = queueQuestComplete[0];
+        PlayTutorialRewardPopup(quest).Forget(() => GoOnAfter(quest));
     }
 
     public async Task PlayTutorialRewardPopup(Quest quest)
@@ -31,15 +33,18 @@ public partial class TutorialPanel
             tutorialRewardPopup = await ui.CreateDialog<TutorialRewardPopup>();
         if (!tutorialRewardPopup.Exists())
         {
-            queueQuestComplete.Remove(quest);
+            GoOnAfter(quest);
             return;
         }
         tutorialRewardPopup.SetData(quest).Forget();
-        tutorialRewardPopup.SetCallbackOnFinished(() =>
-        {
-            queueQuestComplete.Remove(quest);
-            if (this.Exists())
-                playNextQueue();
-        });
+        tutorialRewardPopup.SetCallbackOnFinished(() => GoOnAfter(quest));
+    }
+
+    // One that can't be shown must not hold back the others.
+    private void GoOnAfter(Quest quest)
+    {
+        queueQuestComplete.Remove(quest);
+        if (this.Exists())
+            playNextQueue();
     }
 }
