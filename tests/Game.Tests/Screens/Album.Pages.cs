@@ -117,7 +117,8 @@ internal sealed partial class Album
         ("letter-sheet", () => { Open<MailboxPopup>(); Step(10); First<MailboxPopup>().WriteTo(Other.CharacterName); }),
         ("cash-shop", () => Open<CashShopPopup>()),
         ("promotion", () => Open<PromotionPopup>()),
-        ("vip", () => { Hero.VipExp = 9000; Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
+        ("promotion-cash", () => { Hero.UserCash = 10; Open<PromotionPopup>(); }),
+        ("vip", () => { (Hero.VipExp, Hero.UserCash) = (9000, 10); Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
         ("top-up", TopUp),
         ("lootbox", OpenLootBox),
         ("bundle", () => { Open<CashShopPopup>(); Step(10); First<UICashShopItem>().OpenPopupInfo().Forget(); }),
@@ -174,7 +175,7 @@ internal sealed partial class Album
         blade.Sockets = [Item("RockCrystal").DataId];
         var bow = Make("HuntingBow", 1, 3);
         bow.durability = 400;
-        (Hero.Gold, Hero.StatPoint, Hero.SkillPoint) = (1234, 0, 0);
+        (Hero.Gold, Hero.UserCash, Hero.StatPoint, Hero.SkillPoint) = (1234, 0, 0, 0);
         Hero.NonEquipItems =
         [
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),

@@ -2,6 +2,7 @@ using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Widgets;
+using Events;
 
 namespace Screens;
 
@@ -26,6 +27,8 @@ internal sealed partial class Album : ScreenTest
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
     }
+
+    protected override LanRpgNetworkManager MakeManager(GameObject network) => network.Add<EventHost>();
 
     /// <summary>All pages, or those that are named.</summary>
     public static int Run(string folder, int width, int height, string language, string[] names)

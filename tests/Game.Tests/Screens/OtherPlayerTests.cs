@@ -53,6 +53,25 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void OnlyWhoWasReallyAskedIsNamedAndNobodyFromAfar()
+    {
+        Meet();
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        bob.Dealing.DealingCharacter = Bring("Cleo");
+        Ask("Trade");
+        Assert.DoesNotContain("You have asked Bob", told);
+        bob.Dealing.CallServerDeclineDealingRequest();
+        Ask("Trade");
+        Assert.Contains("You have asked Bob", told);
+
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(40);
+        Assert.False(PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.tradeButton!.IsInteractable);
+    }
+
+    [Fact]
     public void AQuestionGoesWhenNobodyCanAnswerItAnyMore()
     {
         Meet();

@@ -9,7 +9,7 @@ public class PromotionTests : ScreenTest
     public void WhoKnowsTheGameIsShownTheShop()
     {
         var character = NewCharacter("Guardian", "Ada");
-        character.Level = 8;
+        (character.Level, character.UserCash) = (8, 10); // else there's nothing of VIP levels
         PlayAlone(character);
         StepUntil(() => PromotionPopup.Instance.Exists(), "nothing is shown");
         StepUntil(() => UIManager.Instance is { IsFadeIn: true, IsFading: false }, "it stays black");

@@ -99,6 +99,29 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void OfTwoWhoSpeakSideBySideBothCanBeRead()
+    {
+        Enter();
+        Bring("Bob").Teleport(Hero.EntityTransform.Position + new Vector3(0.4f, 0, 0.6f), Quaternion.Identity, false);
+        foreach (var name in (string[])[Hero.CharacterName, "Bob"])
+            ClientGenericActions.ClientReceiveChatMessage(
+                new() { channel = ChatChannel.Local, senderName = name, message = "Has anybody seen my other boot? It is brown, left, and dearly missed." });
+        Step(10);
+        var places = Scenes.FindAll<BubbleInWorld>().Select(FindPlace).ToArray();
+        Assert.Equal(2, places.Length);
+        Assert.True(MathF.Abs(places[0].X - places[1].X) < places[0].Width);
+        Assert.True(places[0].Meet(places[1]) is { Height: <= 0 });
+
+        static Rectangle FindPlace(BubbleInWorld bubble)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            ((RectTransform)bubble.GetInChildren<WidgetGroup>()!.Transform).GetCorners(corners);
+            var (low, high) = (Camera.Main!.WorldToScreen(corners[0]), Camera.Main.WorldToScreen(corners[2]));
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+    }
+
+    [Fact]
     public void OfNamesThatLieOverEachOtherTheNearestIsReadAndNoneBehindAWall()
     {
         var camera = new GameObject("camera").Add<Camera>();

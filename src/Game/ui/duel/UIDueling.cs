@@ -87,7 +87,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         (CountDown, DuelingTime) = (-1, -1);
         if (loser.Exists())
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
-        await Wait.Milliseconds((int)Math.Ceiling(delayBeforeHideAfterEnd * 1000));
+        var end = Time.Now + delayBeforeHideAfterEnd;
+        // To the dead nobody says that they have lost, too.
+        await Wait.Until(() => Time.Now >= end || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead());
         if (!this.Exists())
             return;
         Hide();

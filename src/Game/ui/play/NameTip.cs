@@ -13,7 +13,7 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     [Authored] private string pressed = "";
 
     /// <summary>Why the button is off.</summary>
-    [Authored] private string whenOff = "";
+    public string whenOff = "";
 
     private Button? button;
 

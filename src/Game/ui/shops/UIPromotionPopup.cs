@@ -97,6 +97,8 @@ public partial class UIPromotionPopup : BaseDialog
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        if (!CashShopPopup.IsCashOfUse)
+            LeaveOutWhatNeedsCash();
         for (var i = 0; i < dots.Length; i++)
         {
             var index = i;
@@ -125,6 +127,18 @@ public partial class UIPromotionPopup : BaseDialog
         base.OnFrame();
         if (MainPanel is { ActiveInHierarchy: true } && !DetectSwipe())
             AutoMoveContent();
+    }
+
+    // The shop doesn't show these pages, either.
+    private void LeaveOutWhatNeedsCash()
+    {
+        promotionContainers = Array.FindAll(promotionContainers, page => !Array.Exists(
+            listCashShopToggle,
+            link => link.linkName is "-Gacha" or "-Coin" && Array.Exists(link.buttons, button => button?.Transform.IsWithin(page.Transform) == true)));
+        for (var i = 0; i < dots.Length; i++)
+            dots[i].GameObject.SetActive(i < promotionContainers.Length && promotionContainers.Length > 1);
+        nextButton?.GameObject.SetActive(promotionContainers.Length > 1);
+        prevButton?.GameObject.SetActive(promotionContainers.Length > 1);
     }
 
     private void Turn(int steps)

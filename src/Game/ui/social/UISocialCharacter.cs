@@ -6,6 +6,9 @@ namespace Torvane;
 /// <summary>A friend, or a member of a party or guild.</summary>
 public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
 {
+    // No word tells of longer times, nor of those of whom the server has told nothing yet.
+    private const int SecondsUntilForgotten = 365 * 24 * 60 * 60;
+
     public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
     public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
     public UISocialGroup? uiSocialGroup;
@@ -66,7 +69,8 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         var isOnline = online.IsCharacterOnline(Data.id);
         if (uiSocialGroup.Exists())
             uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
-        uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, online.GetCharacterOfflineOffsets(Data.id));
+        var seconds = online.GetCharacterOfflineOffsets(Data.id);
+        uiTextOnlineStatus?.text = seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds) : "";
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         ShowGages(isOnline);
         uiPlayerIcon?.characterId = Data.id;

@@ -12,13 +12,16 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     public UICharacter? uiAnotherCharacter;
     public GameObject[] partyInviteObjects = [];
     public GameObject[] guildInviteObjects = [];
+    public Button? tradeButton;
+
+    protected bool IsInReach =>
+        Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
 
     public void OnClickSendDealingRequest()
     {
         if (!Data.Exists())
             return;
-        if (GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId) == true && IsInReach())
-            TellAsked(Data);
+        GameInstance.PlayingCharacterEntity?.Dealing.CallServerSendDealingRequest(Data.ObjectId);
         Hide();
     }
 
@@ -54,6 +57,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         base.UpdateUI();
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
+        tradeButton?.IsInteractable = IsInReach;
     }
 
     protected override void UpdateData()
@@ -80,7 +84,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (code != ResponseCode.Success)
             return;
-        TellAsked(other);
+        BasePlayerCharacterEntity.TellAsked(other);
         HideIfStillOf(other);
     }
 
@@ -89,19 +93,6 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (this.Exists() && Data == other)
             Hide();
-    }
-
-    // Else the server says that he is too far.
-    protected bool IsInReach() =>
-        Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
-
-    // The other takes his time, and one would ask again.
-    protected static void TellAsked(BasePlayerCharacterEntity other)
-    {
-        if (other.Exists())
-            ClientGenericActions.ClientReceiveGameMessage(
-                UIFormatKeys.UI_FORMAT_SIMPLE,
-                [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(other.CharacterName))]);
     }
 
     /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>

@@ -35,10 +35,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
     {
         if (!Data.Exists())
             return;
-        var player = GameInstance.PlayingCharacterEntity;
-        var isRefused = player is not { IsInSafeArea: false } || Data.IsInSafeArea || !IsInReach(); // the server says why
-        if (player?.Dueling.CallServerSendDuelingRequest(Data.ObjectId) == true && !isRefused)
-            TellAsked(Data);
+        GameInstance.PlayingCharacterEntity?.Dueling.CallServerSendDuelingRequest(Data.ObjectId);
         Hide();
     }
 
@@ -74,7 +71,9 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         if (Data.Exists())
         {
             partyButton?.IsInteractable = Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data));
-            duelButton?.IsInteractable = GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } && !Data.IsInSafeArea;
+            var isSafe = GameInstance.PlayingCharacterEntity is not { IsInSafeArea: false } || Data.IsInSafeArea;
+            duelButton?.IsInteractable = !isSafe && IsInReach;
+            duelButton?.Get<NameTip>()?.whenOff = isSafe ? "TEXT_NO_DUEL_HERE" : "TEXT_TOO_FAR_APART";
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }

@@ -55,6 +55,9 @@ public sealed class NameInWorld : Component
         return null;
     }
 
+    /// <summary>Half a word says nothing.</summary>
+    internal static bool IsCovered(Rectangle place) => CoversNames.IsAnyOver(place) || PanelAccess.IsAnyOver(place);
+
     protected override void OnCreated()
     {
         (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
@@ -90,7 +93,7 @@ public sealed class NameInWorld : Component
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
-        var isCovered = low.Z > 0 && CoversNames.IsAnyOver(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
+        var isCovered = low.Z > 0 && IsCovered(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
         sheet?.Opacity = isBehindSomething || isCovered ? 0 : 1;
         var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
@@ -115,7 +118,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || isBehindSomething || CoversNames.IsAnyOver(place))
+        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || IsCovered(place))
             return false;
         for (var i = 0; i < order; i++)
         {

@@ -125,13 +125,15 @@ public partial class PlayerCharacterDealingComponent
             return UITextKeys.UI_ERROR_NOT_ALLOWED;
         if (!Entity.TryReach(objectId, out BasePlayerCharacterEntity? other) || other == Entity)
             return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
-        if (other.Dealing.DealingCharacter == Entity)
-            return UITextKeys.NONE;
-        if (other.Dealing.DealingCharacter is not null || !other.Dealing.CanTrade())
-            return UITextKeys.UI_ERROR_CHARACTER_IS_DEALING;
-        // Only who was asked remembers it, so nobody can accept for another.
-        other.Dealing.DealingCharacter = Entity;
-        other.Dealing.CallOwnerReceiveDealingRequest(ObjectId);
+        if (other.Dealing.DealingCharacter != Entity)
+        {
+            if (other.Dealing.DealingCharacter is not null || !other.Dealing.CanTrade())
+                return UITextKeys.UI_ERROR_CHARACTER_IS_DEALING;
+            // Only who was asked remembers it, so nobody can accept for another.
+            other.Dealing.DealingCharacter = Entity;
+            other.Dealing.CallOwnerReceiveDealingRequest(ObjectId);
+        }
+        Entity.CallOwnerHasAsked(other.ObjectId);
         return UITextKeys.NONE;
     }
 

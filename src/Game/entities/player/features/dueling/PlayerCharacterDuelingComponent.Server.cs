@@ -47,13 +47,15 @@ public partial class PlayerCharacterDuelingComponent
             return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         if (FindObstacle(other.Dueling) is var its and not UITextKeys.NONE)
             return its;
-        if (other.Dueling.DuelingCharacter == Entity)
-            return UITextKeys.NONE;
-        if (other.Dueling.DuelingCharacter is not null)
-            return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
-        // Only who was asked remembers it, so nobody can accept for another.
-        other.Dueling.DuelingCharacter = Entity;
-        other.Dueling.CallOwnerReceiveDuelingRequest(ObjectId);
+        if (other.Dueling.DuelingCharacter != Entity)
+        {
+            if (other.Dueling.DuelingCharacter is not null)
+                return UITextKeys.UI_ERROR_CHARACTER_IS_DUELING;
+            // Only who was asked remembers it, so nobody can accept for another.
+            other.Dueling.DuelingCharacter = Entity;
+            other.Dueling.CallOwnerReceiveDuelingRequest(ObjectId);
+        }
+        Entity.CallOwnerHasAsked(other.ObjectId);
         return UITextKeys.NONE;
     }
 

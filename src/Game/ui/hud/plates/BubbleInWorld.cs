@@ -1,0 +1,73 @@
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>
+/// What somebody says, over his head. Where two would lie over each other the farther one moves up. One that a panel would cut in
+/// two isn't seen: the chat has it, too.
+/// </summary>
+[HookOrder(LateFrame = 61)] // when they have turned to the camera
+public sealed class BubbleInWorld : Component
+{
+    private static readonly List<BubbleInWorld> all = [];
+    private static readonly Comparison<BubbleInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
+
+    private const float Gap = 4; // pixels
+
+    private static int placedIn = -1;
+
+    [Authored] private WidgetGroup plate = null!;
+
+    private Rectangle place;
+    private float distance;
+    private float unit;
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    // One of them decides for all.
+    protected override void OnLateFrame()
+    {
+        if (placedIn == Time.Frame || Camera.Main is not { } camera)
+            return;
+        placedIn = Time.Frame;
+        foreach (var bubble in all)
+            bubble.FindPlace(camera);
+        all.Sort(nearestFirst);
+        for (var i = 0; i < all.Count; i++)
+            all[i].KeepClearOfNearer(i);
+    }
+
+    // As if it hadn't moved up.
+    private void FindPlace(Camera camera)
+    {
+        distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        var rect = (RectTransform)plate.Transform;
+        Span<Vector3> corners = stackalloc Vector3[4];
+        rect.GetCorners(corners);
+        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        unit = (high.Y - low.Y) / Math.Max(1, rect.Rect.Height);
+        place = low.Z > 0 ? new(low.X, low.Y - rect.AnchoredPosition.Y * unit, high.X - low.X, high.Y - low.Y) : default;
+    }
+
+    private void KeepClearOfNearer(int order)
+    {
+        if (place.Height <= 0)
+            return;
+        var lowest = place.Y;
+        for (var i = 0; i < order; i++)
+        {
+            if (all[i].place.Meet(place) is not { Width: > 0, Height: > 0 })
+                continue;
+            place = place with { Y = all[i].place.Top + Gap };
+            i = -1; // there may be another
+        }
+        var rect = (RectTransform)plate.Transform;
+        var lift = (place.Y - lowest) / unit;
+        if (MathF.Abs(lift - rect.AnchoredPosition.Y) > 0.5f)
+            rect.AnchoredPosition = new(0, lift);
+        plate.Opacity = NameInWorld.IsCovered(place) ? 0 : 1;
+    }
+}
