@@ -89,6 +89,7 @@ internal sealed partial class Album : ScreenTest
     {
         Leave();
         var character = NewCharacter("Guardian", "Ada");
+        character.Id = $"{Time.Frame}"; // else the save of the last place is read
         if (map is not null)
             (character.Level, character.CurrentMapName, character.CurrentPosition) = (12, map.Id, map.StartPosition);
         Manager.selectedCharacter = character;

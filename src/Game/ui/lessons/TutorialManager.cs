@@ -44,6 +44,9 @@ public partial class TutorialManager
 
     public TutorialPanel? Panel { get; private set; }
 
+    /// <summary>Where this map's lessons are given.</summary>
+    internal bool IsAtTeacher => isAtTeacher;
+
     /// <summary>Whether anybody may speak to the player now.</summary>
     public bool IsPlayerFree => freeMoment.HasCome;
 

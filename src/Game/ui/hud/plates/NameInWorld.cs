@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Pictures;
 using Engine.Space;
 using Engine.Widgets;

@@ -4,7 +4,31 @@ namespace Torvane;
 
 /// <summary>Branches lie about.</summary>
 public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<IntroductTutorialState>(tutorialPanel, tutorialType, "Branch");
+    : SearchTutorial<IntroductTutorialState>(tutorialPanel, tutorialType, "Branch")
+{
+    private const double Patience = 120;
+
+    private bool isBack;
+
+    /// <summary>The quest says where they are wanted until the player is there; the next lesson goes on at once.</summary>
+    protected override async Task BringBack()
+    {
+        if (Quests.CheckIsQuestCompelete(Quest))
+            return;
+        CloseUI();
+        AddNavigatorByobjectName("Campfire").Forget(EndLessons);
+        var latest = Time.Now + Patience;
+        await Wait.Until(() => TutorialManager.Instance.IsAtTeacher || Time.Now > latest, UntilLeft);
+        isBack = true;
+    }
+
+    protected override void EndEnter()
+    {
+        base.EndEnter();
+        if (isBack)
+            TutorialManager.Instance.EndRest();
+    }
+}
 
 public enum IntroductTutorialState
 {

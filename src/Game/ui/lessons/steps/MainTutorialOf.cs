@@ -81,12 +81,16 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     {
         while (!Quests.CheckIsQuestCompelete(quest) && !await Fulfilled(quest))
             Log.Info($"{GetType().Name} waits for its quest");
+        await BringBack();
         // The player may have done it in his own way, while he was still being led.
         Interrupt();
         then?.Invoke();
         Complete();
         state.Change(next);
     }
+
+    /// <summary>Before a quest is handed in whose work is done.</summary>
+    protected virtual Task BringBack() => Task.CompletedTask;
 
     private void Begin()
     {
