@@ -89,7 +89,8 @@ internal sealed class Whereabouts(string folder)
     {
         try
         {
-            return File.ReadAllText($"/proc/{map}/cmdline").Contains(folder, StringComparison.Ordinal);
+            var command = File.ReadAllText($"/proc/{map}/cmdline");
+            return command.Contains("--server\0map\0", StringComparison.Ordinal) && command.Contains(folder, StringComparison.Ordinal);
         }
         catch (IOException)
         {
