@@ -7,7 +7,7 @@ public static class Measure
     public static double Microseconds(Action work, int rounds = 300)
     {
         var warmUp = Stopwatch.StartNew();
-        while (warmUp.ElapsedMilliseconds < 300)
+        while (warmUp.ElapsedMilliseconds < 1000)
             work();
         var best = double.MaxValue;
         for (var i = 0; i < rounds; i++)
