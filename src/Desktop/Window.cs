@@ -38,6 +38,7 @@ public static class Window
         using var display = DisplayServer.Connect();
         if (display is null)
             return false;
+        DrawingMemory.Keep();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetConfigFlags(flags);
         Raylib.InitWindow(size.Width, size.Height, title);
