@@ -119,16 +119,15 @@ public partial class BrevantCharacterController
             PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(ahead));
     }
 
-    private void UpdateAimTarget()
+    protected override void UpdateAim(BasePlayerCharacterEntity character)
     {
-        var character = PlayingCharacterEntity!;
         if (_isMouseAttack || InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack"))
             _lastAttackHeld = Time.Now;
         if (IsShoulderViewEnabled && (FindAimAbility() is null || _isAimingForAttack && Time.Now - _lastAttackHeld > AimRest))
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {
-            character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
+            base.UpdateAim(character);
             return;
         }
         FindAimTarget(character);

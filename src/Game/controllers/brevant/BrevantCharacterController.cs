@@ -31,23 +31,6 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         base.OnDestroyed();
     }
 
-    protected override void OnFrame()
-    {
-        if (PlayingCharacterEntity is not { IsOwnerClient: true } character)
-            return;
-        UpdateCameras(character);
-        FollowingCamera?.IsInCloseFight = IsInCloseFight();
-        if (character.IsDead())
-            Rest();
-        UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : SelectedGameEntity);
-        UpdateDestination(character);
-        UpdateInputStates(Time.Delta);
-        UpdateInput();
-        UpdateFollowTarget();
-        UpdateAimTarget();
-        character.SetSmoothTurnSpeed(turnSmoothSpeed);
-    }
-
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
@@ -89,6 +72,12 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdateAttack();
         UpdateFindEnemyInput();
         UpdateExitVehicleInput();
+    }
+
+    protected override void UpdateCameras(BasePlayerCharacterEntity character)
+    {
+        base.UpdateCameras(character);
+        FollowingCamera?.IsInCloseFight = IsInCloseFight();
     }
 
     protected override void Rest()

@@ -16,7 +16,7 @@ public partial class PlayerCharacterController
         UpdateInputStates(Time.Delta);
         UpdateInput();
         UpdateFollowTarget();
-        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
+        UpdateAim(character);
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 
@@ -41,12 +41,15 @@ public partial class PlayerCharacterController
         _switchEquipWeaponSetInput.OnUpdate(deltaTime);
     }
 
-    protected void UpdateCameras(BasePlayerCharacterEntity character)
+    protected virtual void UpdateCameras(BasePlayerCharacterEntity character)
     {
         CacheGameplayCameraController.FollowingEntityTransform = character.CameraTargetTransform;
         CacheMinimapCameraController.FollowingEntityTransform = character.CameraTargetTransform;
         CacheMinimapCameraController.FollowingGameplayCameraTransform = CacheGameplayCameraController.CameraTransform;
     }
+
+    protected virtual void UpdateAim(BasePlayerCharacterEntity character) =>
+        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking);
 
     protected override void Rest()
     {
