@@ -10,15 +10,16 @@ public class SavingTests : ServiceTest
         var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
         Take(map, ada);
         var gain = 0;
-        List<int> saved = [];
-        var rounds = new SavingRounds(map, _ =>
+        List<(int Gain, bool IsWhole)> saved = [];
+        var rounds = new SavingRounds(map, isWhole =>
         {
-            saved.Add(gain);
+            saved.Add((gain, isWhole));
             return [new() { CharacterData = ada }];
         });
         Finish(Withdraw());
         Until(() => saved.Count == 2 && !rounds.IsUnderWay);
-        Assert.Equal([7, 0], saved);
+        // Not with everybody: a player can ask for what is refused as often as he likes.
+        Assert.Equal([(7, false), (0, false)], saved);
 
         async Task Withdraw()
         {
@@ -61,9 +62,14 @@ public class SavingTests : ServiceTest
         var (central, map) = (Join(), Join("meadow#1"));
         var ada = MakeCharacter(central, MakeUser(central, "ada"), "Ada");
         Take(map, ada);
-        var isBroken = true;
-        var rounds = new SavingRounds(map, isWhole => isWhole && isBroken ? throw new InvalidOperationException() : [new() { CharacterData = ada }]);
-        Finish(rounds.Exchange(() => true, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => { }));
+        var isBroken = false;
+        var rounds = new SavingRounds(map, _ => isBroken ? throw new InvalidOperationException() : [new() { CharacterData = ada }]);
+        Finish(Deposit());
+        isBroken = true;
+        var gold = ada.Gold;
+        var alone = Deposit();
+        Until(() => alone.IsCompleted);
+        Assert.Equal((true, gold, 1), (alone.IsFaulted, ada.Gold, Finish(map.GetGoldAsync(new() { UserId = ada.UserId })).Response.Gold));
         rounds.Begin();
         Step();
         isBroken = false;
@@ -71,6 +77,9 @@ public class SavingTests : ServiceTest
         rounds.Begin();
         Until(() => !rounds.IsUnderWay);
         Assert.Equal(7, Read(central, ada).Gold);
+
+        Task<(bool, GoldResp?)> Deposit() => rounds.Exchange(
+            () => ada.Gold-- > 0, () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => ada.Gold++);
     }
 
     [Fact]

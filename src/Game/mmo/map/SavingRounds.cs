@@ -22,6 +22,7 @@ public sealed class SavingRounds
     private int lostLinks;
     private int refusals;
     private bool isSavingDue;
+    private bool isWholeDue;
     private Task last = Task.CompletedTask;
     private Task lastWhole = Task.CompletedTask;
 
@@ -52,9 +53,9 @@ public sealed class SavingRounds
         if (!lastWhole.IsCompleted || IsOver || !database.IsClientConnected)
             return;
         if (IsUnderWay)
-            SaveSoon().Forget();
+            SaveSoon(isWhole: true).Forget();
         else
-            last = lastWhole = Save();
+            last = lastWhole = Save(isWhole: true);
     }
 
     /// <summary>
@@ -69,21 +70,35 @@ public sealed class SavingRounds
             await (IsUnderWay ? UntilOver() : NextFrame());
         if (IsOver || !change())
             return (false, null);
-        var asking = ask();
-        var sending = Send(isWhole: false);
+        IReadOnlyList<UpdateCharacterReq> saves;
+        Task<DatabaseApiResult<T>> asking;
+        try
+        {
+            // First, because what is asked without them would be kept alone.
+            saves = collect(false);
+            asking = ask();
+        }
+        catch
+        {
+            giveBack();
+            throw;
+        }
+        var sending = Send(saves);
         last = sending;
         if (await sending != true)
         {
             giveBack();
-            SaveSoon().Forget(); // the others' news were in the refused frame, too
+            // The others' news were in the refused frame, too. Whoever asks for nonsense again and again has no more saved than that.
+            SaveSoon(isWhole: false).Forget();
             return (false, null);
         }
         return (true, asking is { IsCompletedSuccessfully: true, Result: { IsSuccess: true } result } ? result.Response : null);
     }
 
     // Before the next exchange. The one that asked for the last one first cleans up, or takes what it has got.
-    private async Task SaveSoon()
+    private async Task SaveSoon(bool isWhole)
     {
+        isWholeDue |= isWhole;
         if (isSavingDue)
             return;
         isSavingDue = true;
@@ -97,18 +112,25 @@ public sealed class SavingRounds
         {
             isSavingDue = false;
         }
-        Begin();
+        (isWhole, isWholeDue) = (isWholeDue, false);
+        if (isWhole)
+            Begin();
+        else if (!IsUnderWay && !IsOver && database.IsClientConnected)
+            last = Save(isWhole: false);
     }
 
     // Whoever waits for somebody else's round has nothing to do with how it went.
     private async Task UntilOver() => await last.ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext);
 
     // The next round is the next try, so this one may fail, but not without a word.
-    private async Task Save()
+    private async Task Save(bool isWhole)
     {
         try
         {
-            refusals = await Send(isWhole: true) == false ? refusals + 1 : 0;
+            var isKept = await Send(collect(isWhole));
+            if (!isWhole)
+                return;
+            refusals = isKept == false ? refusals + 1 : 0;
             IsOver |= refusals == MostRefusals;
         }
         catch (Exception error)
@@ -118,20 +140,19 @@ public sealed class SavingRounds
     }
 
     /// <summary>False if something that was asked in the same frame couldn't be, null if it never arrived. Nothing was kept then.</summary>
-    private async Task<bool?> Send(bool isWhole)
+    private async Task<bool?> Send(IReadOnlyList<UpdateCharacterReq> saves)
     {
-        round++;
-        var saves = collect(isWhole);
         if (saves.Count == 0)
             return true;
-        var isKept = await Send(saves);
+        var isKept = await AskToKeep(saves);
         if (isKept == true)
             Kept?.Invoke(saves);
         return isKept;
     }
 
-    private async Task<bool?> Send(IReadOnlyList<UpdateCharacterReq> saves)
+    private async Task<bool?> AskToKeep(IReadOnlyList<UpdateCharacterReq> saves)
     {
+        round++;
         foreach (var save in saves)
             save.CharacterData!.SetServerInt32(savedRound, round);
         var (links, due) = (lostLinks, Time.RealNow + LongestAnswer);
