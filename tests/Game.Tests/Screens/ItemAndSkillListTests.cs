@@ -49,6 +49,7 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("+7.13%", "+7.1%")]
     [InlineData("5.00~12.50%", "5~12.5%")]
     [InlineData("-1,299.96", "-1,300")]
+    [InlineData("Physical Damage: +15.00~15.00%", "Physical Damage: +15%")]
     [InlineData("<color=red>1/12</color>", "<color=red>1/12</color>")]
     public void FiguresHaveOneDecimalAtMost(string given, string shown) => Assert.Equal(shown, Figures.Shorten(given));
 

@@ -29,20 +29,32 @@ public sealed class Figures : TextWrapper
 
     public override void SetGameObjectActive(bool isActive) => base.SetGameObjectActive(isActive && !(hidesZero && IsZero(values.Text)));
 
-    /// <summary>"7.13%" becomes "7.1%", "5.00%" becomes "5%".</summary>
+    /// <summary>"7.13%" becomes "7.1%", "5.00%" becomes "5%", and "5~5" is no range.</summary>
     internal static string Shorten(ReadOnlySpan<char> text)
     {
         var result = new StringBuilder(text.Length);
+        var last = "";
         for (var i = 0; i < text.Length;)
         {
             var end = i;
             while (end < text.Length && (char.IsAsciiDigit(text[end]) || end > i && text[end] is ',' or '.'))
                 end++;
             var number = text[i..end];
-            if (number.Contains('.') && decimal.TryParse(number, NumberStyles.Number, CultureInfo.InvariantCulture, out var value))
-                result.Append(Math.Round(value, 1, MidpointRounding.AwayFromZero).ToString("#,0.#", CultureInfo.InvariantCulture));
+            if (end == i)
+            {
+                result.Append(text[end++]);
+            }
             else
-                result.Append(end > i ? number : text[i..++end]);
+            {
+                var shown = number.Contains('.') && decimal.TryParse(number, NumberStyles.Number, CultureInfo.InvariantCulture, out var value)
+                    ? Math.Round(value, 1, MidpointRounding.AwayFromZero).ToString("#,0.#", CultureInfo.InvariantCulture)
+                    : number.ToString();
+                if (shown == last && i > 0 && text[i - 1] == '~')
+                    result.Length--;
+                else
+                    result.Append(shown);
+                last = shown;
+            }
             i = end;
         }
         return result.ToString();
