@@ -35,7 +35,6 @@ public partial class LanguageManager : Component
         CurrentLanguageKey = languageKey;
         Texts = texts;
         Preferences.SetString(currentPreferencesKey, languageKey);
-        Preferences.Save();
     }
 
     public static string GetUnknowTitle() => GetText("UI_UNKNOW_GAME_DATA_TITLE", "Unknow");

@@ -21,7 +21,6 @@ public partial class AudioSetting
         {
             _isOn = value;
             Preferences.SetInt(KeyVolumeOnPrefix + id, value ? 1 : 0);
-            Preferences.Save();
         }
     }
 
@@ -32,7 +31,6 @@ public partial class AudioSetting
         {
             _levelSetting = value;
             Preferences.SetFloat(KeyVolumeLevelPrefix + id, value);
-            Preferences.Save();
         }
     }
 

@@ -7,8 +7,6 @@ namespace Brevant;
 // Near a storage, everything can be put away without leaving the workbench.
 public partial class CraftPopup
 {
-    private const string IgnoreMoveUsableItem = "PlayerIgnoreMoveUsableItem";
-
     /// <summary>What can be used stays in the bag.</summary>
     public Toggle? ignoreMoveUsableItemToggle;
 
@@ -29,16 +27,12 @@ public partial class CraftPopup
 
     public Task DelayRefresh() => CraftingProcess();
 
-    public void OnIgnoreMoveUsableItemChanged(bool isOn)
-    {
-        Preferences.SetInt(IgnoreMoveUsableItem, isOn ? 1 : 0);
-        Preferences.Save();
-    }
+    public void OnIgnoreMoveUsableItemChanged(bool isOn) => Preferences.SetInt(PlayerStoragePopup.IgnoreMoveUsableItemKey, isOn ? 1 : 0);
 
     private void PrepareStorage()
     {
         moveAllItemToStorageButton?.onClick.Add(OnMoveAllItemToStorage);
-        ignoreMoveUsableItemToggle?.SetSilently(Preferences.GetInt(IgnoreMoveUsableItem) == 1);
+        ignoreMoveUsableItemToggle?.SetSilently(Preferences.GetInt(PlayerStoragePopup.IgnoreMoveUsableItemKey) == 1);
         ignoreMoveUsableItemToggle?.onValueChanged.Add(OnIgnoreMoveUsableItemChanged);
     }
 }

@@ -53,13 +53,12 @@ public partial class MobileInputConfig : Component, IPointerDown, IBeginDrag, ID
         {
             Preferences.SetFloat(SaveKeyX, value.X);
             Preferences.SetFloat(SaveKeyY, value.Y);
-            Preferences.Save();
         }
     }
 
-    public float SavedScale { get => Preferences.GetFloat(SaveKeyScale, defaultScale); set => Save(SaveKeyScale, value); }
+    public float SavedScale { get => Preferences.GetFloat(SaveKeyScale, defaultScale); set => Preferences.SetFloat(SaveKeyScale, value); }
 
-    public float SavedAlpha { get => Preferences.GetFloat(SaveKeyAlpha, defaultAlpha); set => Save(SaveKeyAlpha, value); }
+    public float SavedAlpha { get => Preferences.GetFloat(SaveKeyAlpha, defaultAlpha); set => Preferences.SetFloat(SaveKeyAlpha, value); }
 
     public Vector2 CurrentPosition { get => RectTransform.AnchoredPosition; set => RectTransform.AnchoredPosition = value; }
 
@@ -169,11 +168,5 @@ public partial class MobileInputConfig : Component, IPointerDown, IBeginDrag, ID
         LoadPosition();
         LoadScale();
         LoadAlpha();
-    }
-
-    private static void Save(string key, float value)
-    {
-        Preferences.SetFloat(key, value);
-        Preferences.Save();
     }
 }

@@ -31,7 +31,6 @@ public abstract partial class OptionSetting<T> : Component, IGraphicSetting
             return;
         Current = setting;
         Preferences.SetInt(Key, Number);
-        Preferences.Save();
         if (IsDetail)
             QualityLevelSetting.MarkAsCustomLevel();
     }

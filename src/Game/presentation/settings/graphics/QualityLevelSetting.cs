@@ -28,7 +28,6 @@ public partial class QualityLevelSetting : Component, IGraphicSetting
             Preferences.SetInt(SAVE_KEY, Quality.Level);
         Quality.Keep();
         Preferences.SetInt(SAVE_KEY_CUSTOM_LEVEL, 1);
-        Preferences.Save();
     }
 
     public static void Load()

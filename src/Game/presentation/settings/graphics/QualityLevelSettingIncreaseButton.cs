@@ -1,5 +1,4 @@
 using Engine.Pictures;
-using Engine.Storage;
 using Engine.Widgets;
 
 namespace GraphicSettings;
@@ -25,11 +24,7 @@ public partial class QualityLevelSettingIncreaseButton : Component, IGraphicSett
             Apply();
     }
 
-    public void Apply()
-    {
-        QualityLevelSetting.Choose(currentIndex);
-        Preferences.Save();
-    }
+    public void Apply() => QualityLevelSetting.Choose(currentIndex);
 
     protected override void OnCreated()
     {

@@ -47,7 +47,6 @@ public partial class ScreenResolutionSetting : Component, IGraphicSetting
         Preferences.SetInt(SAVE_KEY_SCREEN_HEIGHT, size.Height);
         Preferences.SetInt(SAVE_KEY_REFRESH_RATE, Screen.RefreshRate);
         Screen.Choose(size.Width, size.Height);
-        Preferences.Save();
         // The size that isn't among the display's own is only offered while it is in use.
         if (_hasCustomResolution && _currentSetting < _resolutions.Count - 1)
             Build(size);

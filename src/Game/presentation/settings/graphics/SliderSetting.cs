@@ -21,7 +21,6 @@ public abstract partial class SliderSetting : Component, IGraphicSetting
             return;
         Current = slider.Value;
         Preferences.SetFloat(Key, slider.Value);
-        Preferences.Save();
         QualityLevelSetting.MarkAsCustomLevel();
     }
 

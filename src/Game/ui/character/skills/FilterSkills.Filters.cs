@@ -20,11 +20,7 @@ public partial class FilterSkills
         SaveFilter();
     }
 
-    public void SaveFilter()
-    {
-        Preferences.SetString(saveFilter, JsonConvert.SerializeObject(filterSkillList));
-        Preferences.Save();
-    }
+    public void SaveFilter() => Preferences.SetString(saveFilter, JsonConvert.SerializeObject(filterSkillList));
 
     private void InitFilters()
     {
