@@ -59,7 +59,7 @@ internal sealed class ClusterPlayer
         if (!hasAsked && socket.FirstPeer is { ConnectionState: ConnectionState.Connected })
         {
             hasAsked = true;
-            Ask(EnterGame);
+            Ask(EnterGame, GameEdition.Own.Number);
         }
         if (runs && ObjectId > 0)
             Run(seconds);
@@ -95,19 +95,18 @@ internal sealed class ClusterPlayer
         if (reader.ReadByte() != (byte)ResponseCode.Success)
             throw new InvalidOperationException($"{id} isn't let in");
         if (answered == EnterGame + 1)
-            Ask(ClientReady);
+            Ask(ClientReady, reader.ReadRecord<EnterGameResponseMessage>().sceneNumber);
         else
             IsIn = true;
     }
 
-    private void Ask(ushort type)
+    private void Ask(ushort type, int number)
     {
         message.Reset();
         message.WritePackedUShort(Request);
         message.WritePackedUShort(type);
         message.WritePackedUInt(type + 1u);
-        if (type == EnterGame)
-            message.WritePackedInt(GameEdition.Own.Number);
+        message.WritePackedInt(number);
         for (var i = 0; i < 3; i++)
             message.WriteString(id);
         socket.FirstPeer.Send(message.Written, 0, DeliveryMethod.ReliableOrdered);

@@ -14,8 +14,8 @@ public sealed class LightPlayer
     {
         (UserId, CharacterId, this.token) = (userId, characterId, token);
         client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
-        client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
-        client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
+        client.RegisterResponse<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady);
+        client.RegisterResponse<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientNotReady);
         client.RegisterMessage<MMOWarpMessage>(GameNetworkingConsts.Warp, (_, way) => Way = way);
     }
 
@@ -48,11 +48,12 @@ public sealed class LightPlayer
     /// <summary>Over the connection that is there.</summary>
     public async Task<bool> EnterAs(LightPlayer player)
     {
-        await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default);
+        await client.SendRequestAsync<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientNotReady, default);
         var entered = await client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(
             WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number }, extra: player.Introduce);
+        var scene = new SceneNumberMessage { number = entered.Response.sceneNumber };
         return entered.IsSuccess
-            && (await client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: player.Introduce)).IsSuccess;
+            && (await client.SendRequestAsync<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady, scene, extra: player.Introduce)).IsSuccess;
     }
 
     public async Task<TResponse> Ask<TRequest, TResponse>(ushort type, TRequest request)

@@ -12,7 +12,7 @@ public sealed class LightGuest
     {
         (this.character, this.signature) = (character, signature);
         Client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
-        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
+        Client.RegisterResponse<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady);
     }
 
     public NetworkClient Client { get; } = new() { Edition = GameEdition.Own };
@@ -42,7 +42,9 @@ public sealed class LightGuest
         await Wait.Until(() => Client.IsConnected || !Client.IsRunning);
         var entered = await Client.SendRequestAsync<EnterGameMessage, EnterGameResponseMessage>(
             WorldRequests.EnterGame, new() { packetVersion = GameEdition.Own.Number });
-        return entered.IsSuccess && (await Client.SendRequestAsync<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, default, extra: Introduce)).IsSuccess;
+        var scene = new SceneNumberMessage { number = entered.Response.sceneNumber };
+        return entered.IsSuccess
+            && (await Client.SendRequestAsync<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady, scene, extra: Introduce)).IsSuccess;
     }
 
     private void Introduce(NetWriter writer)

@@ -12,6 +12,9 @@ public partial class WorldNetworkManager
     private bool isEntered;
     private int connectionNumber;
 
+    // Where the server has sent this client last, and the number that this has there.
+    private (string Name, int Number) toldScene = ("", -1);
+
     /// <summary>Both sides must have the same.</summary>
     public virtual int PacketVersion => (IsServer ? Server.Edition : Client.Edition).Number;
 
@@ -57,9 +60,13 @@ public partial class WorldNetworkManager
             return;
         ClientConnectionId = response.connectionId;
         isEntered = true;
-        if (IsServer || response.serverSceneName.Length == 0)
+        // The next scene may have been told before this answer came.
+        var isLate = response.sceneNumber <= toldScene.Number;
+        if (!isLate)
+            toldScene = (response.serverSceneName, response.sceneNumber);
+        if (IsServer || isLate || response.serverSceneName.Length == 0)
         {
-            if (isSceneLoaded || !IsServer)
+            if (isSceneLoaded || !IsServer && !isLate)
                 SendClientReady();
             return;
         }
@@ -110,7 +117,7 @@ public partial class WorldNetworkManager
             GiveTime(player, player.IsEntered ? loadTime : enterTime);
         }
         if (wasLoaded && !IsServer && IsClientConnected)
-            Client.SendRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, default, null);
+            Client.SendRequest<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientNotReady, new() { number = toldScene.Number }, null);
     }
 
     /// <summary>The scene is open: its objects are spawned, and clients follow or report ready.</summary>
@@ -145,11 +152,11 @@ public partial class WorldNetworkManager
     private void RegisterEntering()
     {
         Client.RegisterResponse<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame);
-        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady);
-        Client.RegisterResponse<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady);
+        Client.RegisterResponse<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady);
+        Client.RegisterResponse<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientNotReady);
         Server.RegisterRequest<EnterGameMessage, EnterGameResponseMessage>(WorldRequests.EnterGame, HandleEnterGame);
-        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientReady, HandleClientReady, LargestReadyData);
-        Server.RegisterRequest<EmptyMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
+        Server.RegisterRequest<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientReady, HandleClientReady, LargestReadyData);
+        Server.RegisterRequest<SceneNumberMessage, EmptyMessage>(WorldRequests.ClientNotReady, HandleClientNotReady);
     }
 
     // What a lost server didn't answer ends after play does, when the player may be on his way into another game.
@@ -163,12 +170,22 @@ public partial class WorldNetworkManager
         };
     }
 
-    private void SendClientReady() =>
-        Client.SendRequest<EmptyMessage, EmptyMessage>(
+    private void ReceiveSceneChange(MessageContext context)
+    {
+        toldScene = (context.Reader.ReadString(), context.Reader.ReadPackedInt());
+        HandleServerSceneChange(toldScene.Name);
+    }
+
+    private void SendClientReady()
+    {
+        if (!IsServer && sceneName != toldScene.Name)
+            return; // it's on its way to the next one
+        Client.SendRequest<SceneNumberMessage, EmptyMessage>(
             WorldRequests.ClientReady,
-            default,
+            new() { number = IsServer ? sceneNumber : toldScene.Number },
             WhileConnected<EmptyMessage>(HandleClientReadyResponse),
             extra: SerializeClientReadyData);
+    }
 
     private async Task HandleEnterGame(RequestContext context, EnterGameMessage request, RequestAnswer<EnterGameResponseMessage> answer)
     {
@@ -182,25 +199,26 @@ public partial class WorldNetworkManager
             GiveTime(player, loadTime);
         player.IsEntered = true;
         player.SceneNumber = sceneNumber;
-        answer(ResponseCode.Success, new EnterGameResponseMessage { connectionId = id, serverSceneName = sceneName });
+        answer(ResponseCode.Success, new EnterGameResponseMessage { connectionId = id, serverSceneName = sceneName, sceneNumber = sceneNumber });
     }
 
-    private async Task HandleClientReady(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer)
+    private async Task HandleClientReady(RequestContext context, SceneNumberMessage request, RequestAnswer<EmptyMessage> answer)
     {
         if (!players.TryGetValue(context.ConnectionId, out var player) || !player.IsEntered)
         {
             answer(ResponseCode.Error, default);
             return;
         }
-        if (player.ReadySceneNumber == sceneNumber)
-            return; // it repeats itself
-        if (player.SceneNumber != sceneNumber)
+        if (player.SceneNumber != sceneNumber || request.number != sceneNumber)
         {
-            // The scene has changed meanwhile; it will be told and report again.
+            // The scene has changed meanwhile; it is told and reports again.
             answer(ResponseCode.Success, default);
             return;
         }
+        if (player.ReadySceneNumber == sceneNumber)
+            return; // it repeats itself
         player.ReadySceneNumber = sceneNumber;
+        SetNotReady(player); // what it was shown while it was loading is gone
         SetReady(player);
         var mayStay = false;
         try
@@ -218,9 +236,9 @@ public partial class WorldNetworkManager
         answer(mayStay ? ResponseCode.Success : ResponseCode.Error, default);
     }
 
-    private Task HandleClientNotReady(RequestContext context, EmptyMessage request, RequestAnswer<EmptyMessage> answer)
+    private Task HandleClientNotReady(RequestContext context, SceneNumberMessage request, RequestAnswer<EmptyMessage> answer)
     {
-        if (players.TryGetValue(context.ConnectionId, out var player) && player.SceneNumber == sceneNumber)
+        if (players.TryGetValue(context.ConnectionId, out var player) && request.number == sceneNumber && player.ReadySceneNumber != sceneNumber)
             SetNotReady(player);
         answer(ResponseCode.Success, default);
         return Task.CompletedTask;
@@ -240,7 +258,11 @@ public partial class WorldNetworkManager
         player.SceneNumber = sceneNumber;
         GiveTime(player, loadTime);
         if (!player.IsLocal)
-            Server.Send(player.ConnectionId, WorldMessages.SceneChange, writer => writer.WriteString(sceneName));
+            Server.Send(player.ConnectionId, WorldMessages.SceneChange, writer =>
+            {
+                writer.WriteString(sceneName);
+                writer.WritePackedInt(sceneNumber);
+            });
     }
 
     private void LeaveScene()

@@ -69,7 +69,7 @@ public partial class WorldNetworkManager : NetworkManager
 
     protected override void RegisterMessages()
     {
-        Client.RegisterMessage(WorldMessages.SceneChange, context => HandleServerSceneChange(context.Reader.ReadString()));
+        Client.RegisterMessage(WorldMessages.SceneChange, ReceiveSceneChange);
         Client.RegisterMessage(WorldMessages.Spawn, context => Assets.ReadSpawn(context.Reader));
         Client.RegisterMessage(WorldMessages.Leaving, context => Assets.ReadLeaving(context.Reader));
         Client.RegisterMessage(WorldMessages.Owner, context => Assets.ReadOwner(context.Reader));
@@ -111,6 +111,7 @@ public partial class WorldNetworkManager : NetworkManager
         connectionNumber++;
         isEntered = false;
         ClientConnectionId = -1;
+        toldScene = ("", -1);
         bestTrip = double.MaxValue;
         if (IsServer)
             return;
