@@ -71,7 +71,8 @@ public partial class ClusterClient : NetworkClient
         (_, code, response) =>
         {
             IsRegistered = code == ResponseCode.Success;
-            Registered?.Invoke(code, response.message);
+            if (code != ResponseCode.Disconnected) // then it asks again
+                Registered?.Invoke(code, response.message);
         });
 
     private void ComeBack() => ConnectSoon().Forget(ComeBack);
