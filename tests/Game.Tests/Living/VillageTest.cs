@@ -41,12 +41,12 @@ public abstract class VillageTest : Net.HostTest
         return item;
     }
 
-    protected PlayerCharacterEntity EnterPlayer(string name, long connection = -1)
+    protected PlayerCharacterEntity EnterPlayer(string name, long connection = -1, bool isMovedByOwner = false)
     {
         var kind = Make<PlayerCharacter>($"{name}'s class");
         kind.stats.baseStats = new() { hp = 1000, mp = 100, accuracy = 10000 };
         GameInstance.AddCharacters([kind]);
-        var player = Enter<PlayerCharacterEntity>(name, default, player => player.DataId = kind.DataId, connection);
+        var player = Enter<PlayerCharacterEntity>(name, default, player => player.DataId = kind.DataId, connection, isMovedByOwner: isMovedByOwner);
         player.Id = name;
         player.Level = 1;
         player.ForceMakeCaches();
@@ -55,17 +55,19 @@ public abstract class VillageTest : Net.HostTest
         return player;
     }
 
-    protected T Enter<T>(string name, Vector3 position, Action<T> prepare, long connection = -1, bool actsByItself = false)
+    protected T Enter<T>(string name, Vector3 position, Action<T> prepare, long connection = -1, bool actsByItself = false, bool isMovedByOwner = false)
         where T : BaseCharacterEntity, new()
     {
         var body = new GameObject(name);
         body.Transform.Position = position;
-        body.Add<CapsuleCollider>();
+        (isMovedByOwner ? body.Add<Mover>() : body.Add<CapsuleCollider>()).Centre = isMovedByOwner ? Vector3.UnitY : default;
         if (actsByItself)
         {
             body.Add<NavMeshEntityMovement>();
             body.Add<MonsterActivityComponent>();
         }
+        if (isMovedByOwner)
+            body.Add<CharacterControllerEntityMovement>();
         if (typeof(T) == typeof(PlayerCharacterEntity))
             body.Add<PlayerCharacterVendingComponent>();
         var entity = body.Add<T>();

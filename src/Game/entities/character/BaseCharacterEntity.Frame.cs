@@ -2,6 +2,10 @@ namespace Torvane;
 
 public abstract partial class BaseCharacterEntity
 {
+    // So far from the ground nobody stands on it, or flies above it, whatever a player's own device says.
+    private const float MostWhileStanding = 0.5f;
+    private const float LeastInTheAir = 0.3f;
+
     protected int _countDownToUpdateAppearances = 1;
     private bool _areBuffEffectsDue;
     protected bool _lastGrounded;
@@ -108,11 +112,20 @@ public abstract partial class BaseCharacterEntity
 
     private void UpdateFall()
     {
-        var isGrounded = MovementState.Has(MovementState.IsGrounded);
+        var isGrounded = IsOnGround();
         if (isGrounded && !_lastGrounded)
             CurrentGameplayRule.ApplyFallDamage(this, _lastGroundedPosition);
         _lastGrounded = isGrounded;
         if (isGrounded)
             _lastGroundedPosition = EntityTransform.Position;
+    }
+
+    private bool IsOnGround()
+    {
+        var isSaid = MovementState.Has(MovementState.IsGrounded);
+        if (ActiveMovement is not { } movement || movement.Entity.IsOwnerClientOrOwnedByServer)
+            return isSaid;
+        var reach = isSaid ? MostWhileStanding : LeastInTheAir;
+        return movement.FindGroundedPosition(movement.Entity.EntityTransform.Position, 2 * reach, out _);
     }
 }
