@@ -40,7 +40,7 @@ public abstract class MapServerTest : EngineTest
         var servers = new GameObject("Servers").Add<MMOServerInstance>();
         servers.databaseNetworkManager = isWaiting ? new GameObject("Asker").Add<DatabaseNetworkManager>() : Join(DatabaseNetworkManager.MakeHolderName("map"));
         servers.databaseNetworkManager.networkPort = Service.Server.Port;
-        Map = new GameObject("Map").Add<MapNetworkManager>();
+        Map = AddMap(new GameObject("Map"));
         (Map.networkPort, Map.clusterServerPort, Map.ChannelId, Map.playerCharacterDespawnMillisecondsDelay) = (0, Central.ClusterServer.Port, "default", 200);
         Map.IsAllocate = isWaiting;
         Assert.True(Map.StartMap(GameInstance.MapInfos[mapId ?? PlayTest.NewCharacter("Guardian", "Ada").CurrentMapName]));
@@ -69,6 +69,8 @@ public abstract class MapServerTest : EngineTest
         GameInstance.ServerUserHandlers = null;
         base.Dispose();
     }
+
+    protected virtual MapNetworkManager AddMap(GameObject item) => item.Add<MapNetworkManager>();
 
     protected DatabaseNetworkManager Join(string holderName)
     {

@@ -32,28 +32,42 @@ public abstract partial class BasePlayerCharacterEntity
 
     protected virtual Task ServerPlayerHelpGuildMember() => AskGuild(async guild =>
     {
-        if (guild?.FindHelpable(Id) is not { Length: > 0 } helped)
-            return;
+        while (guild?.FindHelpable(Id) is { Length: > 0 } helped)
+        {
+            if (await HelpWith(guild, helped))
+            {
+                await TellOfHelp(helped);
+                return;
+            }
+            // If others were faster with some of them, he helps with the rest.
+            guild = await LoadHelpingGuild();
+            var open = guild?.FindHelpable(Id).Select(request => request.RequestId) ?? [];
+            if (!helped.ExceptBy(open, request => request.RequestId).Any())
+                break;
+        }
+        await TellGuildHelp();
+    });
+
+    private async Task<bool> HelpWith(GuildData guild, GuildRequestHelpData[] helped)
+    {
         var reward = guild.CountRewards(Id, helped, VydData.TimeNow) * CurrentGameInstance.SocialSystemSetting.RequestHelpItemRewardAmount;
         var help = new HelpGuildReq { GuildId = guild.id, CharacterId = Id, RequestIds = [.. helped.Select(request => request.RequestId)] };
-        var isKept = await ExchangeHelp(null, database => database.HelpGuildAsync(help), helper =>
+        return await ExchangeHelp(null, database => database.HelpGuildAsync(help), helper =>
         {
             if (reward > 0 && GameInstance.Currencies.TryGetValue(BaseGameData.MakeDataId("GuildCoin"), out var coin))
                 helper.IncreaseCurrencies([CharacterCurrency.Create(coin, reward)]);
         });
-        if (!isKept)
-        {
-            // Others were faster with one of them, and he can still help with the rest.
-            await TellGuildHelp();
+    }
+
+    private async Task TellOfHelp(GuildRequestHelpData[] helped)
+    {
+        if (await LoadHelpingGuild(alsoDead: true) is not { } guild)
             return;
-        }
-        if (await LoadHelpingGuild(alsoDead: true) is not { } changed)
-            return;
-        var (rewards, collected) = changed.CountHelp(Id, VydData.TimeNow);
-        clientUpdateItemDailyRequest.Send(this, (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, changed.GetMaxHelpRewardPerDay()));
+        var (rewards, collected) = guild.CountHelp(Id, VydData.TimeNow);
+        clientUpdateItemDailyRequest.Send(this, (byte)Math.Min(collected, byte.MaxValue), (byte)Math.Min(rewards, guild.GetMaxHelpRewardPerDay()));
         foreach (var asker in helped.Select(request => request.CharacterId).Distinct())
-            CurrentGameManager.BroadcastUpdateUnfulfillRequest(new GuildRequestHelpDatas { datas = changed.GetRequestHelpData(asker, onlyNotCompleted: true) });
-    });
+            CurrentGameManager.BroadcastUpdateUnfulfillRequest(new GuildRequestHelpDatas { datas = guild.GetRequestHelpData(asker, onlyNotCompleted: true) });
+    }
 
     protected virtual Task ServerGetRequestItemFromGuild(int requestId) => AskGuild(async guild =>
     {
