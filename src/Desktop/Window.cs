@@ -96,6 +96,7 @@ public static class Window
     {
         if (Raylib.WindowShouldClose())
             MainLoop.Quit();
+        ScreenSaver.Delay();
         if (small is not null)
             return;
         FollowWishes();

@@ -40,6 +40,23 @@ public sealed class ShooterTests : ControlTest
         Assert.Equal(afterNext, shots);
     }
 
+    [Theory]
+    [InlineData(FireType.SingleFire)]
+    [InlineData(FireType.FireOnRelease)]
+    public void A_tap_shorter_than_the_turn_is_a_shot(FireType type)
+    {
+        Shooter.turnSpeedWhileDoingAction = 3;
+        Hold(MakeGun(type));
+        LookAt(new Vector3(30, 1, 0));
+        Mouse.Set(MouseButton.Left, true);
+        Step(2);
+        Mouse.Set(MouseButton.Left, false);
+        Step(3);
+        Assert.Equal(0, shots);
+        Step(120);
+        Assert.Equal((1, false), (shots, Ann.IsCharging));
+    }
+
     [Fact]
     public void Others_go_on_firing_and_the_empty_magazine_is_filled()
     {

@@ -168,21 +168,34 @@ public class ClickTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, place), 5, 8);
     }
 
-    [Fact]
-    public void TheSpaceBarRollsAheadOfTheCamera()
+    [Theory]
+    [InlineData(null)]
+    [InlineData(Key.X)]
+    public void ItsKeyRollsAheadOfTheCamera(Key? chosen)
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
+        Assets.Instantiate("Settings/Input");
+        if (chosen is { } other)
+            InputSettingManager.Singleton!.SetKeySetting("Jump", 0, KeyConvertUtils.KeyToKeyCode(other));
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         Step(20);
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 90;
         Step(5);
-        var from = Hero.EntityTransform.Position;
-        Keyboard.Set(Key.Space, true);
-        Step();
-        Keyboard.Set(Key.Space, false);
-        Step(40);
-        var way = Hero.EntityTransform.Position - from;
+        if (chosen is not null)
+            Assert.Equal(0, Press(Key.Space).Length(), 0.1f);
+        var way = Press(chosen ?? Key.Space);
         Assert.True(way.X > 3 && MathF.Abs(way.Z) < 1, $"{way} {Hero.EntityTransform.Euler}");
+
+        Vector3 Press(Key key)
+        {
+            var from = Hero.EntityTransform.Position;
+            Keyboard.Set(key, true);
+            Step();
+            Keyboard.Set(key, false);
+            Step(40);
+            return Hero.EntityTransform.Position - from;
+        }
     }
 
     private static void ClickOn(Vector3 place)

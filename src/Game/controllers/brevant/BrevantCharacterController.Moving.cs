@@ -3,8 +3,6 @@ namespace Torvane;
 /// <summary>Walking, sprinting and dodging.</summary>
 public partial class BrevantCharacterController
 {
-    private const int DodgeKey = ' ';
-
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
 
@@ -102,10 +100,9 @@ public partial class BrevantCharacterController
 
     private void UpdateDodge()
     {
-        // Space is also the first key for jumping, and a gamepad has only that.
-        if (!InputManager.GetKeyUp(DodgeKey) && !InputManager.GetButtonUp("Jump") || !CanDodgeRoll())
-            return;
-        UseSkill(dodgeRollSkill!.Id, default);
+        // Here jumping is rolling, and its key may be another than the space bar.
+        if (InputManager.GetButtonUp("Jump") && CanDodgeRoll())
+            UseSkill(dodgeRollSkill!.Id, default);
     }
 
     // A roll goes where the player steers, or else ahead of the camera.

@@ -217,6 +217,8 @@ public partial class ShooterPlayerCharacterController
     private void Fire()
     {
         _isCharging = GetFireType(_isLeftHandAttacking) == FireType.FireOnRelease;
+        // He may have let go while he was still turning.
+        _mustReleaseFireKey |= _isCharging;
         if (_isCharging)
             WeaponCharge(ref _isLeftHandAttacking);
         else
