@@ -19,6 +19,7 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
     protected float timer;
     protected float _findEnemyCountDown;
     private double _lastApproachTime;
+    private bool _isGoingRound;
     private readonly List<BasePlayerCharacterEntity> _playersNearby = [];
 
     /// <summary>For tools that watch the automatic combat.</summary>
@@ -59,7 +60,9 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
             return;
         _lastApproachTime = Time.UnscaledNow;
         _previousPointClickPosition = destination;
-        character.PointClickMovement(destination);
+        // Where something stands between them he gets no nearer by the straight way. The one round it leads up to the target.
+        _isGoingRound = !isNew && (_isGoingRound || (character.MovementState & MovementState.Forward) == 0);
+        character.PointClickMovement(_isGoingRound ? FindApproach(sourcePosition, targetPosition, StoppingDistance) : destination);
     }
 
     protected override bool IsAimedByPlayer(BaseSkill skill) => skill is not TargetAreaAttackSkill && base.IsAimedByPlayer(skill);

@@ -77,6 +77,8 @@ public partial class BrevantCharacterController
     {
         _isIdlenessTold = _isNothingToGather = false;
         StayIfSafe(isActive && !autoHarvest);
+        if (!isActive && autoHarvest && SelectedGameEntity is HarvestableEntity or ItemDropEntity)
+            DropTarget();
         base.SetAutoHarvest(isActive, toggle);
     }
 
