@@ -152,6 +152,7 @@ public class CraftingTests : ScreenTest
         Click("Chest");
         Click("Make");
         Click("Campfire");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Log (any wood)"));
         Click("Make");
         Step(5);
         Assert.Equal(["StorageChest", "Campfire"], Orders().Select(row => row.uiItemCraft!.CraftingItem!.Id));

@@ -116,6 +116,7 @@ public class StartMenuTests : ScreenTest
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
         ReachStart();
         Click("Delete");
+        Assert.StartsWith("Ada (Guardian, level 1) and", UISceneGlobal.Singleton!.uiMessageDialog.Description);
         Press(Key.Enter);
         Assert.Single(GameInstance.Singleton.SaveSystem.LoadCharacters());
         Click("Delete");
@@ -160,8 +161,10 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("[]", Preferences.GetString("saveTutorialTemplate"));
     }
 
-    [Fact]
-    public void AfterAJoinThatFailedGamesAreLookedForAgain()
+    [Theory]
+    [InlineData("7001")]
+    [InlineData("")] // that of all who have chosen none
+    public void AfterAJoinThatFailedGamesAreLookedForAgain(string port)
     {
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
         ReachStart();
@@ -172,14 +175,14 @@ public class StartMenuTests : ScreenTest
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("There is no port 70000."));
         Press(Key.Enter);
 
-        fields[1].Text = "7001";
+        fields[1].Text = port;
         var standard = GameInstance.Singleton.NetworkSetting.networkPort;
         Click("Join");
         Assert.False(Manager.CacheDiscovery.IsSearching);
         // What a link does that nobody has answered, without the wait.
         Manager.StopClient();
         Manager.OnClientDisconnected(DisconnectReason.ConnectionFailed, SocketError.Success, []);
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "No game answers at 127.0.0.1, port 7001.");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == $"No game answers at 127.0.0.1, port {(port.Length > 0 ? port : standard)}.");
         Press(Key.Enter);
         Step(5);
         Assert.True(Manager.CacheDiscovery.IsSearching);

@@ -131,13 +131,9 @@ public partial class CraftPopup
         SetWarningIsCanCraft(message);
     }
 
-    // Any item of the kind will do; the first one lends its picture.
     private void ShowKind<T>(ItemRequirementDataIcon line, string kind, int needed) where T : BaseItem
     {
-        var player = GameInstance.PlayingCharacter;
-        if (player?.GetItemTypeFromAllStorages<T>(1, 1)?.GetItem() is { } item)
-            line.SetItem(item, player.CountItemTypeFromAllStorages<T>(), needed * craftAmount);
-        else
+        if (!line.TryShowKind<T>(needed * craftAmount))
             line.SetEmptyItemType(LanguageManager.GetText(kind), needed * craftAmount);
     }
 

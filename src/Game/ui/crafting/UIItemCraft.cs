@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -16,6 +17,8 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
 
     /// <summary>Any kind of wood will do. What is around it is seen with it.</summary>
     public TextWrapper? uiTextRequireWood;
+
+    public Image? imageRequireWood;
 
     /// <summary>Off while something for it is missing.</summary>
     public Button? craftButton;
@@ -80,10 +83,16 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     {
         var needed = (Data as ItemCraft)?.RequireWoodAmount ?? 0;
         uiTextRequireWood?.Transform.Parent?.GameObject.SetActive(needed > 0);
-        if (needed > 0 && GameInstance.PlayingCharacter is { } player)
-            uiTextRequireWood?.text = new RequirementFormats(
-                new(UIFormatKeys.UI_FORMAT_ITEM_AMOUNT), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM_NOT_ENOUGH), false)
-                .Write(LanguageManager.GetText(nameof(UIItemTypeKeys.UI_ITEM_TYPE_WOOD)), player.CountItemTypeFromAllStorages<WoodItem>(), needed);
+        if (needed == 0 || uiTextRequireWood is null || GameInstance.PlayingCharacter is not { } player)
+            return;
+        var wood = player.GetItemTypeFromAllStorages<WoodItem>(1, 1)?.GetItem();
+        if (wood is not null)
+            imageRequireWood?.Sprite = wood.Icon;
+        uiTextRequireWood.text = new RequirementFormats(
+            new(UIFormatKeys.UI_FORMAT_ITEM_AMOUNT), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM_NOT_ENOUGH), false)
+            .Write(
+                wood is null ? LanguageManager.GetText(nameof(UIItemTypeKeys.UI_ITEM_TYPE_WOOD)) : ItemRequirementDataIcon.NameAny(wood),
+                player.CountItemTypeFromAllStorages<WoodItem>(), needed);
     }
 
     private void ShowPrice()

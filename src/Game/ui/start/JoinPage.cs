@@ -25,13 +25,14 @@ public sealed class JoinPage : UILanConnection
     {
         var texts = LocalizeManager.Instance;
         var address = NetworkAddress.Trim();
+        var typed = string.IsNullOrWhiteSpace(portField.Text) ? $"{DefaultNetworkPort}" : portField.Text;
         if (address.Length == 0)
         {
             Refuse(texts.GetText("TEXT_ADDRESS_MISSING"));
         }
-        else if (!ushort.TryParse(portField.Text, out var port) || port == 0)
+        else if (!ushort.TryParse(typed, out var port) || port == 0)
         {
-            Refuse(TextFormat.Format(texts.GetText("TEXT_NO_SUCH_PORT"), portField.Text, ushort.MaxValue));
+            Refuse(TextFormat.Format(texts.GetText("TEXT_NO_SUCH_PORT"), typed, ushort.MaxValue));
         }
         else
         {

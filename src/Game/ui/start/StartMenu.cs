@@ -96,8 +96,9 @@ public sealed class StartMenu : UISceneHome
         if (Chosen is not { } character)
             return;
         var shown = Markup.Neutralize(character.CharacterName);
-        UISceneGlobal.Singleton?.ShowDangerDialog(
-            Text("TEXT_DELETE_CHARACTER"), Text("TEXT_DELETE_CHARACTER_DESCRIPTION", shown), Text("TEXT_DELETE_NAMED", shown), Characters.OnClickDelete);
+        // Another one may have the same name.
+        var about = Text("TEXT_DELETE_CHARACTER_DESCRIPTION", shown, character.Level, character.GetDatabase()?.Title ?? "");
+        UISceneGlobal.Singleton?.ShowDangerDialog(Text("TEXT_DELETE_CHARACTER"), about, Text("TEXT_DELETE_NAMED", shown), Characters.OnClickDelete);
     }
 
     /// <summary>While a host doesn't answer.</summary>

@@ -43,17 +43,28 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         EnableItemIcon(false);
     }
 
-    /// <summary>Any fuel will do; the first that the player has stands for all.</summary>
+    /// <summary>Any item of the kind will do; the first that the player has stands for all.</summary>
+    /// <returns>False if he has none.</returns>
+    public bool TryShowKind<T>(int needed) where T : BaseItem
+    {
+        if (GameInstance.PlayingCharacter is not { } player || player.GetItemTypeFromAllStorages<T>(1, 1)?.GetItem() is not { } item)
+            return false;
+        SetItem(item, player.CountItemTypeFromAllStorages<T>(), needed);
+        itemName?.text = NameAny(item);
+        return true;
+    }
+
     public void ShowFuel(int needed)
     {
-        if (GameInstance.PlayingCharacter is { } player && player.GetItemTypeFromAllStorages<FuelItem>(1, 1)?.GetItem() is { } fuel)
-        {
-            SetItem(fuel, player.CountItemTypeFromAllStorages<FuelItem>(), needed);
+        if (TryShowKind<FuelItem>(needed))
             return;
-        }
         EnableItemIcon(false);
         SetAmount(needed);
     }
+
+    /// <summary>Says that others of its kind are as good.</summary>
+    public static string NameAny(BaseItem item) =>
+        TextFormat.Format(LocalizeManager.Instance.GetText(item is WoodItem ? "TEXT_ANY_WOOD" : "TEXT_ANY_FUEL"), item.Title);
 
     public void EnableItemIcon(bool enable) => itemIcon.GameObject.SetActive(enable);
 
