@@ -43,6 +43,9 @@ public class ItemAndSkillListTests : ScreenTest
         MoveTo(slots[1]); // his head is bare
         Step(20);
         Assert.Equal(slots[1].CharacterItem.GetArmorAmount().Value.ToBonusString("N0"), tip.uiTextArmorDifference!.text);
+        Hero.NonEquipItems[1] = Make("IronSword"); // as when something is let go there
+        Step(20);
+        Assert.Equal("IronSword", tip.Item?.Id);
     }
 
     [Theory]

@@ -112,9 +112,16 @@ public class PlayScreenTests : ScreenTest
         GameInstance.ClientInventoryHandlers!.RequestSwitchEquipWeaponSet(new() { equipWeaponSet = 1 }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
         Step(5);
         Assert.Equal(1, Hero.EquipWeaponSet);
+        Assert.True(PlaceOf(0) < PlaceOf(1), "whichever is in hand, the first stands first");
         Click(First<UIWeaponSets>().otherWeaponSets[0]);
         Step(5);
         Assert.Equal(0, Hero.EquipWeaponSet);
+
+        static float PlaceOf(int set)
+        {
+            LayoutQueue.Run();
+            return ((RectTransform)First<UIWeaponSet>(entry => entry.Set == set).Transform).WorldRect.X;
+        }
     }
 
     [Fact]

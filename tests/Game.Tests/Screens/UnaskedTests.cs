@@ -28,7 +28,9 @@ public class UnaskedTests : ScreenTest
         Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());
         wolf.CurrentHp = 0;
         wolf.Killed(Hero.GetInfo());
+        Keyboard.Set(Key.W, true); // and walks on
         StepUntil(() => Scenes.FindFirst<TutorialRewardPopup>() is not null, "he never hears of it");
+        Keyboard.Set(Key.W, false);
         Assert.False(Unasked.MayOpen);
         StepUntil(() => Unasked.MayOpen, "nothing else may open for ever");
     }

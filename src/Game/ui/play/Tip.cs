@@ -46,11 +46,24 @@ public sealed class Tip : Component
         GameObject.SetActive(false);
     }
 
-    // Whoever presses a button knows what it is for.
     protected override void OnFrame()
     {
+        // Whoever presses a button knows what it is for.
         if (owner is NameTip && Mouse.WentDown(MouseButton.Left))
             Hide(owner);
+        // What was let go over a place lies there a moment later.
+        else if (owner is UICharacterItem place && (place.CharacterItem != item.CharacterItem || place.Level != item.Level))
+            Follow(place, place.Item is not null, Show);
+        else if (owner is UICharacterSkill line && (line.CharacterSkill != skill.CharacterSkill || line.Level != skill.Level))
+            Follow(line, line.Skill is not null, Show);
+    }
+
+    private void Follow<T>(T place, bool isTaken, Action<T> show) where T : Component
+    {
+        if (isTaken)
+            show(place);
+        else
+            Hide(place);
     }
 
     private void Open(Component newOwner, GameObject body)

@@ -4,11 +4,15 @@ namespace Brevant;
 
 /// <summary>
 /// Decides when something may open that the player hasn't asked for, like a lesson's talk, a reward or an offer: one at a time,
-/// while nothing else is open, and only while the player stands about in peace. Only death doesn't wait.
+/// while nothing else is open, and in peace. Only death doesn't wait.
 /// </summary>
 public static class Unasked
 {
-    public static bool MayOpen =>
+    /// <summary>For what wants an answer: the player has to stand about.</summary>
+    public static bool MayOpen => MayTell && TutorialManager.Instance.IsPlayerFree;
+
+    /// <summary>For what is read in passing and leaves the controls alone.</summary>
+    public static bool MayTell =>
         GameInstance.PlayingCharacterEntity is { } player
         && player.Exists()
         && !player.IsDead()
@@ -17,6 +21,5 @@ public static class Unasked
         && NpcDialogPopup.Instance is null
         && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
-        && TutorialManager.Instance.IsPlayerFree
         && !(BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsThreatened());
 }

@@ -23,8 +23,10 @@ public partial class UIWeaponSets : UIBase
         currentWeaponSet?.SetData(this, current, Find(current));
         for (byte set = 0; set < GameInstance.Singleton.maxEquipWeaponSet; set++)
         {
-            if (set != current && shown < otherWeaponSets.Length)
-                otherWeaponSets[shown++]?.SetData(this, set, Find(set));
+            var place = set == current ? currentWeaponSet : shown < otherWeaponSets.Length ? otherWeaponSets[shown++] : null;
+            if (set != current)
+                place?.SetData(this, set, Find(set));
+            place?.Transform.SiblingIndex = int.MaxValue; // in the same order as in the bag, whichever is in hand
         }
         choice?.SetActive(
             Array.Exists(otherWeaponSets, other => other.EquipWeapons is { } hands && (hands.rightHand.NotEmptySlot() || hands.leftHand.NotEmptySlot())));

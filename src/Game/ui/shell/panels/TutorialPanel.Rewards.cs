@@ -28,7 +28,7 @@ public partial class TutorialPanel
 
     public async Task PlayTutorialRewardPopup(Quest quest)
     {
-        await Wait.Until(() => !this.Exists() || Unasked.MayOpen);
+        await Wait.Until(() => !this.Exists() || Unasked.MayTell);
         if (!tutorialRewardPopup.Exists() && this.Exists() && UIManager.Instance is { } ui)
             tutorialRewardPopup = await ui.CreateDialog<TutorialRewardPopup>();
         if (!tutorialRewardPopup.Exists())
