@@ -225,6 +225,31 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void EnterSaysYesToAFriendUnlessItEndsALine()
+    {
+        Meet();
+        Press(Key.Enter);
+        Type("Hi");
+        AskToTrade();
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal("Hi", UIChatHistory.ChatMessages[^1].message);
+        Assert.True(First<UIDealingRequest>().IsVisible());
+        First<UIDealingRequest>().OnClickDecline();
+        Step(5);
+        AskToTrade();
+        Press(Key.Enter);
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+
+        void AskToTrade()
+        {
+            bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+            StepUntil(() => Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nobody asks");
+            Step(3);
+        }
+    }
+
+    [Fact]
     public void WhenBothAskAtOnceNoQuestionStaysOpen()
     {
         Meet();
