@@ -187,6 +187,8 @@ public class QuestScreenTests : ScreenTest
         var wanted = GameInstance.Items[BaseGameData.MakeDataId("Wheat")];
         var wheat = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
         var place = wheat.EntityTransform.Position;
+        Step(60);
+        Assert.True(First<NavigatorIconUI>().GameObject.ActiveInHierarchy); // from afar it shows the way
         Hero.Teleport(place + new Vector3(1, 0, 0), Quaternion.Identity, false);
         Step(60);
         Assert.Equal(place, First<QuestDistance>().Place);

@@ -16,6 +16,9 @@ public partial class TutorialManager
     /// <summary>Nobody will teach it any more. Whoever doesn't want to do the work can give it up.</summary>
     public bool IsLeftBehind(Quest? quest) => areLessonsKnown && quest is not null && FindStage(quest) == LessonStage.Over;
 
+    /// <summary>It's no lesson: somebody has asked for it.</summary>
+    public bool IsErrand(Quest? quest) => areLessonsKnown && quest is not null && FindStage(quest) is null;
+
     private void SettleQuests()
     {
         if (!areLessonsKnown || Time.Now < nextLook || GameInstance.PlayingCharacter?.Quests is not { } taken)

@@ -1,3 +1,4 @@
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -12,7 +13,9 @@ public partial class MapEntityDetector : Component
 
     private const float Ledge = 0.8f;
 
-    private const float RespectfulDistance = 8; // from where it would notice him
+    private const float RespectfulDistance = 3; // from where it would notice him
+
+    private static readonly Route way = new();
 
     private static PlayerCharacterController? controller;
 
@@ -106,17 +109,27 @@ public partial class MapEntityDetector : Component
             first.GetInChildren<Toggle>()?.IsOn = true;
     }
 
-    private static Vector3 FindGround(Vector3 place) =>
+    internal static Vector3 FindGround(Vector3 place) =>
         PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
 
-    // Whoever is sent to beasts that attack wants to see them first.
+    // Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.
     private static Vector3 FindPlaceBefore(BaseCharacterEntity found)
     {
         var place = found.EntityTransform.Position;
         if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
             return place;
-        var way = controller!.EntityTransform.Position - place;
-        return place + way.Normalized() * MathF.Min(way.Length(), beast.CharacterDatabase.VisualRange + RespectfulDistance);
+        if (!Navigation.FindRoute(controller!.EntityTransform.Position, place, way))
+            return place;
+        var at = way.Corners[^1];
+        for (var i = way.Corners.Count - 2; i >= 0; i--)
+        {
+            for (; Vector3.Distance(at, way.Corners[i]) > 1; at += (way.Corners[i] - at).Normalized())
+            {
+                if (Vector3.Distance(at, place) >= beast.CharacterDatabase.VisualRange + RespectfulDistance)
+                    return at;
+            }
+        }
+        return at;
     }
 
     private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)

@@ -31,7 +31,10 @@ public sealed class MapPins : Component
                 places.Add(place);
         }
         foreach (var ways in Scenes.FindAll<NavigatorPopup>())
-            ways.AddNearest(places);
+        {
+            if (ways != QuestDistance.Signs)
+                ways.AddNearest(places);
+        }
         while (pins.Count < places.Count)
             pins.Add(pin.Copy(GameObject, active: false));
         var room = ((RectTransform)Transform).Rect.Size;

@@ -4,17 +4,20 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// How far the player has to walk for a quest. Nothing is said where nobody can know. What is to be picked up has a sign above it
-/// until it's taken.
+/// How far the player has to walk for a quest. Nothing is said where nobody can know. If somebody asked for it, a sign stands
+/// there, or above what he wants once that is in sight.
 /// </summary>
 public sealed class QuestDistance : Component
 {
     private const float Between = 0.5f;
 
+    // Those of all quests, so that they keep apart.
+    private static readonly PopupPlace<NavigatorPopup> signs = new();
+
     [Authored] private UICharacterQuest quest = null!;
 
     private readonly QuestPlaces places = new();
-    private readonly PopupPlace<NavigatorPopup> signs = new();
+    private GameObject? spot;
     private Transform? marked;
     private Label text = null!;
     private float countdown;
@@ -23,8 +26,7 @@ public sealed class QuestDistance : Component
     /// <summary>Where it goes on, as far as that is known.</summary>
     public Vector3? Place { get; private set; }
 
-    /// <summary>Lessons put up their own signs.</summary>
-    private bool IsErrand => GameInstance.Singleton.QuestDataBase?.otherQuests.Contains(quest.Data?.GetQuest()) == true;
+    internal static NavigatorPopup? Signs => signs.Popup;
 
     protected override void OnCreated() => text = Get<Label>()!;
 
@@ -35,7 +37,8 @@ public sealed class QuestDistance : Component
             return;
         countdown = Between;
         var metres = Measure();
-        Mark(IsErrand ? places.Thing : null).Forget();
+        // Lessons put up their own signs.
+        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? MarkSpot() : null).Forget();
         if (metres == shown)
             return;
         shown = metres;
@@ -44,15 +47,26 @@ public sealed class QuestDistance : Component
 
     protected override void OnDisabled() => Mark(null).Forget();
 
-    private async Task Mark(Transform? thing)
+    protected override void OnDestroyed() => spot?.Destroy();
+
+    // Also if it's marked already: another quest may have let go of the same thing.
+    private async Task Mark(Transform? target)
     {
-        if (thing == marked)
-            return;
-        if (marked is not null)
+        if (marked is not null && target != marked)
             signs.Popup?.RemoveTarget(marked);
-        marked = thing;
-        if (thing is not null && await signs.Open() is { } popup && thing == marked)
-            popup.AddNewTarget(thing, ENavigatorType.MAINQUEST, -1);
+        marked = target;
+        if (target is not null && await signs.Open() is { } popup && target == marked)
+            popup.AddNewTarget(target, ENavigatorType.MAINQUEST, -1);
+    }
+
+    private Transform? MarkSpot()
+    {
+        if (Place is not { } place)
+            return null;
+        if (!spot.Exists())
+            spot = new GameObject("QuestSpot");
+        spot.Transform.Position = MapEntityDetector.FindGround(place);
+        return spot.Transform;
     }
 
     private int Measure()

@@ -12,10 +12,9 @@ internal sealed class QuestPlaces
 
     private readonly List<Vector3> places = [];
     private Predicate<BaseGameEntity>? isWanted;
-    private bool areForTaking;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
-    /// <summary>The nearest thing that is wanted and can be taken right here.</summary>
+    /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
 
     public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
@@ -28,17 +27,16 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
-            (isWanted, areForTaking) = (null, false);
+            isWanted = null;
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
         var from = player.EntityTransform.Position;
-        var inSight = FindInSight(from);
-        Thing = areForTaking ? inSight : null;
-        if (inSight is not null)
-            return inSight.Position;
+        Thing = FindInSight(from);
+        if (Thing is not null)
+            return Thing.Position;
         Vector3? nearest = null;
         var least = float.MaxValue;
         foreach (var place in places)
@@ -99,7 +97,7 @@ internal sealed class QuestPlaces
                 AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant
                     && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
                 AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
-                (isWanted, areForTaking) = (thing => thing is ItemDropEntity drop && drop.itemDropManager.MayGive(item), true);
+                isWanted = thing => thing is ItemDropEntity drop && drop.itemDropManager.MayGive(item);
                 break;
         }
     }
