@@ -112,6 +112,17 @@ public class SignsInWorldTests : ScreenTest
         Assert.True(MathF.Abs(places[0].X - places[1].X) < places[0].Width);
         Assert.True(places[0].Meet(places[1]) is { Height: <= 0 });
 
+        // Nor does a name lie over it.
+        var plate = First<NameInWorld>(found => found.GetInParent<UINpcEntity>() is not null);
+        var speech = places[0].Centre;
+        plate.GetInParent<Canvas>()!.Transform.Position = Camera.Main!.ScreenToWorld(new Vector3(speech.X, speech.Y, 4));
+        Step(3);
+        Assert.Equal(0, plate.Get<WidgetGroup>()!.Opacity);
+        foreach (var bubble in Scenes.FindAll<BubbleInWorld>().ToArray())
+            bubble.GameObject.Destroy();
+        Step(10);
+        Assert.Equal(1, plate.Get<WidgetGroup>()!.Opacity);
+
         static Rectangle FindPlace(BubbleInWorld bubble)
         {
             Span<Vector3> corners = stackalloc Vector3[4];

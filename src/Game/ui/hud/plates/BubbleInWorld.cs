@@ -23,6 +23,17 @@ public sealed class BubbleInWorld : Component
     private float distance;
     private float unit;
 
+    /// <summary>Whether it would lie over what somebody says.</summary>
+    public static bool IsAnyAt(Rectangle place)
+    {
+        foreach (var bubble in all)
+        {
+            if (bubble.plate.Opacity > 0 && bubble.place.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);

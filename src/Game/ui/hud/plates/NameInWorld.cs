@@ -8,7 +8,8 @@ namespace Brevant;
 
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
-/// screen or behind walls, trunks and hills, nor from so far that nobody could read them. Before the lens they would only be large.
+/// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
+/// lens they would only be large.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -59,6 +60,8 @@ public sealed class NameInWorld : Component
     /// <summary>Half a word says nothing.</summary>
     internal static bool IsCovered(Rectangle place) => CoversNames.IsAnyOver(place) || PanelAccess.IsAnyOver(place);
 
+    private static bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place) || BubbleInWorld.IsAnyAt(place);
+
     protected override void OnCreated()
     {
         (group, label, plate) = (GetOrAdd<WidgetGroup>(), Get<Label>(), Canvas.Of(Transform));
@@ -94,7 +97,7 @@ public sealed class NameInWorld : Component
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
-        var isCovered = low.Z > 0 && IsCovered(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
+        var isCovered = low.Z > 0 && IsCoveredOrSpeech(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
         sheet?.Opacity = isBehindSomething || isCovered ? 0 : 1;
         var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
@@ -119,7 +122,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || IsCovered(place))
+        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {
