@@ -35,8 +35,13 @@ public sealed class AutomaticPlayTests : ControlTest
         Near(new Vector3(-9, 0, -9), Ann.EntityTransform.Position, 0.5f);
         Assert.False(Controller.AutoCombat || other.IsDead());
         Controller.SetAutoCombat(true);
+        Step(20);
+        Assert.Same(other, Controller.SelectedGameEntity);
         Controller.SetAutoCombat(false);
         Assert.Null(Controller.SelectedGameEntity);
+        var stop = Ann.EntityTransform.Position;
+        Step(40);
+        Near(stop, Ann.EntityTransform.Position, 0.3f);
     }
 
     [Fact]

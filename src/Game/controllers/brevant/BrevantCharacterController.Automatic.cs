@@ -65,10 +65,10 @@ public partial class BrevantCharacterController
         // What it had in mind interests nobody any more, unless they are at it.
         if (!isActive && autoCombat)
         {
-            if (IsHunted())
-                _foundForSkill = SelectedGameEntity as BaseCharacterEntity;
+            if (SelectedGameEntity is BaseCharacterEntity enemy && IsHunting(enemy))
+                _foundForSkill = enemy;
             else
-                DropTarget();
+                GiveUpHunt();
         }
         base.SetAutoCombat(isActive, toggle);
     }
@@ -78,7 +78,7 @@ public partial class BrevantCharacterController
         _isIdlenessTold = _isNothingToGather = false;
         StayIfSafe(isActive && !autoHarvest);
         if (!isActive && autoHarvest && SelectedGameEntity is HarvestableEntity or ItemDropEntity)
-            DropTarget();
+            GiveUpHunt();
         base.SetAutoHarvest(isActive, toggle);
     }
 
@@ -247,6 +247,13 @@ public partial class BrevantCharacterController
         }
         // The place alone wouldn't do: it is so near the edge that whoever stops there may still be inside.
         character.PointClickMovement(SelectedGameEntity?.EntityTransform.Position ?? place);
+    }
+
+    // The way there may still be long.
+    private void GiveUpHunt()
+    {
+        DropTarget();
+        Stop();
     }
 
     /// <summary>Whoever lets go here hasn't been led here by the hunt.</summary>

@@ -171,7 +171,7 @@ public partial class PlayerCharacterController
 
     protected void Stop()
     {
-        PlayingCharacterEntity!.StopMove();
+        PlayingCharacterEntity?.StopMove();
         // The next way there may be the same one.
         _previousPointClickPosition = Nowhere;
     }
