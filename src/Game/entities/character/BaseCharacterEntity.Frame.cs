@@ -63,6 +63,16 @@ public abstract partial class BaseCharacterEntity
         _lastGroundedPosition = EntityTransform.Position;
     }
 
+    protected override void EntityStart()
+    {
+        base.EntityStart();
+        MakeCaches();
+        SetEquipItemsModels();
+        _countDownToUpdateAppearances = 0;
+        _isDressed = true;
+        ShowBody(true);
+    }
+
     protected override void EntityOnDestroy()
     {
         base.EntityOnDestroy();

@@ -1,3 +1,5 @@
+using Engine.Pictures;
+
 namespace Torvane;
 
 /// <summary>How the character looks.</summary>
@@ -5,6 +7,8 @@ public abstract partial class BaseCharacterEntity
 {
     private const float BlowStop = 0.05f;
     private const float ArmsLength = 4;
+
+    private bool _isDressed;
 
     public void MarkToUpdateAppearances() => _countDownToUpdateAppearances = FRAMES_BEFORE_UPDATE_APPEARANCES;
 
@@ -59,6 +63,12 @@ public abstract partial class BaseCharacterEntity
 
     private static BaseCharacterModel? Shown(BaseCharacterModel? model) =>
         model.Exists() && model.GameObject.ActiveInHierarchy ? model : null;
+
+    private void ShowBody(bool isShown)
+    {
+        foreach (var view in GameObject.GetAllInChildren<View>(includeInactive: true))
+            view.IsForcedOff = !isShown;
+    }
 
     private void UpdateModels(float deltaTime)
     {

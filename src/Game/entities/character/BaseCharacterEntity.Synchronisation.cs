@@ -54,6 +54,9 @@ public abstract partial class BaseCharacterEntity
     protected override void OnSetup()
     {
         base.OnSetup();
+        // It begins a frame after it came. Until then it would stand there naked.
+        if (!_isDressed)
+            ShowBody(false);
         Unsubscribe();
         id.Changed += OnIdChange;
         syncTitle.Changed += OnCharacterNameChange;
