@@ -55,6 +55,22 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void PoisonOfTheFightEndsWithIt()
+    {
+        var poison = Make<StatusEffect>("Poison");
+        poison.buff.duration.baseAmount = 60;
+        GameInstance.AddStatusEffects([poison]);
+        Begin();
+        Step(4, 1);
+        bob.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, Wolf.GetInfo(), null);
+        Ann.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, bob.GetInfo(), null);
+        bob.IsInSafeArea = true;
+        Step(2, 1);
+        Assert.Equal("Bob", Assert.Single(ends));
+        Assert.Equal((0, 1), (Ann.Buffs.Count, bob.Buffs.Count));
+    }
+
+    [Fact]
     public void NobodyIsForcedToFight()
     {
         Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);

@@ -92,9 +92,29 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     public void EndDueling(BasePlayerCharacterEntity? loser)
     {
         var loserObjectId = loser?.ObjectId ?? 0;
-        DuelingCharacter?.Dueling.CallOwnerEndDueling(loserObjectId);
+        if (DuelingCharacter is { } opponent)
+        {
+            opponent.Dueling.CallOwnerEndDueling(loserObjectId);
+            if (DuelingStarted)
+            {
+                EndHarm(Entity, opponent);
+                EndHarm(opponent, Entity);
+            }
+        }
         CallOwnerEndDueling(loserObjectId);
         StopDueling();
+    }
+
+    // Poison would go on and kill after the fight.
+    private static void EndHarm(BasePlayerCharacterEntity player, BasePlayerCharacterEntity opponent)
+    {
+        for (var i = player.Buffs.Count - 1; i >= 0; i--)
+        {
+            var applier = player.Buffs[i].BuffApplier;
+            if (player.Buffs[i].type is BuffType.SkillDebuff or BuffType.StatusEffect
+                && (applier.ObjectId == opponent.ObjectId || applier.SummonerObjectId == opponent.ObjectId))
+                player.Buffs.RemoveAt(i);
+        }
     }
 
     public override void EntityUpdate()
