@@ -72,6 +72,18 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverComesIsSeenWhenHeIsDressed()
+    {
+        Enter();
+        var seen = 0;
+        Manager.Assets.ObjectSpawned += come => seen += come.GameObject.GetAllInChildren<View>().Count(view => !view.IsForcedOff);
+        bob = Bring("Bob");
+        Assert.Equal(0, seen);
+        Assert.Contains("Legs", bob.CharacterModel!.EquippedModels.Keys);
+        Assert.DoesNotContain(bob.GameObject.GetAllInChildren<View>(), view => view.IsForcedOff);
+    }
+
+    [Fact]
     public void AQuestionGoesWhenNobodyCanAnswerItAnyMore()
     {
         Meet();
@@ -139,6 +151,45 @@ public class OtherPlayerTests : ScreenTest
             Step(10);
             Assert.Empty(DefaultServerPartyHandlers.PartyInvitations);
         }
+    }
+
+    public static TheoryData<string, Action<OtherPlayerTests>> Agreements => new()
+    {
+        { "She has asked him, too, and founded a party for it", test => { test.AskIntoParty(); Step(5); test.BeAsked(); } },
+        { "She asks him in place of an answer", test => { test.BeAsked(); test.AskIntoParty(); } },
+        { "She has founded a party, and says yes", test => { test.FoundParty(); test.BeAsked(); Click("Accept"); } },
+        { "She is about to found one", test => { GenericLayoutPanel.Instance!.OpenPartyDialogPopup(); Step(20); Click("Found a party"); Step(5); test.BeAsked(); Click("Accept"); } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Agreements))]
+    public void WhoeverAgreesIsInOneParty(string how, Action<OtherPlayerTests> agree)
+    {
+        MeetGuest();
+        var party = new PartyData(7000, true, true, SocialCharacterData.Create(bob));
+        GameInstance.ServerPartyHandlers!.SetParty(party.id, party);
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        Step(8);
+        bob.PartyId = party.id;
+        agree(this);
+        Step(40);
+        Assert.True((Hero.PartyId, GameInstance.JoinedParty?.CountMember()) == (party.id, 2), how);
+        Assert.Equal((null, null), (Scenes.FindFirst<UIPartyInvitation>(), Scenes.FindFirst<UIPartyCreate>()));
+    }
+
+    private void AskIntoParty() => PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickCreateSendPartyInvitation();
+
+    private void BeAsked()
+    {
+        GameInstance.ServerPartyHandlers!.AppendPartyInvitation(bob.PartyId, Hero.Id);
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = bob.PartyId });
+        Step(3);
+    }
+
+    private void FoundParty()
+    {
+        GameInstance.ClientPartyHandlers!.RequestCreateParty(default, null);
+        StepUntil(() => GameInstance.JoinedParty is not null, "no party");
     }
 
     [Fact]

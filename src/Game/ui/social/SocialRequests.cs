@@ -37,7 +37,15 @@ internal static class SocialRequests
         Guilds?.RequestDeclineGuildRequest(new() { requesterId = member.id }, callback);
 
     public static void SendPartyInvitation(SocialCharacterData member, ResponseCallback<ResponseSendPartyInvitationMessage> callback) =>
-        Parties?.RequestSendPartyInvitation(new() { inviteeId = member.id }, callback);
+        SendPartyInvitation(member.id, callback);
+
+    public static void SendPartyInvitation(string inviteeId, ResponseCallback<ResponseSendPartyInvitationMessage> callback) =>
+        Parties?.RequestSendPartyInvitation(new() { inviteeId = inviteeId }, (context, code, response) =>
+        {
+            if (code == ResponseCode.Success)
+                FoundedParty.OnAsked().Forget();
+            callback(context, code, response);
+        });
 
     public static void SendGuildInvitation(SocialCharacterData member, ResponseCallback<ResponseSendGuildInvitationMessage> callback) =>
         Guilds?.RequestSendGuildInvitation(new() { inviteeId = member.id }, callback);

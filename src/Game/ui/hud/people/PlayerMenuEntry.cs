@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 using Engine.Widgets;
 
@@ -68,16 +69,29 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
 
     private void InviteToParty(BasePlayerCharacterEntity other)
     {
+        if (JoinsPartyOf(other))
+            return;
         var inviteeId = other.Id;
-        GameInstance.ClientPartyHandlers?.RequestSendPartyInvitation(new() { inviteeId = inviteeId }, (context, code, response) =>
+        RequestsDialogPanel.Instance?.WantInParty(inviteeId);
+        SocialRequests.SendPartyInvitation(inviteeId, (context, code, response) =>
         {
+            // His own question was faster.
+            if (code != ResponseCode.Success && JoinsPartyOf(other))
+                return;
             ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
-            if (code == ResponseCode.Success)
-                FoundedParty.OnAsked().Forget();
-            else
+            if (code != ResponseCode.Success)
                 FoundedParty.OnRefused(inviteeId, () => InviteToParty(other)).Forget();
             EndAfter(code, other);
         });
+    }
+
+    // Two who ask each other have both said yes.
+    private bool JoinsPartyOf(BasePlayerCharacterEntity other)
+    {
+        if (RequestsDialogPanel.Instance?.AcceptPartyOf(other.Id) != true)
+            return false;
+        HideIfStillOf(other);
+        return true;
     }
 
     private void EndAfter(ResponseCode code, BasePlayerCharacterEntity other)
@@ -96,7 +110,10 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     }
 
     /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>
-    protected void FoundPartyWith(BasePlayerCharacterEntity other, bool shareItem, bool hidesAtOnce) =>
+    protected void FoundPartyWith(BasePlayerCharacterEntity other, bool shareItem, bool hidesAtOnce)
+    {
+        if (JoinsPartyOf(other))
+            return;
         GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
         {
             ClientPartyActions.ResponseCreateParty(context, code, response);
@@ -108,4 +125,5 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
             if (hidesAtOnce)
                 HideIfStillOf(other);
         });
+    }
 }

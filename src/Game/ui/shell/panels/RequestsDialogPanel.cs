@@ -14,6 +14,7 @@ public partial class RequestsDialogPanel : BaseDialog
     private readonly List<(int Guild, double End)> guildInvitations = [];
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
+    private (string Id, double End) wantedInParty;
 
     public static RequestsDialogPanel? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -21,6 +22,19 @@ public partial class RequestsDialogPanel : BaseDialog
     public bool IsAsking =>
         uiDealingRequest?.IsVisible() == true || uIDuelingRequest?.IsVisible() == true
         || uiPartyInvitation?.IsVisible() == true || uiGuildInvitation?.IsVisible() == true;
+
+    /// <summary>The player has asked somebody into his party. If that one asks him meanwhile, they agree.</summary>
+    public void WantInParty(string characterId) =>
+        wantedInParty = (characterId, Time.UnscaledNow + DefaultServerPartyHandlers.PartyInvitationDuration / 1000.0);
+
+    /// <returns>Whether he has asked the player.</returns>
+    public bool AcceptPartyOf(string characterId)
+    {
+        if (uiPartyInvitation is not { } question || !question.IsVisible() || question.Data.InviterId != characterId)
+            return false;
+        question.OnClickAccept();
+        return true;
+    }
 
     public void Init() => Subscription();
 
@@ -62,8 +76,12 @@ public partial class RequestsDialogPanel : BaseDialog
 
     private void OnRequestDueling(BasePlayerCharacterEntity player) => Ask(uIDuelingRequest, player, GameInstance.Singleton.duelingRequestDuration);
 
-    private void OnNotifyPartyInvitation(PartyInvitationData invitation) =>
+    private void OnNotifyPartyInvitation(PartyInvitationData invitation)
+    {
         Ask(uiPartyInvitation, invitation, Receive(partyInvitations, invitation.PartyId, DefaultServerPartyHandlers.PartyInvitationDuration));
+        if (wantedInParty.Id == invitation.InviterId && Time.UnscaledNow < wantedInParty.End)
+            AcceptPartyOf(invitation.InviterId);
+    }
 
     private void OnNotifyGuildInvitation(GuildInvitationData invitation) =>
         Ask(uiGuildInvitation, invitation, Receive(guildInvitations, invitation.GuildId, DefaultServerGuildHandlers.GuildInvitationDuration));

@@ -22,6 +22,9 @@ public partial class UIGuild
         toggleAutoAcceptRequests?.SetSilently(acceptsAll);
         toggleNotAutoAcceptRequests?.SetSilently(!acceptsAll);
         autoAcceptRequestsObjects.SetActive(acceptsAll, otherwise: notAutoAcceptRequestsObjects);
+        // He may have joined one while he was choosing a name.
+        if (currentSocialId > 0)
+            uiGuildCreate?.Hide();
         base.UpdateUIs();
     }
 

@@ -29,7 +29,9 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
     {
         ClientGuildActions.ResponseAcceptGuildInvitation(requestHandler, responseCode, response);
         // What has run out can't be tried again.
-        if ((responseCode == ResponseCode.Success || response.message == UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND) && this.Exists())
+        var isOver = responseCode == ResponseCode.Success
+            || response.message is UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
+        if (isOver && this.Exists())
             Hide();
     }
 

@@ -24,6 +24,11 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
     {
         Show(toggleShareExp, Party is { shareExp: true });
         Show(toggleShareItem, Party is { shareItem: true });
+        // He may have joined one, or lost his, while he was choosing.
+        if (currentSocialId > 0)
+            uiPartyCreate?.Hide();
+        else
+            uiPartySetting?.Hide();
         base.UpdateUIs();
     }
 

@@ -11,14 +11,20 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
     public TextWrapper? uiTextName;
     public TextWrapper? uiTextLevel;
 
-    public void OnClickAccept() => GameInstance.ClientPartyHandlers?.RequestAcceptPartyInvitation(
-        new() { partyId = Data.PartyId, inviterId = Data.InviterId }, (context, code, response) =>
-        {
-            ClientPartyActions.ResponseAcceptPartyInvitation(context, code, response);
-            // What has run out can't be tried again.
-            if ((code == ResponseCode.Success || response.message == UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND) && this.Exists())
-                Hide();
-        });
+    private bool isAnswered;
+
+    /// <summary>Whoever is alone in a party of his own leaves it for this one.</summary>
+    public void OnClickAccept()
+    {
+        if (isAnswered)
+            return;
+        isAnswered = true;
+        var invitation = Data;
+        if (GameInstance.JoinedParty is { } own && own.CountMember() == 1)
+            GameInstance.ClientPartyHandlers?.RequestLeaveParty((_, _, _) => Accept(invitation));
+        else
+            Accept(invitation);
+    }
 
     public void OnClickDecline()
     {
@@ -29,7 +35,20 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
 
     protected override void UpdateData()
     {
+        isAnswered = false;
         uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.InviterName ?? ""));
         uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.InviterLevel, "N0"));
     }
+
+    private void Accept(PartyInvitationData invitation) => GameInstance.ClientPartyHandlers?.RequestAcceptPartyInvitation(
+        new() { partyId = invitation.PartyId, inviterId = invitation.InviterId }, (context, code, response) =>
+        {
+            ClientPartyActions.ResponseAcceptPartyInvitation(context, code, response);
+            isAnswered = false;
+            // What has run out can't be tried again.
+            var isOver = code == ResponseCode.Success
+                || response.message is UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_PARTY_NOT_FOUND;
+            if (isOver && this.Exists() && Data.PartyId == invitation.PartyId)
+                Hide();
+        });
 }
