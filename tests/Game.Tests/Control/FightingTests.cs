@@ -88,6 +88,54 @@ public sealed class FightingTests : ControlTest
         }
     }
 
+    [Fact]
+    public void Who_has_used_a_skill_on_an_enemy_fights_on_until_the_player_steers()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
+        GameInstance.AddSkills([shot]);
+        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        var blows = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        SpawnMonster(new Vector3(0, 0, 7), 5000);
+        Step(3);
+        Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(200);
+        Assert.True(blows > 1);
+
+        Press(Key.S);
+        Step(30);
+        blows = 0;
+        Step(100);
+        Assert.Equal(0, blows);
+    }
+
+    [Fact]
+    public void Who_throws_something_runs_up_to_nobody_but_strikes_whoever_comes()
+    {
+        var stone = new Skill
+        {
+            Name = "Stone",
+            defaultTitle = "Stone",
+            skillType = SkillType.Active,
+            skillAttackType = Skill.SkillAttackType.Normal,
+            damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 },
+        };
+        GameInstance.AddSkills([stone]);
+        Ann.Skills.Add(CharacterSkill.Create(stone, 1));
+        var blows = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
+        Step(3);
+        Controller.UseHotkey(HotkeyType.Skill, "Stone", default);
+        Step(100);
+        Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+        Assert.Equal(0, blows);
+        wolf.Teleport(new Vector3(0, 0, 1.2f), Quaternion.Identity, false);
+        Step(100);
+        Assert.True(blows > 0);
+    }
+
     [Theory]
     [InlineData("a trunk", 12)]
     [InlineData("a tree to be felled", 13)]

@@ -85,8 +85,11 @@ public partial class BrevantCharacterController
         return nearest.Entity;
     }
 
-    public override void OnUseSkillOnEntity() =>
+    public override void OnUseSkillOnEntity()
+    {
+        _isFightingOn = true;
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
+    }
 
     // In a wood many clicks hit trunks that nobody wants to fell.
     protected override void OnClickScenery(GameObject found)

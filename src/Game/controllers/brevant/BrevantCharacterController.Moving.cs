@@ -74,7 +74,7 @@ public partial class BrevantCharacterController
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = null;
-        _isFollowingTarget = false;
+        _isFollowingTarget = _isFightingOn = false;
         if (hasTarget)
             ClearTarget(false);
     }

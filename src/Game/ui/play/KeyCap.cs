@@ -34,6 +34,14 @@ public sealed class KeyCap : Component
     public bool WasPressed => buttonName.Length > 0
         && (InputManager.IsKeyFromSettingActivated(buttonName, InputManager.GetKeyUp) || Gamepads.AreUsed && InputManager.GetButtonUp(buttonName));
 
+    /// <param name="button">Whose key it names from now on.</param>
+    /// <param name="key">Its name, unless the player has chosen another.</param>
+    public void Show(string button, string key)
+    {
+        (buttonName, written) = (button, key);
+        Write();
+    }
+
     protected override void OnEnabled() => Write();
 
     protected override void OnFrame()

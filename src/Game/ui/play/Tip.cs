@@ -15,6 +15,7 @@ public sealed class Tip : Component
     [Authored] private Label text = null!;
     [Authored] private UICharacterItem item = null!;
     [Authored] private UICharacterSkill skill = null!;
+    [Authored] private KeyCap skillKey = null!;
 
     private Component? owner;
 
@@ -34,6 +35,7 @@ public sealed class Tip : Component
     public void Show(UICharacterSkill shown)
     {
         skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
+        ShowKey(shown.Skill);
         Open(shown, skill.GameObject);
     }
 
@@ -64,6 +66,16 @@ public sealed class Tip : Component
             show(place);
         else
             Hide(place);
+    }
+
+    private void ShowKey(BaseSkill? used)
+    {
+        skillKey.Show(used is DodgeRollSkill ? "Jump" : "", "");
+        foreach (var hotkey in GameInstance.PlayingCharacterEntity?.Hotkeys ?? [])
+        {
+            if (hotkey.type == HotkeyType.Skill && hotkey.relateId == used?.Id)
+                skillKey.Show($"Hotkey{hotkey.hotkeyId}", hotkey.hotkeyId);
+        }
     }
 
     private void Open(Component newOwner, GameObject body)

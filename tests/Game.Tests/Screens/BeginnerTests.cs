@@ -1,0 +1,63 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+/// <summary>What the screen of play tells those who have just begun, and what it spares them.</summary>
+public sealed class BeginnerTests : ScreenTest
+{
+    [Theory]
+    [InlineData("who has grown")]
+    [InlineData("who has been told of them")]
+    public void TheAutomaticModesAreOnlyOfferedTo(string whom)
+    {
+        Enter();
+        Assert.False(Says("Auto fight") || Says("Auto gather"));
+        Press(Key.N);
+        Assert.True(((PlayerCharacterController)BasePlayerCharacterController.Singleton!).AutoCombat);
+        if (whom == "who has grown")
+            Hero.Level = 5;
+        else
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("TiredArms"), isComplete = true });
+        Step(3);
+        Assert.True(Says("Auto fight") && Says("Auto gather"));
+    }
+
+    [Fact]
+    public void TheKeysOfAFightAreToldInIt()
+    {
+        Enter();
+        Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
+        MonsterCharacterEntity? wolf = null;
+        StepUntil(() => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
+        Assert.False(Says("Strike") || Says("Dodge roll"));
+        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
+        StepUntil(() => Says("Strike") && Says("Dodge roll"), "nobody tells him");
+        Hero.Level = 5;
+        Step(2);
+        Assert.False(Says("Strike") || Says("Dodge roll"));
+    }
+
+    [Fact]
+    public void ASkillThatNeedsAPlaceSaysSoUntilItIsPressedAgain()
+    {
+        Enter("Hunter");
+        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
+        rain.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
+        Step(5);
+        var slot = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
+        MoveTo(slot);
+        Assert.Equal("8", First<Tip>().GameObject.GetAllInChildren<KeyCap>().Single(cap => cap.GameObject.ActiveInHierarchy).GameObject.GetInChildren<Label>()!.Text);
+        foreach (var isAiming in (bool[])[true, false])
+        {
+            Click(slot);
+            Step(2);
+            Assert.Equal(isAiming, Says("Click the place you mean"));
+        }
+    }
+
+    private static bool Says(string text) => Scenes.FindAll<Label>().Any(label => label.Text == text);
+}
