@@ -464,7 +464,16 @@ public class OtherPlayerTests : ScreenTest
         bob.Dueling.EndDueling(bob);
         Step(3);
         Assert.NotNull(Saying("You have won"));
-        Step(35, 0.1);
+
+        // The next begins while that still stands there.
+        Hero.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        bob.Dueling.CallServerAcceptDuelingRequest();
+        Step(45, 0.1);
+        Assert.True(Hero.Dueling.DuelingStarted);
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(bob.GetInfo());
+        Assert.Null(Saying("You have lost")); // nobody says that to the dead
+        Step(3);
         Assert.Empty(Scenes.FindAll<DuelingPopup>());
     }
 

@@ -76,6 +76,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             uiAnotherCharacter.ShowOther(Data);
     }
 
+    private static bool IsPlayerDead => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
+
     private static void Show(UITimer? timer, float seconds)
     {
         timer?.UpdateTime(seconds);
@@ -88,8 +90,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         if (loser.Exists())
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
         var end = Time.Now + delayBeforeHideAfterEnd;
-        // To the dead nobody says that they have lost, too.
-        await Wait.Until(() => Time.Now >= end || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead());
+        // To the dead nobody says that they have lost, too, not even for a frame.
+        if (!IsPlayerDead)
+            await Wait.Until(() => Time.Now >= end || IsPlayerDead);
         if (!this.Exists())
             return;
         Hide();

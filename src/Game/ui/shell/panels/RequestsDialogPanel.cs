@@ -136,9 +136,13 @@ public partial class RequestsDialogPanel : BaseDialog
     {
         if (UIManager.Instance is not { } ui || await ui.CreateDialog<DuelingPopup>() is not { } popup)
             return;
-        if (playerCharacterEntity is { Dueling.IsDueling: true } && opponent.Exists())
-            popup.SetData(opponent, countDown, duration);
-        else
+        if (playerCharacterEntity is not { Dueling.IsDueling: true } player || !opponent.Exists())
+        {
             popup.Close();
+            return;
+        }
+        // The server hasn't waited for the window.
+        var passed = (float)(Time.UnscaledNow - player.Dueling.DuelingStartTime);
+        popup.SetData(opponent, Math.Max(0, countDown - passed), duration - Math.Max(0, passed - countDown));
     }
 }
