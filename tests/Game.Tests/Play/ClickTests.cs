@@ -28,6 +28,40 @@ public class ClickTests : PlayTest
         Assert.True(deer.IsDead(), $"{deer.CurrentHp} {deer.EntityTransform.Position} {Hero.EntityTransform.Position} {controller.TargetGameEntity}");
     }
 
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(40, false)]
+    public void AClickCloseBesideAChickenMeansIt(float pixels, bool isMeant)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var chicken = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Identity.IsSpawned && beast.GameObject.Name.StartsWith("Chicken"));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != chicken && one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        chicken.Get<MonsterActivityComponent>()!.Enabled = false;
+        GoToTheSquare();
+        Step(20);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 205;
+        chicken.Teleport(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
+        Step(40);
+        var camera = Camera.Main!;
+        var side = camera.WorldToScreen(chicken.EntityTransform.Position + new Vector3(0, 0.25f, 0) + camera.Transform.Right * 0.3f);
+        ClickAt(new Vector2(side.X + pixels * Screen.Height / 720, side.Y));
+        Assert.Equal((isMeant, !isMeant), (controller.TargetGameEntity == chicken, controller.CacheTargetObject!.ActiveSelf));
+    }
+
+    [Fact]
+    public void AClickOnTheSkyLeadsNowhere()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Teleport(new Vector3(150, 5.5f, 125), Quaternion.Identity, false);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 90;
+        Step(40);
+        ClickOn(new Vector3(197, 40, 125)); // where nobody gets any farther
+        Assert.False(controller.CacheTargetObject!.ActiveSelf);
+    }
+
     [Fact]
     public void WhatIsSeenUnderThePointerIsMeantAlsoCloseBesideSomebody()
     {
@@ -201,7 +235,12 @@ public class ClickTests : PlayTest
     private static void ClickOn(Vector3 place)
     {
         var pixel = Camera.Main!.WorldToScreen(place);
-        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        ClickAt(new Vector2(pixel.X, pixel.Y));
+    }
+
+    private static void ClickAt(Vector2 pixel)
+    {
+        Mouse.MoveTo(pixel);
         Mouse.Set(MouseButton.Left, true);
         Step(1, 0.02);
         Mouse.Set(MouseButton.Left, false);

@@ -11,6 +11,7 @@ public partial class PlayerCharacterController
     public const float DETECT_MOUSE_HOLD_DURATION = 1;
     public const float MIN_START_MOVE_DISTANCE = 0.01f;
     private const float PointerReach = 100;
+    private const string EdgeTag = "Edge";
     private const double HeldOrderDelay = 0.1;
     private const double SetOutDelay = 1;
     private const float SteepestGround = 0.5f;
@@ -75,30 +76,38 @@ public partial class PlayerCharacterController
         _didActionOnTarget = false;
         var isHeldStill = isHeld && !isDragged;
         var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
+        // A press may become a click: setting out at once would take whoever is meant from under the pointer.
+        var mayBecomeClick = !_getMouseUp && !_isMouseDragOrHoldOrOverUI;
         // Names are drawn over everything, and stand for whoever bears them.
         if (NameInWorld.FindOwnerAt(new Vector2(pointer.X, pointer.Y)) is { } named
             && named != PlayingCharacterEntity!.GameObject
-            && (!_getMouseUp && !_isMouseDragOrHoldOrOverUI || (isHeldStill ? TryTargetHeld(named) : isClicked && TryTargetClicked(named))))
+            && (mayBecomeClick || (isHeldStill ? TryTargetHeld(named) : isClicked && TryTargetClicked(named))))
             return;
         var count = FindClickObjects(out var worldPosition2D);
-        for (var i = 0; i < count; i++)
+        GameObject? scenery = null;
+        var (point, normal) = (Vector3.Zero, Vector3.Zero);
+        for (var i = 0; i < count && scenery is null; i++)
         {
             var found = _physicFunctions.GetRaycastObject(i);
+            // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
+            if (found.Tag == EdgeTag)
+                break;
             // The character stands in the middle of the picture: what is meant lies behind it.
             if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count))
                 continue;
-            // A press may become a click: setting out at once would take whoever is meant from under the pointer.
-            if (!_getMouseUp && !_isMouseDragOrHoldOrOverUI && found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
+            if (mayBecomeClick && IsSomebody(found) || (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found)))
                 return;
-            if (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found))
-                return;
-            if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
-                continue;
+            if (!isHeldStill && !_physicFunctions.GetRaycastIsTrigger(i))
+                (scenery, point, normal) = (found, _physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
+        }
+        if ((mayBecomeClick || isClicked) && FindBesidePointer(pointer) is { } missed && (mayBecomeClick || TryTargetClicked(missed)))
+            return;
+        if (scenery is not null)
+        {
             if (isClicked)
-                OnClickScenery(found);
+                OnClickScenery(scenery);
             SelectedEntity = null;
-            _targetPosition = FindFoot(_physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
-            break;
+            _targetPosition = FindFoot(point, normal);
         }
         // A flat map has no ground that could be hit.
         if (MapPlane.IsFlat && _targetPosition is null)

@@ -22,6 +22,7 @@ public sealed class NameInWorld : Component
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
+    private const float PlateEdge = 0.3f; // of the height of the letters
 
     private static int placedIn = -1;
 
@@ -32,6 +33,17 @@ public sealed class NameInWorld : Component
     private WidgetGroup? sheet;
     private Rectangle place;
     private float distance;
+
+    // Letters stand on something that is a little larger.
+    private Rectangle Plate
+    {
+        get
+        {
+            var edge = place.Height * PlateEdge;
+            return new(place.X - edge, place.Y - edge, place.Width + edge * 2, place.Height + edge * 2);
+        }
+    }
+
     private bool isBehindSomething;
     private int nextLook;
 
@@ -51,7 +63,7 @@ public sealed class NameInWorld : Component
     {
         foreach (var name in all)
         {
-            if (name.group.Opacity > 0 && name.place.Contains(pixel))
+            if (name.group.Opacity > 0 && name.Plate.Contains(pixel))
                 return name.GetInParent<IGameEntity>()?.Entity.GameObject;
         }
         return null;
