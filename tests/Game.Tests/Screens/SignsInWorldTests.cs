@@ -99,6 +99,24 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void APinHidesNeitherWhomItShowsNorHisName()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        var camera = Camera.Main!.Transform;
+        bob.Teleport(Hero.EntityTransform.Position + (camera.Forward * 4 + camera.Right * 2) with { Y = 0 }, Quaternion.Identity, false);
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        First<NavigatorPopup>().AddNewTarget(bob.EntityTransform, ENavigatorType.MAINQUEST, -1);
+        Step(60);
+        var name = Camera.Main.WorldToScreen(bob.CharacterUiTransform.Position);
+        Assert.Same(bob.GameObject, NameInWorld.FindOwnerAt(new(name.X, name.Y)));
+        var pin = First<NavigatorIconUI>().face!.WorldRect;
+        Assert.False(NameInWorld.IsAnyAt(pin));
+        Assert.InRange(pin.Y - name.Y, 10, 60);
+    }
+
+    [Fact]
     public void OfTwoWhoSpeakSideBySideBothCanBeRead()
     {
         Enter();

@@ -12,6 +12,7 @@ public partial class NavigatorPopup
 
     // Where there are many of a kind the nearest stand out, and only they point to where nothing can be seen.
     private const int MostClear = 3;
+    private const float NameHeight = 0.2f;
 
     private readonly float[] nearest = new float[MostClear];
     private readonly List<RectTransform> atEdge = [];
@@ -49,7 +50,7 @@ public partial class NavigatorPopup
                 icon.GameObject.SetActive(false);
                 continue;
             }
-            var wanted = camera.WorldToScreen(target.Position);
+            var wanted = FindPlace(camera, target, icon);
             // What lies behind is seen mirrored.
             if (wanted.Z < 0)
                 wanted.X = Screen.Width - wanted.X;
@@ -75,6 +76,16 @@ public partial class NavigatorPopup
         }
         for (var i = 0; i < clear.Count; i++)
             clear[i].Icon.StandOut(true, !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
+    }
+
+    // Above the name of somebody, who would be hidden by it and hard to click.
+    private static Vector3 FindPlace(Camera camera, Transform target, NavigatorIconUI icon)
+    {
+        if (target.GameObject.Get<BaseCharacterEntity>() is not { } somebody)
+            return camera.WorldToScreen(target.Position);
+        var above = camera.WorldToScreen(somebody.CharacterUiTransform.Position + new Vector3(0, NameHeight, 0));
+        above.Y += icon.Place.Height;
+        return above;
     }
 
     private void AddClear(float distance, NavigatorIconUI icon)
