@@ -268,11 +268,19 @@ public class FirstLessonTests : ScreenTest
     [Theory]
     [InlineData(Key.E)]
     [InlineData(Key.Space)]
-    public void TheKeysOfTalksGoOn(Key key)
+    public void TheKeysOfTalksGoOnOnceOneCouldRead(Key key)
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        var said = First<DialogueSystemPopup>();
+        Press(key); // for whatever was there before
+        Press(key);
+        Assert.InRange(said.textMessage.Text.Length, 0, 50);
+        Step(15);
         Press(key); // the whole line
+        Assert.InRange(said.textMessage.Text.Length, 60, 200);
+        Press(key); // too soon
+        Step(10);
         Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
         Press(key);
         Step(2);
@@ -315,6 +323,7 @@ public class FirstLessonTests : ScreenTest
         Step(1, 0.005);
         popup.SkipText();
         Assert.Equal(("1 < 2", 0), (popup.textMessage.Text, finished));
+        Step(20);
         popup.btnSkip.Press();
         popup.btnSkip.Press();
         Assert.Equal(1, finished);

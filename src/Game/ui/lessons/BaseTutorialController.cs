@@ -25,6 +25,9 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     public override void OnEnter()
     {
+        // Somebody else may be speaking: what the lesson has to say waits for that.
+        if (NpcDialogPopup.Instance is not null)
+            return;
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead())
             UIManager.Instance?.ClosePopups();
     }

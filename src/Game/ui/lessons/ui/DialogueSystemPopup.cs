@@ -8,6 +8,11 @@ namespace Brevant;
 public partial class DialogueSystemPopup : BaseDialog
 {
     private const float textSpeed = 0.025f;
+
+    // Whoever presses something as it appears means something else, and nobody reads the end of a line as it is written.
+    private const double TimeToNotice = 0.7;
+    private const double TimeToRead = 0.35;
+
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
     private const float BelowTop = 72;
@@ -32,6 +37,7 @@ public partial class DialogueSystemPopup : BaseDialog
     private bool isAuto;
     private string[] lines = [];
     private int index;
+    private double readableFrom;
 
     public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -41,13 +47,18 @@ public partial class DialogueSystemPopup : BaseDialog
         next.GameObject.SetActive(true);
         Initialized();
         PlayTypeText();
+        readableFrom = Time.Now + TimeToNotice;
     }
 
     public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
 
     public void Initialized()
     {
-        btnSkip.onClick.Set(SkipText);
+        btnSkip.onClick.Set(() =>
+        {
+            if (Time.Now >= readableFrom)
+                SkipText();
+        });
     }
 
     public override void OnAwake()
@@ -72,6 +83,7 @@ public partial class DialogueSystemPopup : BaseDialog
         {
             typeTextCoroutine?.Stop();
             textMessage.Text = lines[index];
+            readableFrom = Time.Now + TimeToRead;
         }
         else if (index >= lines.Length - 1)
         {
@@ -141,6 +153,7 @@ public partial class DialogueSystemPopup : BaseDialog
             while (due > Time.Now)
                 yield return Wait.Frame;
         }
+        readableFrom = Math.Max(readableFrom, Time.Now + TimeToRead);
         if (isAuto)
             SkipText();
     }
