@@ -41,7 +41,7 @@ public class MonsterTests : VillageTest
         foreach (var fox in pack)
             fox.SetAttackTarget(Ann);
         Step(80);
-        Assert.All(pack, fox => Assert.InRange(Vector3.Distance(fox.EntityTransform.Position, Ann.EntityTransform.Position), 0.7f, 2.1f));
+        Assert.All(pack, fox => Assert.InRange(Vector3.Distance(fox.EntityTransform.Position, Ann.EntityTransform.Position), 0.7f, 2.3f));
         Assert.All(pack, fox =>
             Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));
     }

@@ -1,10 +1,12 @@
+using Engine.Space;
+
 namespace Torvane;
 
 // One action after the other: chosen, walked up to, aimed and carried out.
 public partial class MonsterActivityComponent
 {
     private const float FacingTolerance = 15;
-    private const float RoomBesideOthers = 0.7f; // of the distance to whom it fights
+    private const float RoomBesideOthers = 0.7f; // of its own length
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
 
     private BaseSkill? _queueSkill;
@@ -44,18 +46,19 @@ public partial class MonsterActivityComponent
         if (!OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
         {
             _followEnemyElasped += deltaTime;
-            SetDestination(targetPosition, distance);
+            // Not into whomever it runs up to.
+            SetDestination(targetPosition, MathF.Max(distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
         }
         _followEnemyElasped = 0;
-        StandAt(GiveWay(currentPosition, targetPosition), currentPosition);
+        StandAt(GiveWay(currentPosition, target), currentPosition);
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
     }
 
     // Whoever stands within another body can't be seen, and neither can the blow.
-    private Vector3 GiveWay(Vector3 position, Vector3 targetPosition)
+    private Vector3 GiveWay(Vector3 position, DamageableEntity target)
     {
         if (!IsOrderDue)
             return position; // nobody would walk there, and looking for the others takes time
@@ -68,7 +71,14 @@ public partial class MonsterActivityComponent
                 && other != Entity && !other.IsDead())
                 place = StepBack(place, other.MovementTransform.Position, room);
         }
-        return StepBack(place, targetPosition, leastDistance);
+        return StepBack(place, target.EntityTransform.Position, FindRoom(target));
+    }
+
+    /// <summary>Between the middles of both, where its blows still arrive.</summary>
+    private float FindRoom(DamageableEntity target)
+    {
+        var width = target.Get<Collider>()?.Bounds.Size is { } size ? MathF.Min(size.X, size.Z) / 2 : 0;
+        return MathF.Min(leastDistance + width, GetAttackDistance() + width / 2);
     }
 
     private void StandAt(Vector3 place, Vector3 position)

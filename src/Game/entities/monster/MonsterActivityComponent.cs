@@ -30,7 +30,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     /// <summary>Degrees a second.</summary>
     public float turnToEnemySpeed = 800;
 
-    /// <summary>Between its middle and that of whom it fights; long animals need more.</summary>
+    /// <summary>Between its middle and the body of whom it fights; long animals need more.</summary>
     public float leastDistance = 0.9f;
 
     /// <summary>Every hit stops it so long.</summary>
