@@ -60,7 +60,7 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
         if (Data is not { } dialog || _lastData?.Title == dialog.Title)
             return;
         uiTextTitle?.text = Fill(formatKeyTitle, dialog.Title);
-        uiTextDescription?.text = Fill(formatKeyDescription, dialog.Description);
+        uiTextDescription?.text = Fill(formatKeyDescription, dialog.Description) + FindWarning(dialog);
         if (imageIcon is not null)
         {
             imageIcon.GameObject.SetActive(dialog.Icon is not null);
@@ -110,4 +110,9 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
     }
 
     private void PlayingCharacterEntity_onQuestsOperation(SyncListOperation operation, int index) => ForceUpdate();
+
+    private static string FindWarning(BaseNpcDialog dialog) =>
+        dialog is NpcDialog { type: NpcDialogType.Warp, warpMap: { } map } && GameInstance.PlayingCharacter is { } player && player.Level < map.lowestBeastLevel
+            ? $"\n<color=#ff8a75>{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_DANGEROUS"), player.Level, map.lowestBeastLevel)}</color>"
+            : "";
 }
