@@ -125,6 +125,20 @@ public partial class MissileDamageEntity : BaseDamageEntity
     protected void End()
     {
         _destroying = true;
+        TellOfMiss();
         PushBack(destroyDelay);
+    }
+
+    // What is evaded tells so itself. Only the archer knows whom he meant.
+    private void TellOfMiss()
+    {
+        if (explodeDistance <= 0
+            && _alreadyHitObjects.Count == 0
+            && _instigator.TryGetEntity(out BasePlayerCharacterEntity? archer)
+            && archer == GameInstance.PlayingCharacterEntity
+            && archer.TryGetTargetEntity(out DamageableEntity? meant)
+            && !meant.IsDead()
+            && meant.CanReceiveDamageFrom(_instigator))
+            ClientGenericActions.CombatText(meant, CombatAmountType.Miss, 0);
     }
 }
