@@ -20,24 +20,12 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
     protected float _findEnemyCountDown;
     private double _lastApproachTime;
     private bool _isGoingRound;
-    private readonly List<BasePlayerCharacterEntity> _playersNearby = [];
 
     /// <summary>For tools that watch the automatic combat.</summary>
     public NearbyEntityDetector? BotEnemyEntityDetector { get; set; }
 
     // Without anybody at it the process plays by itself: a test, or a character left on a host.
     protected static bool IsUnattended => !MainLoop.HasWindow && !Keyboard.IsPresent && !Mouse.IsPresent && !InputManager.IsPhone;
-
-    public override List<BasePlayerCharacterEntity> PlayersNearby()
-    {
-        _playersNearby.Clear();
-        foreach (var entity in ActivatableEntityDetector.activatableEntities)
-        {
-            if (entity is BasePlayerCharacterEntity player && player.Exists() && player.CanActivate())
-                _playersNearby.Add(player);
-        }
-        return _playersNearby;
-    }
 
     public virtual void CloseNpcDialog() => HideNpcDialog();
 
