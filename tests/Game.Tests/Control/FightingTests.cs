@@ -50,9 +50,7 @@ public sealed class FightingTests : ControlTest
     public void A_skill_is_for_whoever_bites_unless_the_player_has_chosen()
     {
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
-        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
-        GameInstance.AddSkills([shot]);
-        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Game.attackObstacleLayers = [12];
         var hidden = SpawnMonster(new Vector3(0, 0, 3), 5000); // behind a trunk
         var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
@@ -92,9 +90,7 @@ public sealed class FightingTests : ControlTest
     public void Who_has_used_a_skill_on_an_enemy_fights_on_until_the_player_steers()
     {
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
-        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
-        GameInstance.AddSkills([shot]);
-        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var blows = 0;
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
         SpawnMonster(new Vector3(0, 0, 7), 5000);
@@ -113,16 +109,8 @@ public sealed class FightingTests : ControlTest
     [Fact]
     public void Who_throws_something_runs_up_to_nobody_but_strikes_whoever_comes()
     {
-        var stone = new Skill
-        {
-            Name = "Stone",
-            defaultTitle = "Stone",
-            skillType = SkillType.Active,
-            skillAttackType = Skill.SkillAttackType.Normal,
-            damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 },
-        };
-        GameInstance.AddSkills([stone]);
-        Ann.Skills.Add(CharacterSkill.Create(stone, 1));
+        var throwing = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        Teach(new() { Name = "Stone", skillAttackType = Skill.SkillAttackType.Normal, damageInfo = throwing });
         var blows = 0;
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
         var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
@@ -273,9 +261,7 @@ public sealed class FightingTests : ControlTest
     [Fact]
     public void Skills_leave_friends_alone_who_were_enemies()
     {
-        var shot = new Skill { Name = "Shot", defaultTitle = "Shot", skillType = SkillType.Active, skillAttackType = Skill.SkillAttackType.BasedOnWeapon };
-        GameInstance.AddSkills([shot]);
-        Ann.Skills.Add(CharacterSkill.Create(shot, 1));
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var friend = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
         var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
         Step(3);
@@ -283,6 +269,13 @@ public sealed class FightingTests : ControlTest
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
         Step(2);
         Assert.Same(hare, Controller.SelectedGameEntity);
+    }
+
+    private void Teach(Skill skill)
+    {
+        (skill.defaultTitle, skill.skillType) = (skill.Name, SkillType.Active);
+        GameInstance.AddSkills([skill]);
+        Ann.Skills.Add(CharacterSkill.Create(skill, 1));
     }
 
     private WeaponItem TakeBow()

@@ -30,7 +30,8 @@ public sealed class BeginnerTests : ScreenTest
         Enter();
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         MonsterCharacterEntity? wolf = null;
-        StepUntil(() => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
+        StepUntil(
+            () => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
         Assert.False(Says("Strike") || Says("Dodge roll"));
         Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
         StepUntil(() => Says("Strike") && Says("Dodge roll"), "nobody tells him");
@@ -50,7 +51,8 @@ public sealed class BeginnerTests : ScreenTest
         Step(5);
         var slot = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
         MoveTo(slot);
-        Assert.Equal("8", First<Tip>().GameObject.GetAllInChildren<KeyCap>().Single(cap => cap.GameObject.ActiveInHierarchy).GameObject.GetInChildren<Label>()!.Text);
+        var cap = First<Tip>().GameObject.GetAllInChildren<KeyCap>().Single(cap => cap.GameObject.ActiveInHierarchy);
+        Assert.Equal("8", cap.GameObject.GetInChildren<Label>()!.Text);
         foreach (var isAiming in (bool[])[true, false])
         {
             Click(slot);

@@ -30,5 +30,6 @@ public sealed class SinceLevel : Component
 
     private void OnQuestsOperation(SyncListOperation operation, int index) => Show();
 
-    private void Show() => shown.SetActive(followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0));
+    private void Show() => shown.SetActive(
+        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0));
 }
