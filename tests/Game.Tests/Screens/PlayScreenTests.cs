@@ -58,7 +58,7 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void OldNewsMakeRoomForNew()
+    public void OldNewsMakeRoomForNewAndShowWhatCame()
     {
         Enter();
         for (var exp = 1; exp <= 12; exp++)
@@ -66,6 +66,11 @@ public class PlayScreenTests : ScreenTest
         Step(60);
         var seen = Scenes.FindAll<Label>().Select(label => label.Text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal));
         Assert.Equal(Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}").ToHashSet(), seen.ToHashSet());
+
+        var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];
+        ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 2);
+        Step(20);
+        Assert.Contains(Scenes.FindAll<LinePicture>(), line => line.GameObject.GetAllInChildren<Image>().Any(image => image.Sprite == hide.Icon));
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Engine.Pictures;
+
 namespace Torvane;
 
 /// <summary>
@@ -119,18 +121,24 @@ public partial class UIGameMessageHandler : Component
     private void OnNotifyRewardItem(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Items.TryGetValue(dataId, out var item))
-            Add(rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
+            AddPictured(item.Icon, rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
     }
 
     private void OnNotifyRewardCurrency(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Currencies.TryGetValue(dataId, out var currency))
-            Add(rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
+            AddPictured(currency.Icon, rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
     }
 
-    private void Add(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    private void Add(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values) => AddPictured(null, template, format, values);
+
+    private void AddPictured(Sprite? icon, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
     {
-        if (template.Exists())
-            AddMessage(template).Write(format, values);
+        if (!template.Exists())
+            return;
+        var made = AddMessage(template);
+        made.Write(format, values);
+        if (icon is not null)
+            made.Get<LinePicture>()?.Show(icon);
     }
 }
