@@ -47,6 +47,7 @@ internal sealed unsafe class InstanceTexture
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {
             var rest = model.Skeleton.Rest;
+            target[2].Y = model.Skeleton.HasWings ? 1 : 0;
             for (var i = 0; i < rest.Length; i++)
                 Place(target[(HeaderSize + 3 * i)..], shown.Bones[i], rest[i]);
         }

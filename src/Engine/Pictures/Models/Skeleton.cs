@@ -56,6 +56,9 @@ public sealed class Skeleton
     /// <summary>-1 for those that hang on nothing.</summary>
     public int[] Parents { get; }
 
+    /// <summary>Of a bird, which nobody fights.</summary>
+    public bool HasWings => Find("WingR") >= 0;
+
     /// <summary>Places in the model's space.</summary>
     public Vector3[] Rest { get; }
 
