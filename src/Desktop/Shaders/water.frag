@@ -23,9 +23,19 @@ vec3 FromScreen(vec3 colour)
     return (sqrt(b * b + 0.8 * soft) - b) * 2.5;
 }
 
+// How fast it gets deeper, in metres a metre.
+float FindSlope(float depth)
+{
+    vec3 right = dFdx(worldPosition), up = dFdy(worldPosition);
+    vec2 change = vec2(dFdx(depth), dFdy(depth));
+    float cell = abs(right.x * up.z - right.z * up.x) + 0.0000001;
+    return length(vec2(change.x * up.z - change.y * right.z, change.y * right.x - change.x * up.x)) / cell;
+}
+
 void main()
 {
     float depth = worldNormal.y;
+    float bank = FindSlope(depth);
     if (depth <= 0.0)
         discard;
     vec2 place = worldPosition.xz;
@@ -90,7 +100,8 @@ void main()
     foam += smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1;
     // At night a pale rim says where the land ends.
     float rim = night * smoothstep(0.24, 0.1, depth) * (0.3 + 0.3 * smoothstep(-0.15, 0.1, froth));
-    foam = max(foam, rim);
+    // Along a steep bank it would draw the zigzag in which ground and water meet.
+    foam = max(foam, rim) * smoothstep(0.6, 0.3, bank);
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid, foam) * smoothstep(0.0, 0.07, depth);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
