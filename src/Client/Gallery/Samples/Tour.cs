@@ -29,6 +29,9 @@ internal sealed class Tour : Component
     /// <summary>Which places; 0 for others each time.</summary>
     [Authored] private int seed;
 
+    /// <summary>Which stops to take again, with the same seed; all if nothing is said.</summary>
+    [Authored] private List<int> only = [];
+
     /// <summary>What to look at in place of what chance finds; x and z.</summary>
     [Authored] private List<Vector2> sights = [];
 
@@ -62,6 +65,8 @@ internal sealed class Tour : Component
         {
             var yaw = (float)random.NextDouble() * 360;
             var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
+            if (only.Count > 0 && !only.Contains(stop))
+                continue;
             var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);

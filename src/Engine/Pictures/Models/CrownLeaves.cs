@@ -52,8 +52,10 @@ internal static class CrownLeaves
             place *= half * (0.95f + chance.Around(0.05f));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
                 continue;
-            // On top they lie flat.
-            var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - 0.6f * Math.Max(outward.Y, 0)));
+            // On top they lie flat. Large ones would stand off from the crown on all sides, as paper hats.
+            var isLarge = detail == MeshDetail.Far;
+            var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - (isLarge ? 1.4f : 0.6f) * Math.Max(outward.Y, 0)));
+            var hold = outward * (isLarge ? size.Y * 0.3f : 0);
             light *= 1 + chance.Around(0.05f);
             var first = solid.Points.Count;
             if (detail == MeshDetail.Near)
@@ -66,8 +68,8 @@ internal static class CrownLeaves
             }
             else
             {
-                Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
-                Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place - hold - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place - hold + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
                 solid.FaceTowards(outward, first, first + 1, first + 2);
             }

@@ -17,6 +17,13 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
         return place;
     }
 
+    internal Matrix4x4 StandStraight()
+    {
+        var place = Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180);
+        place.Translation = Position;
+        return place;
+    }
+
     /// <summary>Its own shade of the colour of its kind, towards the sun or towards the sky.</summary>
     internal Colour Tint()
     {

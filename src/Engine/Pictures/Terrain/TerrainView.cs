@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Pictures;
 
 /// <summary>Shows a terrain with its water and plants, in pieces that are left out where nobody looks.</summary>
@@ -189,6 +191,22 @@ public sealed class TerrainView : Component, IWorksAhead
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
+    // Coals, bones and fallen trunks: over a slope one side of them would hover.
+    private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
+
+    private Matrix4x4 LieOnGround(Matrix4x4 stand)
+    {
+        var place = stand.Translation;
+        var normal = terrain!.NormalAt(place.X, place.Z);
+        var axis = new Vector3(normal.Z, 0, -normal.X);
+        if (axis.LengthSquared() < 1e-6f)
+            return stand;
+        stand.Translation = Vector3.Zero;
+        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
+        stand.Translation = place;
+        return stand;
+    }
+
     private void Plant(TerrainPlants plants, int seed)
     {
         var isSmall = plants.visible > 0;
@@ -207,15 +225,9 @@ public sealed class TerrainView : Component, IWorksAhead
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }
-            if (isSmall)
-            {
-                var shade = 0.92f + place.Yaw % 16 / 100;
-                field.Add(place.Position, place.Yaw, place.Scale, new Colour(shade, shade, shade));
-            }
-            else
-            {
-                field.Add(place.Stand(), place.Tint());
-            }
+            var shade = 0.92f + place.Yaw % 16 / 100;
+            var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint());
+            field.Add(LiesFlat(plants.models[place.Model].Mesh) ? LieOnGround(stand) : stand, tint);
         }
     }
 }
