@@ -49,6 +49,26 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void ASlowLineKeepsNoArrowsFromTheirTarget() => Assert.InRange(ShootAsGuest(InviteArcher(), "CampGuard", 10), 9, 10);
 
+    [Fact]
+    public void WhoMissesReadsIt()
+    {
+        OpenRange();
+        var deer = Release("Deer");
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Step(20);
+        var misses = 0;
+        void Count(DamageableEntity entity, CombatAmountType type, int amount) => misses += entity == deer && type == CombatAmountType.Miss ? 1 : 0;
+        ClientGenericActions.onCombatText += Count;
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(deer);
+        var arrows = Hero.CountNonEquipItems("Arrow");
+        StepUntil(() => Hero.CountNonEquipItems("Arrow") < arrows, "nobody shoots");
+        deer.Teleport(stand + ahead * Farthest + Vector3.Cross(ahead, Vector3.UnitY) * 5, Quaternion.Identity, false);
+        StepUntil(() => misses > 0 || hits > 0, "nothing is told");
+        ClientGenericActions.onCombatText -= Count;
+        Assert.Equal((1, 0), (misses, hits));
+    }
+
     private void OpenRange()
     {
         Host();

@@ -17,6 +17,26 @@ public class TalkScreenTests : ScreenTest
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("played online", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(6, false)]
+    public void WhoeverIsTooWeakForAJourneyIsWarned(int level, bool isWarned)
+    {
+        Enter();
+        Hero.Level = level;
+        TalkTo("Joss", LocalizeManager.Instance.GetText("TALK_JOSS_ASK"));
+        Assert.Equal(isWarned, Scenes.FindAll<Label>().Any(label => label.Text.Contains("You are level 2. What hunts there is level 6", StringComparison.Ordinal)));
+    }
+
+    [Fact]
+    public void AMissIsWritten()
+    {
+        Enter();
+        BaseUISceneGameplay.Singleton!.SpawnCombatText(Hero.CombatTextTransform, CombatAmountType.Miss, 0, false);
+        Step(2);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Missed");
+    }
+
     [Fact]
     public void AMerchantSellsAndBuysAndIsGoneBehindThePlayer()
     {

@@ -27,6 +27,9 @@ public partial class MissileDamageEntity : BaseDamageEntity
     protected float _lagMoveSpeedRate;
     protected Vector3? _previousPosition;
 
+    // By the player here; nobody else knows whom he means.
+    private DamageableEntity? _meant;
+
     public Body CacheRigidbody { get; private set; } = null!;
 
     protected override void OnCreated()
@@ -65,6 +68,9 @@ public partial class MissileDamageEntity : BaseDamageEntity
         _lagMoveSpeedRate = 0;
         _launchTime = Time.UnscaledNow;
         _alreadyHitObjects.Clear();
+        _meant = instigator.TryGetEntity(out BasePlayerCharacterEntity? archer) && archer == GameInstance.PlayingCharacterEntity
+            ? archer.GetTargetEntity() as DamageableEntity
+            : null;
         // One that doesn't move would wait for ever.
         if (missileSpeed <= 0)
         {
@@ -129,16 +135,10 @@ public partial class MissileDamageEntity : BaseDamageEntity
         PushBack(destroyDelay);
     }
 
-    // What is evaded tells so itself. Only the archer knows whom he meant.
+    // What is evaded tells so itself.
     private void TellOfMiss()
     {
-        if (explodeDistance <= 0
-            && _alreadyHitObjects.Count == 0
-            && _instigator.TryGetEntity(out BasePlayerCharacterEntity? archer)
-            && archer == GameInstance.PlayingCharacterEntity
-            && archer.TryGetTargetEntity(out DamageableEntity? meant)
-            && !meant.IsDead()
-            && meant.CanReceiveDamageFrom(_instigator))
-            ClientGenericActions.CombatText(meant, CombatAmountType.Miss, 0);
+        if (explodeDistance <= 0 && _alreadyHitObjects.Count == 0 && _meant.Exists() && !_meant.IsDead() && _meant.CanReceiveDamageFrom(_instigator))
+            ClientGenericActions.CombatText(_meant, CombatAmountType.Miss, 0);
     }
 }
