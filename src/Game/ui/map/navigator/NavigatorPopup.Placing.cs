@@ -14,8 +14,11 @@ public partial class NavigatorPopup
     private const int MostClear = 3;
     private const float NameHeight = 0.2f;
 
+    // In this frame, also those of other popups: a lesson and an errand may lead the same way.
+    private static readonly List<RectTransform> atEdge = [];
+    private static int frameOfEdge;
+
     private readonly float[] nearest = new float[MostClear];
-    private readonly List<RectTransform> atEdge = [];
 
     // The nearest is first.
     private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
@@ -39,7 +42,9 @@ public partial class NavigatorPopup
             || controller.MovementTransform is not { } player)
             return;
         var reach = FindReach(player.Position);
-        atEdge.Clear();
+        if (frameOfEdge != Time.Frame)
+            atEdge.Clear();
+        frameOfEdge = Time.Frame;
         clear.Clear();
         foreach (var (target, icon) in targetDict)
         {
