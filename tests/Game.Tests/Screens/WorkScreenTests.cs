@@ -22,9 +22,9 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var panel = Screen.uiRefineItem!;
         Assert.Null(ItemDialogPopup.Instance);
-        Assert.Equal(("Success Rate: 90%", "Gold: 500/25"), (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.text));
+        Assert.Equal(("Success Rate: 90.00%", "Gold: 500/25"), (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.text));
         Click(panel.uiRefineItemProtectors!.itemToggles[0]);
-        Assert.Equal("Success Rate: 92%", panel.uiTextSuccessRate.text);
+        Assert.Equal("Success Rate: 92.00%", panel.uiTextSuccessRate.text);
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
         Assert.Equal(500, Hero.Gold); // the fire is still being stoked

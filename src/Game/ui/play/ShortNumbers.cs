@@ -16,4 +16,6 @@ public sealed class ShortNumbers : TextWrapper
             base.text = Figures.Shorten(value);
         }
     }
+
+    protected override void OnCreated() => text = whole;
 }
