@@ -10,6 +10,20 @@ public class OtherPlayerTests : ScreenTest
 {
     private BasePlayerCharacterEntity bob = null!;
 
+    [Theory]
+    [InlineData(2, 1, false)]
+    [InlineData(10, 1, true)]
+    [InlineData(20, 0, false)]
+    public void WhoeverIsWithinCallIsListedAlsoTooFarAwayToTrade(float distance, int rows, bool isPale)
+    {
+        Enter();
+        Bring("Bob").Teleport(Hero.EntityTransform.Position + new Vector3(distance, 0, 0), Quaternion.Identity, false);
+        Step(60);
+        var listed = Scenes.FindAll<UINearbyPlayerMenu>().Where(row => row.GameObject.ActiveInHierarchy).ToArray();
+        Assert.Equal(rows, listed.Length);
+        Assert.All(listed, row => Assert.Equal((!isPale, isPale), (row.tradeButton!.IsInteractable, row.tradeButton.Get<WidgetGroup>()!.IsPale)));
+    }
+
     [Fact]
     public void ThingsAndGoldAreTradedWithTheMouse()
     {
