@@ -13,7 +13,8 @@ internal sealed partial class Settler : PlayTest
 
     private Settler(string folder)
     {
-        Directory.Delete(AppFolders.Data, true);
+        if (Directory.Exists(AppFolders.Data))
+            Directory.Delete(AppFolders.Data, true);
         AppFolders.Data = folder;
         Manager.startType = GameStartType.Host;
         GameInstance.Singleton.NetworkSetting.networkPort = 0;

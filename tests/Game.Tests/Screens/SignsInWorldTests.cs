@@ -52,6 +52,20 @@ public class SignsInWorldTests : ScreenTest
         Assert.All(signs, sign => Assert.True(sign.Transform.Position.X > 700));
     }
 
+    [Fact]
+    public void AClickOnAPinMeansWhomItShows()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        bob.Teleport(Hero.EntityTransform.Position + Camera.Main!.Transform.Forward with { Y = 0 } * 6, Quaternion.Identity, true);
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        First<NavigatorPopup>().AddNewTarget(bob.EntityTransform, ENavigatorType.MAINQUEST, -1);
+        Step(60);
+        Click(First<NavigatorIconUI>().navigatorIcon!);
+        Assert.Same(bob, ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SelectedGameEntity);
+    }
+
     // How somebody else is can't be seen over how the player is himself, and no sign covers his friends.
     [Fact]
     public void NothingOfTheWorldLiesOverTheBars()

@@ -78,8 +78,9 @@ public partial class PlayerCharacterController
         var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
         // A press may become a click: setting out at once would take whoever is meant from under the pointer.
         var mayBecomeClick = !_getMouseUp && !_isMouseDragOrHoldOrOverUI;
-        // Names are drawn over everything, and stand for whoever bears them.
-        if (NameInWorld.FindOwnerAt(new Vector2(pointer.X, pointer.Y)) is { } named
+        // Names and pins are drawn over everything, and stand for whoever bears them.
+        var pixel = new Vector2(pointer.X, pointer.Y);
+        if ((NameInWorld.FindOwnerAt(pixel) ?? NavigatorPopup.FindOwnerAt(pixel)) is { } named
             && named != PlayingCharacterEntity!.GameObject
             && (mayBecomeClick || (isHeldStill ? TryTargetHeld(named) : isClicked && TryTargetClicked(named))))
             return;

@@ -14,9 +14,10 @@ public partial class NavigatorPopup
     private const int MostClear = 3;
     private const float NameHeight = 0.2f;
 
-    // In this frame, also those of other popups: a lesson and an errand may lead the same way.
+    // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<RectTransform> atEdge = [];
-    private static int frameOfEdge;
+    private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
+    private static int lastFrame;
 
     private readonly float[] nearest = new float[MostClear];
 
@@ -36,15 +37,31 @@ public partial class NavigatorPopup
         }
     }
 
+    /// <summary>Whose pin is there: a click on it means him.</summary>
+    internal static GameObject? FindOwnerAt(Vector2 pixel)
+    {
+        if (lastFrame < Time.Frame - 1)
+            return null;
+        foreach (var (place, who) in pinned)
+        {
+            if (place.Contains(pixel) && who.Exists())
+                return who;
+        }
+        return null;
+    }
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
             || controller.MovementTransform is not { } player)
             return;
         var reach = FindReach(player.Position);
-        if (frameOfEdge != Time.Frame)
+        if (lastFrame != Time.Frame)
+        {
             atEdge.Clear();
-        frameOfEdge = Time.Frame;
+            pinned.Clear();
+        }
+        lastFrame = Time.Frame;
         clear.Clear();
         foreach (var (target, icon) in targetDict)
         {
@@ -72,6 +89,8 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge && isNearest ? target : null);
             if (isAtEdge && isNearest)
                 KeepApart(icon.face!);
+            else if (!isAtEdge && target.GameObject.Get<BaseCharacterEntity>() is not null)
+                pinned.Add((icon.face!.WorldRect, target.GameObject));
             if (isAtEdge && !isNearest)
                 icon.Hide();
             else if (isNearest && !CoversNames.IsAnyOver(icon.Place))
