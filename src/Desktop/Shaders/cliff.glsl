@@ -6,7 +6,9 @@ vec3 Cliff(inout vec3 normal)
     float away = distance(at, eye);
     float along = dot(at.xz, vec2(0.8, 0.6)); // the same whatever way a face looks, or neighbours wouldn't fit
     vec4 fine = texture(grain, vec2(along * 0.05, at.y * 0.09));
-    vec2 dab = texture(strokes, vec2(along * 0.13, at.y * 0.34)).ra - vec2(0.42, 0.5);
+    float wall = smoothstep(0.72, 0.42, normal.y);
+    // On a slope the same strokes would be drawn out like the grain of wood.
+    vec2 dab = mix(texture(strokes, at.xz * 0.13).ra, texture(strokes, vec2(along * 0.13, at.y * 0.34)).ra, wall) - vec2(0.42, 0.5);
     float high = at.y * 0.17 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.35;
     high += 0.3 * sin(high * 2.3); // some are thick and others thin
     float bed = floor(high);
@@ -17,8 +19,7 @@ vec3 Cliff(inout vec3 normal)
     float across = side - block;
     float tone = fract(kind * 3.7 + block * 0.381);
 
-    float wall = smoothstep(0.72, 0.42, normal.y);
-    float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * (0.2 + 0.8 * wall); // not every bed stands out
+    float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * wall; // not every bed stands out
     float soft = 0.02 + away * 0.0015;
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));

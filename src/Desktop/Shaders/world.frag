@@ -102,9 +102,6 @@ void main()
     vec3 face = cross(dFdx(worldPosition), dFdy(worldPosition));
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
-    // Rock has edges, as the mountains behind it have.
-    vec3 facet = normalize(face);
-    carved = normalize(mix(normal, facet * sign(dot(facet, normal)), 0.55 * smoothstep(0.0, 0.6, cliff.a)));
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
     if (cliff.a < 1.0 && thin < 1.0)

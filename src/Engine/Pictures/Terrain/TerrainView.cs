@@ -130,15 +130,16 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
+        var blocks = new RockBlocks(terrain, map.Crags);
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
-            made[i] = (MakePiece(terrain, map, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
+            made[i] = (MakePiece(terrain, map, blocks, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
         });
         return made;
     }
 
-    private static Mesh MakePiece(Terrain terrain, GroundMap map, int firstColumn, int firstRow)
+    private static Mesh MakePiece(Terrain terrain, GroundMap map, RockBlocks blocks, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
@@ -162,16 +163,17 @@ public sealed class TerrainView : Component, IWorksAhead
                 indices.AddRange(Find(a), Find(b), Find(c));
                 return;
             }
+            var (face, tone) = blocks.Find(Math.Min(a.X, c.X), Math.Min(a.Z, c.Z));
             foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             {
-                var place = terrain.CornerAt(x, z);
+                var (place, soft, share) = (blocks.CornerAt(x, z), map.NormalAt(x, z), map.Crags.At(x, z));
                 indices.Add((ushort)vertices.Count);
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
-                    Normal = map.NormalAt(x, z),
-                    Colour = terrain.CragColour(place, map.NormalAt(x, z).Y).ToBytes(),
-                    Shine = (byte)(map.Crags.At(x, z) * 255),
+                    Normal = RockBlocks.Carve(soft, face, share),
+                    Colour = (terrain.CragColour(place, soft.Y) * tone).ToBytes(),
+                    Shine = (byte)(share * 255),
                 });
             }
         }
