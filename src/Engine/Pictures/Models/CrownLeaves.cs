@@ -52,8 +52,10 @@ internal static class CrownLeaves
             place *= half * (0.95f + chance.Around(0.05f));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
                 continue;
-            // On top they lie flat. Large ones would stand off from the crown on all sides, as paper hats.
+            // On top they lie flat. Large ones would stand off from the crown on all sides, as paper hats: it's round above.
             var isLarge = detail == MeshDetail.Far;
+            if (isLarge && outward.Y > 0.5f)
+                continue;
             var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - (isLarge ? 1.4f : 0.6f) * Math.Max(outward.Y, 0)));
             var hold = outward * (isLarge ? size.Y * 0.3f : 0);
             light *= 1 + chance.Around(0.05f);
