@@ -105,7 +105,17 @@ void main()
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
 #ifndef SHADOW
-    world.xz = mix(root.xz, world.xz, max(smoothstep(1.8, 3.6, distance(world, eye)), 1.0 - focus.w)); // boughs don't hang before the lens
+    // Boughs hang neither before the lens nor before the focus: they fold back to their trunk.
+    float open = smoothstep(1.8, 3.6, distance(world, eye));
+    float size = Row(at + 2).z * length(y.xyz);
+    if (size > 2.4 && world.y > root.y + 1.4) // boulders stay as they are
+    {
+        vec3 sight = focus.xyz - eye;
+        float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
+        float aside = max(smoothstep(1.1, 1.7, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
+        open = min(open, max(aside, min(0.08 * size / max(distance(world.xz, root.xz), 0.01), 1.0)));
+    }
+    world.xz = mix(root.xz, world.xz, max(open, 1.0 - focus.w));
 #endif
 #endif
 #if defined(SHADOW) && defined(THING)
