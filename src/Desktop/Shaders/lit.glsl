@@ -123,7 +123,7 @@ vec3 Moonlit(vec3 colour, float blind)
     grey /= 1.0 + 0.8 * grey;
     vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.22, 2.2), min(grey * 3.5, 1.0));
     // Smoke takes the blue out of it, as out of the sky.
-    return mix(colour, blue, night * blind * (1.0 - 0.6 * smoke)) * mix(vec3(1.0), vec3(1.1, 0.9, 0.72), night * smoke);
+    return mix(colour, blue, night * blind * (1.0 - 0.6 * smoke)) * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
