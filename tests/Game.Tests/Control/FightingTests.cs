@@ -287,6 +287,19 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void Whoever_has_chosen_an_enemy_shoots_at_him_and_not_at_the_middle_of_the_picture()
+    {
+        TakeBow();
+        var wolf = SpawnMonster(new Vector3(-6, 0, -4), 5000);
+        Step(3);
+        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Press(Key.V);
+        Step(60);
+        Assert.False(Controller.IsShoulderViewEnabled);
+        Assert.True(wolf.CurrentHp < 5000);
+    }
+
+    [Fact]
     public void Who_only_shoots_gets_his_view_back()
     {
         var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });

@@ -111,7 +111,7 @@ public partial class BrevantCharacterController
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
-            if (!IsInSafeArea() && IsRangeWeapon() && !IsShoulderViewEnabled)
+            if (!IsInSafeArea() && IsRangeWeapon() && !IsShoulderViewEnabled && !FollowChosenEnemy())
             {
                 _isAimingForAttack = true;
                 AimTigger();
@@ -123,6 +123,15 @@ public partial class BrevantCharacterController
         _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
         if ((isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
             UpdateWASDAttack();
+    }
+
+    // Whoever has chosen an enemy means him, not what lies in the middle of the picture.
+    private bool FollowChosenEnemy()
+    {
+        if (!TryGetSelectedTargetAsAttackingEntity(out var enemy) || enemy.IsHideOrDead())
+            return false;
+        SetTarget(enemy, TargetActionType.Attack, true);
+        return _isFollowingTarget = true;
     }
 
     private void UpdateReloadAmmo()
