@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Security;
 using System.Net.Sockets;
+using System.Net.WebSockets;
 
 namespace Engine.Net;
 
@@ -29,7 +30,7 @@ public partial class NetworkServer
             byte[] why = [];
             if (links.Count >= mostFromWeb || !IsWelcome(new(guest.Greeting), guest.From.Address, out var name, out why))
             {
-                Task.Run(() => WebLink.Refuse(guest.Socket, why));
+                TurnAway(guest.Socket, why);
                 continue;
             }
             var link = new WebLink(guest.Socket, guest.From.ToString(), door.IsSecure, WebLink.MostFromClient)
@@ -57,4 +58,7 @@ public partial class NetworkServer
         webLinks.ForEach(link => link.Close());
         webLinks.Clear();
     }
+
+    // By itself, or each frame would make room for what is handed over here.
+    private static void TurnAway(WebSocket socket, byte[] why) => Task.Run(() => WebLink.Refuse(socket, why));
 }
