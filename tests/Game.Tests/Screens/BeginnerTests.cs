@@ -43,12 +43,7 @@ public sealed class BeginnerTests : ScreenTest
     [Fact]
     public void ASkillThatNeedsAPlaceSaysSoUntilItIsPressedAgain()
     {
-        Enter("Hunter");
-        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
-        rain.level = 1;
-        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
-        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
-        Step(5);
+        EnterWithArrowRain();
         var slot = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
         MoveTo(slot);
         var cap = First<Tip>().GameObject.GetAllInChildren<KeyCap>().Single(cap => cap.GameObject.ActiveInHierarchy);

@@ -870,16 +870,6 @@ public class PlayScreenTests : ScreenTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), sight + 2, 24);
     }
 
-    private void EnterWithArrowRain()
-    {
-        Enter("Hunter");
-        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
-        rain.level = 1;
-        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
-        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
-        Step(5);
-    }
-
     private static void Hold(Component widget, Vector2 move, int frames)
     {
         MoveTo(widget);

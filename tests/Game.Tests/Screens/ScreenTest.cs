@@ -38,6 +38,17 @@ public abstract class ScreenTest : PlayTest
         Step(10);
     }
 
+    /// <summary>With a skill that is aimed at a place, on key 8.</summary>
+    protected void EnterWithArrowRain()
+    {
+        Enter("Hunter");
+        var rain = Hero.Skills.First(skill => skill.GetSkill()!.Id == "ArrowRain");
+        rain.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(rain.dataId)] = rain;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "ArrowRain");
+        Step(5);
+    }
+
     protected static void ReachStart()
     {
         StepUntil(() => Scenes.FindFirst<StartMenu>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no start menu");

@@ -47,6 +47,7 @@ public sealed class Skeleton
             if (Opposite[i] < 0)
                 Opposite[i] = i;
         }
+        HasWings = Find("WingR") >= 0; // asked for each picture
     }
 
     public int Count => Names.Length;
@@ -57,7 +58,7 @@ public sealed class Skeleton
     public int[] Parents { get; }
 
     /// <summary>Of a bird, which nobody fights.</summary>
-    public bool HasWings => Find("WingR") >= 0;
+    public bool HasWings { get; }
 
     /// <summary>Places in the model's space.</summary>
     public Vector3[] Rest { get; }

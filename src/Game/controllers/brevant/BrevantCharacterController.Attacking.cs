@@ -126,13 +126,8 @@ public partial class BrevantCharacterController
     }
 
     // Whoever has chosen an enemy means him, not what lies in the middle of the picture.
-    private bool FollowChosenEnemy()
-    {
-        if (!TryGetSelectedTargetAsAttackingEntity(out var enemy) || enemy.IsHideOrDead())
-            return false;
-        SetTarget(enemy, TargetActionType.Attack, true);
-        return _isFollowingTarget = true;
-    }
+    private bool FollowChosenEnemy() =>
+        TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && Follow(enemy, TargetActionType.Attack);
 
     private void UpdateReloadAmmo()
     {

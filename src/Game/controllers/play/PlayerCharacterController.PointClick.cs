@@ -213,7 +213,7 @@ public partial class PlayerCharacterController
         return entity is IDamageableEntity damageable && !damageable.IsHideOrDead() && Follow(entity, TargetActionType.Attack);
     }
 
-    private bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
+    protected bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
     {
         SetTarget(entity, targetActionType, true);
         _isFollowingTarget = true;
