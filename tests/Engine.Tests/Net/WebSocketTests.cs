@@ -1,3 +1,4 @@
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Security.Cryptography;
@@ -106,8 +107,7 @@ public sealed class WebSocketTests : EngineTest
         using (var made = new CertificateRequest("CN=localhost", key, HashAlgorithmName.SHA256)
             .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1)))
             File.WriteAllBytes(file, made.Export(X509ContentType.Pfx, "word"));
-        Assert.True(server.Start(0, 10));
-        Assert.True(server.OpenToWeb(10, Certificates.Read(file, "word")));
+        Open(Certificates.Read(file, "word"));
         Knock(isSecure: true);
         Until(() => why is not null);
         Assert.Equal(DisconnectReason.ConnectionFailed, why);
@@ -121,10 +121,17 @@ public sealed class WebSocketTests : EngineTest
         Assert.True(server.Links.Single().IsSecure);
     }
 
-    private void Open()
+    // A number that is free for datagrams may be taken for web sockets.
+    private void Open(SslStreamCertificateContext? certificate = null)
     {
-        Assert.True(server.Start(0, 10));
-        Assert.True(server.OpenToWeb(10));
+        for (var tries = 0; tries < 20; tries++)
+        {
+            Assert.True(server.Start(0, 10));
+            if (server.OpenToWeb(10, certificate))
+                return;
+            server.Stop();
+        }
+        Assert.Fail("no port is free");
     }
 
     private void Knock(bool isSecure)
