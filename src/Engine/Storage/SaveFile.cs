@@ -103,6 +103,13 @@ public static class SaveFile
         }
     }
 
+    public static bool Exists(string path)
+    {
+        Finish();
+        lock (gate)
+            return owed.ContainsKey(path) || File.Exists(path);
+    }
+
     /// <summary>What a file would hold, for records that are kept elsewhere.</summary>
     public static byte[] ToBytes<T>(T record, SaveForms forms) => SaveEncoding.Encode(record, forms);
 

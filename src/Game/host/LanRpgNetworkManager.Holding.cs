@@ -9,7 +9,7 @@ public partial class LanRpgNetworkManager
 
     /// <summary>
     /// From here to the end of play the character's files are this window's. It is read anew, because another one may have played
-    /// it since the menu was opened. False while one does.
+    /// it since the menu was opened. False while one does, or if it has been deleted there.
     /// </summary>
     public bool TakeCharacter(PlayerCharacterData character)
     {
@@ -19,6 +19,11 @@ public partial class LanRpgNetworkManager
         LetGoOfCharacter();
         if (!HeldCharacters.TryTake(character.Id))
             return false;
+        if (character.IsDeleted())
+        {
+            HeldCharacters.LetGo(character.Id);
+            return false;
+        }
         _heldId = character.Id;
         try
         {

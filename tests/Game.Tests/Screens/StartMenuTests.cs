@@ -145,6 +145,20 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWasDeletedInAnotherWindowIsNotPlayed()
+    {
+        var ada = NewCharacter("Guardian", "Ada");
+        GameInstance.Singleton.SaveSystem.SaveCharacter(ada);
+        ReachStart();
+        ada.DeletePersistentCharacterData();
+        Click("Play alone");
+        Assert.Equal(LocalizeManager.Instance.GetText("TEXT_CHARACTER_IS_DELETED"), UISceneGlobal.Singleton!.uiMessageDialog.Description);
+        Step(60);
+        Assert.Empty(GameInstance.Singleton.SaveSystem.LoadCharacters());
+        Assert.Null(First<StartMenu>().Chosen);
+    }
+
+    [Fact]
     public void TheLessonsOfADeletedCharacterAreForgotten()
     {
         GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));

@@ -68,6 +68,9 @@ public static partial class PlayerCharacterDataExtensions
         return characters;
     }
 
+    /// <summary>It was read from a file that is gone: another window has deleted it since.</summary>
+    public static bool IsDeleted(this IPlayerCharacterData character) => character.LastUpdate > 0 && !SaveFile.Exists(GetPath(character.Id));
+
     public static void DeletePersistentCharacterData(string? id)
     {
         if (string.IsNullOrEmpty(id))

@@ -20,7 +20,7 @@ public partial class UIMmoCharacterList : UICharacterList
 
     protected override bool AreOthers => false;
 
-    protected override void LoadCharacters()
+    protected internal override void LoadCharacters()
     {
         eventOnNotAbleToCreateCharacter.Invoke();
         MMOClientInstance.Singleton?.RequestCharacters(OnRequestedCharacters);

@@ -174,7 +174,11 @@ public sealed class StartMenu : UISceneHome
         if (!manager.TakeCharacter(character))
         {
             joining = null;
-            UISceneGlobal.Singleton?.ShowMessageDialog(Markup.Neutralize(character.CharacterName), Text("TEXT_CHARACTER_IS_PLAYED"));
+            var isDeleted = character.IsDeleted();
+            UISceneGlobal.Singleton?.ShowMessageDialog(
+                Markup.Neutralize(character.CharacterName), Text(isDeleted ? "TEXT_CHARACTER_IS_DELETED" : "TEXT_CHARACTER_IS_PLAYED"));
+            if (isDeleted)
+                Characters.LoadCharacters();
             return;
         }
         manager.selectedCharacter = character.ValidateCharacterData();

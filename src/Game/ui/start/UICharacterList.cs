@@ -35,7 +35,7 @@ public partial class UICharacterList : UIBase
 
     protected static LanRpgNetworkManager? Manager => BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
 
-    protected virtual void LoadCharacters()
+    protected internal virtual void LoadCharacters()
     {
         ClearCharacters();
         // The list can open while a game that was started without it is still being entered.
