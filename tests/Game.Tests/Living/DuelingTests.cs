@@ -71,6 +71,21 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void TwoWhoAskEachOtherFightAndHearOfNoMistake()
+    {
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        bob.Dueling.CallServerSendDuelingRequest(Ann.ObjectId);
+        Ann.Dueling.CallServerAcceptDuelingRequest();
+        Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
+        Step();
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.True(Ann.Dueling.IsDueling && bob.Dueling.IsDueling);
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void NobodyIsForcedToFight()
     {
         Ann.Dueling.CallServerSendDuelingRequest(bob.ObjectId);

@@ -320,8 +320,6 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         Ask("Trade");
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        StepUntil(() => First<UIDealingRequest>().IsVisible(), "nobody asks");
-        bob.Dealing.CallServerAcceptDealingRequest();
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Assert.DoesNotContain(Scenes.FindAll<UIDealingRequest>(), question => question.IsVisible());
     }

@@ -97,16 +97,14 @@ public partial class RequestsDialogPanel : BaseDialog
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {
-        // Both may have asked at once.
-        if (uiDealingRequest?.Data == partner)
-            uiDealingRequest.Hide();
+        // Both may have asked at once, and nobody else can be answered now.
+        uiDealingRequest?.Hide();
         OpenTrade(partner).Forget();
     }
 
     private void OnStartDueling(BasePlayerCharacterEntity opponent, float countDown, float duration)
     {
-        if (uIDuelingRequest?.Data == opponent)
-            uIDuelingRequest.Hide();
+        uIDuelingRequest?.Hide();
         OpenDuel(opponent, countDown, duration).Forget();
     }
 

@@ -11,11 +11,21 @@ public partial class PlayerCharacterDealingComponent
     // They may take a few steps while they trade.
     private const float Leash = 6;
 
-    protected virtual void ServerSendDealingRequest(uint objectId) => Tell(AskToTrade(objectId));
+    protected virtual void ServerSendDealingRequest(uint objectId)
+    {
+        // Two who ask each other have agreed.
+        if (DealingCharacter?.ObjectId == objectId)
+            ServerAcceptDealingRequest();
+        else
+            Tell(AskToTrade(objectId));
+    }
 
     protected virtual void ServerAcceptDealingRequest()
     {
-        if (DealingState != DealingState.None || Partner is not { } partner)
+        // It began while the answer was on its way.
+        if (DealingState != DealingState.None)
+            return;
+        if (Partner is not { } partner)
         {
             Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DEALING_REQUEST);
             return;

@@ -3,11 +3,21 @@ namespace Torvane;
 /// <summary>What comes of the requests. Nothing in them is trusted.</summary>
 public partial class PlayerCharacterDuelingComponent
 {
-    protected virtual void ServerSendDuelingRequest(uint objectId) => Tell(Challenge(objectId));
+    protected virtual void ServerSendDuelingRequest(uint objectId)
+    {
+        // Two who ask each other have agreed.
+        if (DuelingCharacter?.ObjectId == objectId)
+            ServerAcceptDuelingRequest();
+        else
+            Tell(Challenge(objectId));
+    }
 
     protected virtual void ServerAcceptDuelingRequest()
     {
-        if (IsDueling || DuelingCharacter is not { } challenger)
+        // It began while the answer was on its way.
+        if (IsDueling)
+            return;
+        if (DuelingCharacter is not { } challenger)
         {
             Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DUELING_REQUEST);
             return;
