@@ -9,4 +9,7 @@ public partial class UIRefineReq : Component
     public Label? uiItemName;
     public Label? uiItemAmount;
     public Image? uiItemIcon;
+
+    /// <summary>The name with its amounts, in place of the two labels.</summary>
+    public TextWrapper? uiLine;
 }

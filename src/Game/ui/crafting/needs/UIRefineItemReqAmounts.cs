@@ -23,7 +23,9 @@ public partial class UIRefineItemReqAmounts : UIItemAmounts
             if (used == rows.Count)
                 rows.Add(reqPrefab.Copy(reqTable.GameObject, active: false));
             var row = rows[used++];
-            row.uiItemName?.Text = LineOf(item, amount, owned?.Invoke(item) ?? 0);
+            var line = LineOf(item, amount, owned?.Invoke(item) ?? 0);
+            row.uiItemName?.Text = line;
+            row.uiLine?.text = line;
             row.uiItemIcon?.Sprite = item.Icon;
             row.GameObject.SetActive(true);
         }
