@@ -18,6 +18,10 @@ public sealed class KeyCap : Component
     /// <summary>Only seen if there is a key to name.</summary>
     [Authored] private GameObject? cap;
 
+    /// <summary>Stands in the middle while there is no key to name.</summary>
+    [Authored] private RectTransform? above;
+
+    private Vector2 raised;
     private string? written;
     private Use shownFor;
 
@@ -52,6 +56,8 @@ public sealed class KeyCap : Component
 
     private void Write()
     {
+        if (written is null && above is not null)
+            raised = above.AnchoredPosition;
         written ??= text.Text;
         shownFor = Current;
         if (InputSettingManager.Singleton is not { } input)
@@ -62,6 +68,7 @@ public sealed class KeyCap : Component
             Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
             _ => "",
         };
+        above?.AnchoredPosition = text.Text.Length > 0 ? raised : default;
         if (cap is not null)
             cap.SetActive(text.Text.Length > 0);
         else if (Get<Image>() is { } key) // that the name stands on

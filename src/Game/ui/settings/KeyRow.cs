@@ -38,7 +38,14 @@ public sealed class KeyRow : Component, IKeyTaker
         323 => LocalizeManager.Instance.GetText("TEXT_MOUSE_LEFT"),
         324 => LocalizeManager.Instance.GetText("TEXT_MOUSE_RIGHT"),
         _ when KeyConvertUtils.IsMouseButton(keyCode) => $"Mouse {keyCode - 322}",
-        _ => $"{KeyConvertUtils.KeyCodeToKey(keyCode)}",
+        _ => KeyConvertUtils.KeyCodeToKey(keyCode) switch
+        {
+            Key.Escape => "Esc",
+            Key.LeftShift => "Shift",
+            Key.LeftCtrl => "Ctrl",
+            Key.LeftAlt => "Alt",
+            var key => $"{key}",
+        },
     };
 
     protected override void OnCreated()
