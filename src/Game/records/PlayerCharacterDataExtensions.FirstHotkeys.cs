@@ -34,6 +34,19 @@ public static partial class PlayerCharacterDataExtensions
         return true;
     }
 
+    /// <summary>What a level alone gives, without a price, comes by itself.</summary>
+    public static void LearnWhatLevelGives(this IPlayerCharacterData character)
+    {
+        foreach (var skill in character.GetDatabase()?.CacheSkillLevels.Keys.ToArray() ?? [])
+        {
+            if (skill.IsAttack
+                && character.GetSkillLevel(skill.Id) == 0
+                && skill.GetRequireCharacterLevel(0) > 0
+                && skill.GetRequireCharacterSkillPoint(0) == 0)
+                character.LearnSkill(out _, skill.DataId);
+        }
+    }
+
     // False if it needs a key and none is free. Rolling has a key of its own.
     private static bool AddHotkey(this IPlayerCharacterData character, BaseSkill skill) =>
         skill is not { IsActive: true, canEquip: true, HarvestType: HarvestType.None } or DodgeRollSkill

@@ -55,7 +55,7 @@ public sealed class FightingTests : ControlTest
         var hidden = SpawnMonster(new Vector3(0, 0, 3), 5000); // behind a trunk
         var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
         (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 1.5f), new Vector3(1, 3, 0.5f));
-        var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
+        var hare = SpawnMonster(new Vector3(2.5f, 0, 4), 5000);
         var wolf = SpawnMonster(new Vector3(-7, 0, 0), 5000);
         Step(3);
         Assert.Same(hare, Shoot());
@@ -83,6 +83,38 @@ public sealed class FightingTests : ControlTest
             var chosen = Controller.SelectedGameEntity;
             Step(40);
             return chosen;
+        }
+    }
+
+    [Fact]
+    public void One_press_too_many_after_a_fight_is_for_nobody()
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 1);
+        var hen = SpawnMonster(new Vector3(0.5f, 0, 5), 5000);
+        var behind = SpawnMonster(new Vector3(0, 0, -5), 5000);
+        wolf.SetTargetEntity(Ann);
+        var used = 0;
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
+        Step(3);
+        Strike();
+        Assert.True(wolf.IsDead());
+        Strike();
+        Assert.Equal((1, null), (used, Controller.SelectedGameEntity));
+
+        // Later he means whom he looks at, and never who is behind him.
+        Step(200);
+        Strike();
+        Assert.Equal((2, hen), (used, Controller.SelectedGameEntity));
+        hen.CurrentHp = 0;
+        Step(200);
+        Strike();
+        Assert.NotSame(behind, Controller.SelectedGameEntity);
+
+        void Strike()
+        {
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            Step(30);
         }
     }
 
@@ -243,6 +275,22 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void Who_begins_to_aim_in_a_fight_sees_his_enemy()
+    {
+        TakeBow();
+        SpawnMonster(new Vector3(0, 0, 5), 5000);
+        var wolf = SpawnMonster(new Vector3(-6, 0, -4), 5000);
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Press(Key.F);
+        Step(30);
+        Assert.True(Controller.IsShoulderViewEnabled);
+        Assert.Same(wolf, Controller.SelectedGameEntity);
+        var seen = Engine.Pictures.Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
+        Near(new Vector3(Screen.Width / 2, Screen.Height / 2, 0), seen with { Z = 0 }, 0.03f * Screen.Width);
+    }
+
+    [Fact]
     public void Panels_get_the_pointer_while_a_bow_is_aimed()
     {
         TakeBow();
@@ -263,7 +311,7 @@ public sealed class FightingTests : ControlTest
     {
         Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var friend = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
-        var hare = SpawnMonster(new Vector3(4, 0, 0), 5000);
+        var hare = SpawnMonster(new Vector3(1, 0, 4), 5000);
         Step(3);
         friend.Summon(Ann, SummonType.Skill, 1);
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);

@@ -47,6 +47,8 @@ public partial class BrevantCharacterController
             FollowCamera.AimTigger();
             FollowCamera.SetCrossHair(GenericLayoutPanel.Instance?.crossHair);
             FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
+            if (IsShoulderViewEnabled)
+                LookAtFoe();
             if (IsShoulderViewEnabled && _isFollowingTarget)
             {
                 _isFollowingTarget = false;
@@ -114,6 +116,7 @@ public partial class BrevantCharacterController
         }
         if (!IsShoulderViewEnabled || IsFightingByItself || CacheGameplayCameraController.CameraTransform is not { } camera)
             return;
+        TurnViewToFoe();
         var ahead = (camera.Forward with { Y = 0 }).Normalized();
         if (ahead.LengthSquared() > 0.1f)
             PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(ahead));

@@ -56,37 +56,6 @@ public partial class BrevantCharacterController
 
     protected override void TurnToAim(Vector3 position) { }
 
-    // Whoever bites comes before what only grazes, and nobody shoots at trunks. Among equals the last one is kept.
-    protected override BaseCharacterEntity? FindOpponent(float distance)
-    {
-        BaseCharacterEntity? found = null;
-        var isFoundHunting = false;
-        foreach (var enemy in EnemyEntityDetector.characters)
-        {
-            if (!enemy.Exists()
-                || enemy.IsHideOrDead()
-                || !IsAttackable(enemy) // any more
-                || Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) > distance
-                || IsBehindWall(enemy) && !IsBiting(enemy))
-                continue;
-            var isHunting = IsHunting(enemy);
-            if (found is not null && (isHunting == isFoundHunting ? enemy != SelectedGameEntity : isFoundHunting))
-                continue;
-            (found, isFoundHunting) = (enemy, isHunting);
-        }
-        return found ?? FindNearestEnemy(distance);
-    }
-
-    // Whom the player has chosen, if the weapon reaches that far.
-    private BaseCharacterEntity? FindEnemyInReach(float distance)
-    {
-        if (TryGetSelectedTargetAsAttackingEntity(out var selected)
-            && !selected.IsHideOrDead()
-            && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
-            return selected;
-        return FindNearestEnemy(distance);
-    }
-
     private bool IsInCloseFight() =>
         IsHunted(CloseFight)
         || TryGetSelectedTargetAsAttackingEntity(out var enemy)

@@ -47,8 +47,15 @@ public partial class BrevantCharacterController
         return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
     }
 
-    public override void UseSkill(string id, AimPosition aimPosition) =>
-        base.UseSkill(id, dodgeRollSkill is { } roll && roll.Id == id && roll.HasCustomAimControls() ? AimRoll() : aimPosition);
+    public override void UseSkill(string id, AimPosition aimPosition)
+    {
+        if (dodgeRollSkill is { } roll && roll.Id == id)
+            base.UseSkill(id, roll.HasCustomAimControls() ? AimRoll() : aimPosition);
+        else if (!autoCombat && IsOneTooMany(id))
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        else
+            base.UseSkill(id, aimPosition);
+    }
 
     protected virtual async Task WaitUntilReady()
     {
@@ -101,7 +108,7 @@ public partial class BrevantCharacterController
     private void UpdateDodge()
     {
         // Here jumping is rolling, and its key may be another than the space bar.
-        if (InputManager.GetButtonUp("Jump") && CanDodgeRoll())
+        if (InputManager.GetButtonDown("Jump") && CanDodgeRoll())
             UseSkill(dodgeRollSkill!.Id, default);
     }
 
@@ -110,11 +117,9 @@ public partial class BrevantCharacterController
     {
         var direction = ReadMoveDirection();
         if (direction == Vector3.Zero)
-        {
             direction = GetMoveDirection(0, 1);
-            if (direction != Vector3.Zero)
-                PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
-        }
+        if (direction != Vector3.Zero)
+            PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
         return AimPosition.CreatePosition(direction);
     }
 }

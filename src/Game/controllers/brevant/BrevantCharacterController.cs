@@ -47,6 +47,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         var character = PlayingCharacterEntity!;
         EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
+        if (IsHunted())
+            _lastHunted = Time.Now;
         if (IsUnattended)
         {
             UpdateQueuedSkill();
@@ -70,7 +72,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdatemovementState();
         UpdateReloadAmmo();
         UpdateAttack();
-        UpdateFindEnemyInput();
+        if (!IsViewTurningToFoe) // the same key has just begun to aim at him
+            UpdateFindEnemyInput();
         UpdateExitVehicleInput();
     }
 

@@ -15,6 +15,8 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
 
     private readonly List<CancellationTokenSource> _cancellationTokenSources = [];
     private CancellationTokenSource? _latest;
+    private double _lastTriggerTime;
+    private bool _isRecovering;
 
     protected float _totalDuration;
     protected float[] _triggerDurations = [];
@@ -49,6 +51,23 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     /// <summary>What was asked for and hasn't begun, and the state of what has.</summary>
     protected abstract void Forget();
 
+    /// <summary>Cuts short what remains of an action once all that it does is done.</summary>
+    public void EndRecovery()
+    {
+        if (!Entity.IsOwnedByDistantPlayer)
+        {
+            if (_isRecovering)
+                CancelAll();
+        }
+        else if (_lastTriggerTime - Time.UnscaledNow < BaseCharacterEntity.BusyTolerance)
+        {
+            CountAsEnded();
+        }
+    }
+
+    /// <summary>The copy of a distant player's action begins late. It isn't stopped, or its blow might never land.</summary>
+    protected virtual void CountAsEnded() { }
+
     protected virtual void CancelAll()
     {
         for (var i = _cancellationTokenSources.Count - 1; i >= 0; i--)
@@ -62,6 +81,7 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
         var source = new CancellationTokenSource();
         _cancellationTokenSources.Add(source);
         _latest = source;
+        (_lastTriggerTime, _isRecovering) = (double.PositiveInfinity, false);
         try
         {
             await steps(source.Token);
@@ -79,7 +99,10 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
             _cancellationTokenSources.Remove(source);
             source.Dispose();
             if (_latest == source)
+            {
+                _latest = null;
                 clearStates();
+            }
         }
     }
 
@@ -103,7 +126,7 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     }
 
     /// <summary>Gives what remains after the last trigger point.</summary>
-    protected static async Task<float> RunTriggers(
+    protected async Task<float> RunTriggers(
         float[] triggerDurations,
         float remaining,
         float speed,
@@ -113,6 +136,8 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     {
         if (triggerDurations.Length > MostTriggers)
             throw new InvalidOperationException($"an animation with {triggerDurations.Length} trigger points");
+        if (_latest?.Token == token)
+            _lastTriggerTime = Time.UnscaledNow + triggerDurations.Sum() / speed;
         for (var i = 0; i < triggerDurations.Length; i++)
         {
             remaining -= triggerDurations[i];
@@ -121,6 +146,7 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
             if (remaining <= 0)
                 break;
         }
+        _isRecovering |= _latest?.Token == token;
         return remaining;
     }
 

@@ -43,6 +43,8 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         ClearAttackStates();
     }
 
+    protected override void CountAsEnded() => LastAttackEndTime = Math.Min(LastAttackEndTime, Time.UnscaledNow);
+
     protected override void CancelAll()
     {
         base.CancelAll();

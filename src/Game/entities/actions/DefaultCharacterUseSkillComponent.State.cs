@@ -51,6 +51,8 @@ public partial class DefaultCharacterUseSkillComponent
         AimPosition aimPosition
     )
     {
+        if (Entity.IsOwnedByDistantPlayer && GameInstance.Skills.GetValueOrDefault(dataId) is DodgeRollSkill)
+            Entity.EndRecovery();
         if (!IsAcceptable() || !Entity.CanUseSkill())
             return;
         if (Entity.IsSkillAcceptable(dataId, isLeftHand, targetObjectId, out var skill, out var skillLevel))

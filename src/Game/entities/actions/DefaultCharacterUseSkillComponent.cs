@@ -53,6 +53,12 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         ClearUseSkillStates();
     }
 
+    protected override void CountAsEnded()
+    {
+        LastUseSkillEndTime = Math.Min(LastUseSkillEndTime, Time.UnscaledNow);
+        _triggers.Reach(byte.MaxValue); // the next skill takes its place
+    }
+
     protected override void CancelAll()
     {
         base.CancelAll();

@@ -16,6 +16,15 @@ public abstract partial class BaseCharacterEntity
     public double LastActionEndTime =>
         Math.Max(AttackComponent.LastAttackEndTime, Math.Max(UseSkillComponent.LastUseSkillEndTime, ReloadComponent.LastReloadEndTime));
 
+    /// <summary>Whoever rolls away doesn't see his last blow to its end first.</summary>
+    public void EndRecovery()
+    {
+        if (AttackComponent.IsAttacking)
+            (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
+        if (UseSkillComponent.IsUsingSkill)
+            (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
+    }
+
     /// <summary>On the server: the character of a player who isn't the host.</summary>
     public bool IsOwnedByDistantPlayer => IsServer && !IsOwnerClientOrOwnedByServer;
 

@@ -129,6 +129,7 @@ public partial class CommonGameplayRule
             player.StatPoint += increaseStatPointEachLevel;
         if (increaseSkillPointsUntilReachedLevel == 0 || player.Level + 1 < increaseSkillPointsUntilReachedLevel)
             player.SkillPoint += increaseSkillPointEachLevel;
+        player.LearnWhatLevelGives();
     }
 
     private void RecoverWhenLevelUp(BaseCharacterEntity character)

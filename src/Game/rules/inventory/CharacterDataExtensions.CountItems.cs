@@ -68,6 +68,13 @@ public static partial class CharacterDataExtensions
     public static int CountAmmos(this ICharacterData data, AmmoType? ammoType, int weaponTier) =>
         ammoType.Exists() ? data.NonEquipItems.SumAmounts(entry => IsAmmo(entry, ammoType, weaponTier)) : 0;
 
+    /// <summary>What the ammunition that is next adds to a weapon's damage.</summary>
+    public static Dictionary<DamageElement, MinMaxFloat>? FindAmmoDamages(this ICharacterData data, AmmoType? ammoType, int weaponTier)
+    {
+        var next = ammoType.Exists() ? data.NonEquipItems.LastOrDefault(entry => IsAmmo(entry, ammoType, weaponTier)) : null;
+        return next?.GetAmmoItem()?.GetIncreaseDamages(next.level);
+    }
+
     public static CharacterItem? GetLiquidWithContainerFromNonEquipItems(this ICharacterData data, LiquidType liquidType) =>
         data.NonEquipItems.FirstOrDefault(entry => IsBottle(entry, liquidType));
 

@@ -16,6 +16,7 @@ public sealed class Tip : Component
     [Authored] private UICharacterItem item = null!;
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private KeyCap skillKey = null!;
+    [Authored] private UIDamageElementAmounts skillDamage = null!;
 
     private Component? owner;
 
@@ -36,6 +37,7 @@ public sealed class Tip : Component
     {
         skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
         ShowKey(shown.Skill);
+        ShowDamage(shown.Skill, Math.Max(shown.Level, 1));
         Open(shown, skill.GameObject);
     }
 
@@ -66,6 +68,22 @@ public sealed class Tip : Component
             show(place);
         else
             Hide(place);
+    }
+
+    // All that one hit does: with the weapon, the next arrow and whatever strengthens the player.
+    private void ShowDamage(BaseSkill? used, int level)
+    {
+        Dictionary<DamageElement, MinMaxFloat> damages = [];
+        if (used is not null && GameInstance.PlayingCharacter is { } player)
+        {
+            damages = used.GetAttackDamages(player, level, false);
+            if (used.requireAmmoType == RequireAmmoType.BasedOnWeapon && player.EquipWeapons.rightHand.GetItem() is WeaponItem weapon)
+                GameDataHelpers.CombineDamages(damages, player.FindAmmoDamages(weapon.WeaponType?.RequireAmmoType, weapon.Tier));
+        }
+        var isHarmful = damages.Values.Any(amount => amount.max > 0);
+        skillDamage.SetVisible(isHarmful);
+        if (isHarmful)
+            skillDamage.Data = damages;
     }
 
     private void ShowKey(BaseSkill? used)

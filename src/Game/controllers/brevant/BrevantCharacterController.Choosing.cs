@@ -1,0 +1,75 @@
+namespace Torvane;
+
+/// <summary>
+/// Whom a blow or a skill is for: whoever the player has chosen, else who fights the character, else what the player looks at.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    // Whoever fights presses once too often in the end, and means no hen by that.
+    private const double PeaceAfterFight = 3;
+    private const float Touching = 1.5f;
+    private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
+
+    private double _lastHunted = double.NegativeInfinity;
+
+    private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
+
+    // Nobody shoots at trunks, unless who hides there bites. Among equals the nearest one is taken, or kept.
+    protected override BaseCharacterEntity? FindOpponent(float distance)
+    {
+        BaseCharacterEntity? found = null;
+        var best = 0;
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (!enemy.Exists()
+                || enemy.IsHideOrDead()
+                || !IsAttackable(enemy) // any more
+                || !OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance))
+                continue;
+            var isFighting = enemy is BasePlayerCharacterEntity || IsHunting(enemy);
+            if (!isFighting && !IsMeant(enemy))
+                continue;
+            var rank = (isFighting ? 2 : 0) + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : 1);
+            if (found is null || rank > best || rank == best && enemy == SelectedGameEntity)
+                (found, best) = (enemy, rank);
+        }
+        return found;
+    }
+
+    // Whom the player has chosen, if the weapon reaches that far.
+    private BaseCharacterEntity? FindEnemyInReach(float distance)
+    {
+        if (TryGetSelectedTargetAsAttackingEntity(out var selected)
+            && !selected.IsHideOrDead()
+            && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
+            return selected;
+        return FindOpponent(distance);
+    }
+
+    /// <summary>The last enemy has just fallen, and nobody else is meant.</summary>
+    private bool IsOneTooMany(string skillId) =>
+        GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
+        && skill.IsAttack
+        && !skill.HasCustomAimControls()
+        && HasJustFought
+        && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
+        && FindOpponent(lockAttackTargetDistance) is null;
+
+    private bool IsMeant(BaseCharacterEntity enemy) =>
+        enemy == SelectedGameEntity || IsAhead(enemy) && !(HasJustFought && IsHarmless(enemy));
+
+    private static bool IsHarmless(BaseCharacterEntity enemy) =>
+        enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
+
+    // In the picture, or before the character's feet.
+    private bool IsAhead(BaseCharacterEntity enemy)
+    {
+        var way = (enemy.EntityTransform.Position - EntityTransform.Position) with { Y = 0 };
+        if (way.Length() < Touching)
+            return true;
+        way = way.Normalized();
+        return Vector3.Dot(way, EntityTransform.Forward) > Ahead
+            || CacheGameplayCameraController.CameraTransform is { } camera
+            && Vector3.Dot(way, (camera.Forward with { Y = 0 }).Normalized()) > Ahead;
+    }
+}
