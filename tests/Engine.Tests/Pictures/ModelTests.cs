@@ -53,8 +53,20 @@ public sealed class ModelTests : EngineTest
         var oak = Assets.Load<Model>("Models/Oak")!;
         Assert.InRange(oak.FarMesh.IndexCount, 1, oak.Mesh.IndexCount / 3);
         Assert.InRange(oak.FarMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
+        Assert.InRange(oak.MiddleMesh.IndexCount, oak.FarMesh.IndexCount * 2, oak.Mesh.IndexCount / 2);
+        Assert.InRange(oak.MiddleMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
         Assert.InRange(oak.NearMesh.IndexCount, oak.Mesh.IndexCount * 2, int.MaxValue);
         Assert.InRange(oak.NearMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
+    }
+
+    [Fact]
+    public void A_tree_like_another_sways_as_far()
+    {
+        var oak = Assets.Load<Model>("Models/Oak")!;
+        var still = Definition.Make<Model>("still");
+        (still.like, still.sway) = (oak, 0);
+        Assert.Equal(oak.Mesh.Sway, Assets.Load<Model>("Models/BroadBeech")!.Mesh.Sway);
+        Assert.Equal(0, still.Mesh.Sway);
     }
 
     [Fact]

@@ -16,6 +16,7 @@ internal static class CrownLeaves
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
+        var isFar = detail >= MeshDetail.Middle;
         var roundness = detail switch
         {
             MeshDetail.Far => 0,
@@ -27,13 +28,15 @@ internal static class CrownLeaves
         var tufts = new Tufts(shape);
         for (var i = 0; i < solid.Points.Count; i++)
         {
-            var (place, normal, light) = tufts.At(solid.Points[i]);
-            solid.Points[i] = place * half * (detail == MeshDetail.Far ? 0.97f : 0.9f);
-            solid.Soften(Vector3.Normalize(normal / half), light * (detail == MeshDetail.Far ? 0.97f : 0.84f));
+            // With so few corners tufts and creases would make folded paper of it.
+            var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
+            solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
+            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : 0.84f));
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 2, 6);
         var (count, leaf) = detail switch
         {
+            MeshDetail.Middle => (36, new Vector2(0.17f, 0.2f) * shape.size.X),
             MeshDetail.Far => (12, new Vector2(0.3f, 0.36f) * shape.size.X),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),

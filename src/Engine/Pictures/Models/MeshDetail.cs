@@ -8,6 +8,9 @@ internal enum MeshDetail
 
     Plain,
 
+    /// <summary>As from afar, but crowns still have tufts and leaves at their edge.</summary>
+    Middle,
+
     /// <summary>A third, for where nobody can tell.</summary>
     Far,
 }

@@ -18,13 +18,14 @@ public sealed class Model : Definition
     /// <summary>Wears clothes that never come off, so what they cover isn't made.</summary>
     public bool dressed;
 
-    /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
-    public float sway;
+    /// <summary>0 to 1: how far its upper parts sway in the wind; as far as those of <see cref="like"/> if nothing is said.</summary>
+    public float? sway;
 
     private Skeleton? skeleton;
     private Mesh? mesh;
     private Mesh? nearMesh;
     private Mesh? farMesh;
+    private Mesh? middleMesh;
     private Task<Mesh>? nearComing;
     private Task<Mesh>? farComing;
 
@@ -39,11 +40,16 @@ public sealed class Model : Definition
     /// <summary>The same with a third of the triangles, for where nobody can tell.</summary>
     public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
 
+    /// <summary>The same for trees between the two, which are the ones that one looks at.</summary>
+    public Mesh MiddleMesh => middleMesh ??= AllShapes.Any(shape => shape.kind == ShapeKind.Leaves) ? MakeMesh(MeshDetail.Middle) : FarMesh;
+
     /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
     internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => Shade(NearMesh)));
 
     /// <inheritdoc cref="ReadyNearMesh"/>
     internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => Shade(FarMesh)));
+
+    internal float Sway => sway ?? like?.Sway ?? 0;
 
     private bool HasFineForm => AllShapes.Any(shape =>
         shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || shape.of != this && shape.of?.HasFineForm == true);

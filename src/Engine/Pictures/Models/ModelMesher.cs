@@ -5,14 +5,15 @@ namespace Engine.Pictures;
 /// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
 internal sealed class ModelMesher(Model model, MeshDetail detail)
 {
-    private readonly bool isFar = detail == MeshDetail.Far;
+    private readonly bool isFar = detail >= MeshDetail.Middle;
+    private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
     private readonly List<MeshVertex> vertices = [];
     private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
     private readonly Vector3? crown = FindCrown(model);
 
     // Nobody sees from afar what is smaller. Trees are seen from nearer than that.
-    private readonly float smallest = detail != MeshDetail.Far || model.sway > 0 ? 0 : FindReach(model) * 0.05f;
+    private readonly float smallest = detail < MeshDetail.Middle || model.Sway > 0 ? 0 : FindReach(model) * 0.05f;
 
     public Mesh Make()
     {
@@ -22,7 +23,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 Add(shape);
         }
         var sorted = SortByBones(out var bending);
-        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.sway, BendingCount = bending };
+        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.Sway, BendingCount = bending };
         mesh.Set([.. vertices], sorted);
         return mesh;
     }
@@ -55,12 +56,12 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         {
             ShapeKind.Box => Solid.Box(shape, isFar ? 0 : shape.bevel),
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
-            ShapeKind.Tube => Solid.Tube(shape, detail),
+            ShapeKind.Tube => Solid.Tube(shape, plainer),
             ShapeKind.Sheet => Solid.Sheet(shape),
-            ShapeKind.Rock => BrokenRock.Make(shape, detail),
+            ShapeKind.Rock => BrokenRock.Make(shape, plainer),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
-            ShapeKind.Boughs => FirBoughs.Make(shape, detail),
-            ShapeKind.Fronds => FernFronds.Make(shape, detail),
+            ShapeKind.Boughs => FirBoughs.Make(shape, plainer),
+            ShapeKind.Fronds => FernFronds.Make(shape, plainer),
             _ => null,
         };
         if (smallest > 0 && solid?.Size < smallest)
@@ -266,7 +267,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
-        var source = detail switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, _ => other.Mesh };
+        var source = plainer switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, _ => other.Mesh };
         var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton

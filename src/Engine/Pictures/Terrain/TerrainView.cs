@@ -221,7 +221,7 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 var model = plants.models[place.Model];
                 fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
-                field.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh);
+                field.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
                 if (isSmall)
                     field.FarFrom = SmallFarFrom;
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen

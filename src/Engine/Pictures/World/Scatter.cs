@@ -8,11 +8,15 @@ public sealed class Scatter : ManyView
     /// <summary>Metres up to which one sees single leaves.</summary>
     internal const float NearUpTo = 7;
 
+    /// <summary>Metres up to which crowns are more than balls.</summary>
+    private const float MiddleUpTo = 52;
+
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
     private Mesh? mesh;
     private Mesh? farMesh;
+    private Mesh? middleMesh;
     private Mesh? nearMesh;
     private Mesh? shown;
 
@@ -22,9 +26,9 @@ public sealed class Scatter : ManyView
     public override Mesh? ShadowMesh => Count == 0 ? null : farMesh ?? shown;
 
     /// <summary>Shows this mesh from now on, and others where all of them are far away or one is near.</summary>
-    public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null)
+    public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null, Mesh? middle = null)
     {
-        (mesh, farMesh, nearMesh, shown) = (plain, far, near, plain);
+        (mesh, farMesh, middleMesh, nearMesh, shown) = (plain, far, middle ?? far, near, plain);
         Clear();
     }
 
@@ -33,7 +37,7 @@ public sealed class Scatter : ManyView
         if (farMesh is null)
             return;
         var distance = Vector3.Distance(camera.Transform.Position, Centre) - Radius;
-        shown = distance > FarFrom ? farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
+        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
     }
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)
