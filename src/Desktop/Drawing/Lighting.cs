@@ -37,7 +37,7 @@ internal sealed class Lighting
         sunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
-        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
         // Lamps are put out while the morning's mist still lies there.
         daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;

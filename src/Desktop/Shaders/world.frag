@@ -154,7 +154,6 @@ void main()
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
-    colour *= 1.0 - night * smoke * 0.4; // and dead trees in the ash like bones
     colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
     // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);

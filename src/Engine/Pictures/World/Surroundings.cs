@@ -42,6 +42,9 @@ public sealed class Surroundings : Component
     /// <summary>0 to 1: how far smoke hides the sky and whatever isn't near.</summary>
     public float Smoke { get; set; }
 
+    /// <summary>The zenith above the smoke, by which one tells night from day.</summary>
+    public Colour? ClearZenith { get; set; }
+
     /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
     public float Wind { get => wind; set => wind = value; }
 

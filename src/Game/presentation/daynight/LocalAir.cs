@@ -37,7 +37,7 @@ public sealed class LocalAir : Component
     {
         if (Camera.Main is not { } camera)
             return;
-        around.Smoke = 0;
+        (around.Smoke, around.ClearZenith) = (0, around.Zenith);
         foreach (var air in all)
         {
             var share = air.ShareAt(camera.Transform.Position);
