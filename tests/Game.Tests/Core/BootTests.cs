@@ -75,6 +75,23 @@ public class BootTests : EngineTest
     }
 
     [Fact]
+    public void NamesOfRareThingsCanBeReadOnPanels()
+    {
+        var game = new GameObject("Game").Add<GameInstance>();
+        game.IsEnabled = false;
+        Finish(new ResourcesFolderGameDatabase().LoadData(game));
+        var panel = Lightness(Colour.Parse("#1b222d"));
+        Assert.Empty(
+            from item in GameInstance.Items.Values
+            where item.rarity > 0 && (Lightness(Colour.Parse($"#{item.RarityColor[item.rarity - 1]}")) + 0.05) / (panel + 0.05) < 4.5
+            select item.Id);
+
+        static double Lightness(Colour colour) => Linear(colour.R) * 0.2126 + Linear(colour.G) * 0.7152 + Linear(colour.B) * 0.0722;
+
+        static double Linear(float part) => part <= 0.04045 ? part / 12.92 : Math.Pow((part + 0.055) / 1.055, 2.4);
+    }
+
+    [Fact]
     public void AToolCanListWhatTheListedDataRefersTo()
     {
         var element = new DamageElement { Name = "Frost" };

@@ -93,7 +93,7 @@ public class CountrysideTests : PlayTest
         Assert.True(isInReach);
         Assert.True(Hero.CraftLiquidFromWaterSource());
         Step(3);
-        Assert.Equal((false, 1), (isInReach, got));
+        Assert.Equal((false, 5), (isInReach, got));
         ClientGenericActions.onWaterSourceInReach -= Listen;
         ClientGenericActions.onNotifyRewardItem -= Count;
         Move(new Vector3(108, 5.1f, 31));

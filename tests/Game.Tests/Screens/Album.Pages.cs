@@ -141,6 +141,7 @@ internal sealed partial class Album
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),
         ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
+        ("portal", () => { StandBesidePortal(); TellNews(); }),
         ("way-marks", ShowMarks),
         ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
         ("way-back", ShowTheWayBack),
@@ -355,6 +356,14 @@ internal sealed partial class Album
         var ahead = (eye.Forward with { Y = 0 }).Normalized();
         foreach (var distance in (float[])[-4.5f, -2, 2.5f, 5, 20])
             First<NavigatorPopup>().CreateNavigatorObject(Hero.EntityTransform.Position + ahead * distance + eye.Right * (2 - distance / 4), ENavigatorType.MAINQUEST);
+    }
+
+    /// <summary>Its warning is where the news stands.</summary>
+    private static void StandBesidePortal()
+    {
+        var (portal, eye) = (First<WarpPortalEntity>().EntityTransform, Engine.Pictures.Camera.Main!.Transform);
+        Hero.Teleport(portal.Position - (eye.Forward with { Y = 0 }).Normalized() * 6 + eye.Right * 7, Quaternion.Identity, false);
+        Step(40);
     }
 
     private static void ShowTheWayBack()

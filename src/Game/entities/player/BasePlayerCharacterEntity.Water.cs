@@ -29,7 +29,7 @@ public abstract partial class BasePlayerCharacterEntity
             if (!container.TryRefill(this, i, source.LiquidType))
                 return false;
             if (container.TryGetItem(source.LiquidType, out var filled))
-                GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Crafting, filled.DataId, 1);
+                GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, RewardGivenType.Crafting, filled.DataId, container.ContainUnit);
             return true;
         }
         return false;

@@ -2,7 +2,7 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody.</summary>
+/// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody. Nor does it cover a warning in the world.</summary>
 public sealed class MakesWay : Component
 {
     /// <summary>Of what stands above it and goes with it.</summary>
@@ -16,7 +16,7 @@ public sealed class MakesWay : Component
     protected override void OnLateFrame()
     {
         var place = ((RectTransform)Transform).WorldRect;
-        var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel);
+        var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place);
         group.Opacity = isCovered ? 0 : 1;
         group.TakesPointer = !isCovered;
     }

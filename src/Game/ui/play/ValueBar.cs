@@ -13,6 +13,7 @@ public sealed class ValueBar : Component
 
     public void Show(int value, int max)
     {
+        value = Math.Min(value, max); // the server takes what is too much a moment after what gave room for it
         if (value == shownValue && max == shownMax)
             return;
         (shownValue, shownMax) = (value, max);

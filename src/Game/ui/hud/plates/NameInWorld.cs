@@ -26,6 +26,9 @@ public sealed class NameInWorld : Component
 
     private static int placedIn = -1;
 
+    /// <summary>News gives way to it.</summary>
+    [Authored] private bool isWarning;
+
     private WidgetGroup group = null!;
     private Label? label;
     private Label? letters;
@@ -53,6 +56,16 @@ public sealed class NameInWorld : Component
         foreach (var name in all)
         {
             if (name.group.Opacity > 0 && name.place.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
+    public static bool IsWarningAt(Rectangle place)
+    {
+        foreach (var name in all)
+        {
+            if (name.isWarning && name.group.Opacity > 0 && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
