@@ -122,7 +122,6 @@ public sealed class GroupScreenTests : ScreenTest
     {
         Enter();
         var bob = SocialCharacterData.Create(Bring("Bob"));
-        GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(bob.id);
         var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
         party.AddMember(bob with { currentHp = bob.maxHp / 4 });
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);

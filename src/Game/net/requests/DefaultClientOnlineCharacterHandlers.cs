@@ -24,8 +24,16 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
     public bool IsCharacterOnline(string characterId) =>
         !string.IsNullOrEmpty(characterId) && GetCharacterOfflineOffsets(characterId) <= OnlineDuration;
 
-    public int GetCharacterOfflineOffsets(string characterId) =>
-        !string.IsNullOrEmpty(characterId) && OnlineCharacterIds.TryGetValue(characterId, out var offset) && offset >= 0 ? offset : DefaultOfflineOffsets;
+    public int GetCharacterOfflineOffsets(string characterId)
+    {
+        if (string.IsNullOrEmpty(characterId))
+            return DefaultOfflineOffsets;
+        // Who has just arrived is seen before the server is asked again.
+        if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(characterId, out var seen) == true
+            && seen is BasePlayerCharacterEntity player && player.Exists())
+            return 0;
+        return OnlineCharacterIds.TryGetValue(characterId, out var offset) && offset >= 0 ? offset : DefaultOfflineOffsets;
+    }
 
     public void RequestOnlineCharacter(string characterId)
     {
