@@ -45,6 +45,22 @@ public class TextTests : WidgetTest
             Assert.False(LineBreaks.IsMark(line[0]), line);
     }
 
+    [Theory]
+    [InlineData("Mill", false)]
+    [InlineData("Land of the dead kings, and of others", true)]
+    [InlineData("แดนราชาผู้ล่วงลับ", false)]
+    public void Letters_on_a_board_stay_on_it_and_can_be_read_from_both_sides(string text, bool isSqueezed)
+    {
+        var words = new GameObject("Words").Add<Inscription>();
+        words.Text = text;
+        var mesh = words.Mesh!;
+        Assert.InRange(mesh.HalfSize.X, isSqueezed ? 0.45f : 0.1f, 0.51f);
+        Assert.InRange(mesh.HalfSize.Y, 0.01f, 0.12f);
+        var corners = mesh.Vertices[..mesh.VertexCount];
+        Assert.Equal(corners.Count(corner => corner.Normal.Z > 0), corners.Count(corner => corner.Normal.Z < 0));
+        Assert.All(corners, corner => Assert.True(corner.Normal.Z * corner.Position.Z > 0));
+    }
+
     [Fact]
     public void A_label_changes_with_its_text_its_width_and_its_limits()
     {

@@ -212,9 +212,7 @@ internal sealed class Solid
         var last = Vector3.Zero;
         for (var i = 0; i < rings.Count; i++)
         {
-            var before = rings[Math.Max(0, i - 1)].Centre;
-            var after = rings[Math.Min(rings.Count - 1, i + 1)].Centre;
-            var along = after - before;
+            var along = FindOther(rings, i, 1) - FindOther(rings, i, -1);
             along = along.LengthSquared() < 1e-10f ? Vector3.UnitY : Vector3.Normalize(along);
             if (Vector3.Dot(along, last) < -0.9f)
                 along = -along; // back into a pot: corners stay opposite each other, or its sides would cross
@@ -254,6 +252,17 @@ internal sealed class Solid
         if (shape.grows && solid.Faces.Count >= open + sides)
             solid.Faces.RemoveRange(open, sides);
         return solid;
+    }
+
+    // Where a rim begins two rings have one centre, which says nothing about the way.
+    private static Vector3 FindOther(List<Ring> rings, int from, int step)
+    {
+        for (var i = from + step; i >= 0 && i < rings.Count; i += step)
+        {
+            if (rings[i].Centre != rings[from].Centre)
+                return rings[i].Centre;
+        }
+        return rings[from].Centre;
     }
 
     private void Cap(int first, int sides, Ring ring, bool turned)

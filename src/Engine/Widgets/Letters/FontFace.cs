@@ -73,17 +73,28 @@ internal sealed class FontFace
     /// <summary>Draws a letter that stands a share of a pixel to the right.</summary>
     internal LetterPicture Draw(uint glyph, float size, float shift)
     {
-        if (!font.TryGetGlyphExtents(glyph, out var extents) || extents.Width == 0 || extents.Height == 0)
+        var pixels = Trace(glyph, size, shift, out var corner, out var width);
+        if (width == 0)
             return new LetterPicture(default, default, default);
+        var height = pixels.Length / width;
+        return new LetterPicture(Atlas.Add(width, height, pixels), corner, new Vector2(width, height));
+    }
+
+    /// <summary>How far it covers each pixel, row by row from the top, until the next letter is drawn; and its lower left corner as seen from the pen.</summary>
+    internal ReadOnlySpan<byte> Trace(uint glyph, float size, float shift, out Vector2 corner, out int width)
+    {
+        (corner, width) = (default, 0);
+        if (!font.TryGetGlyphExtents(glyph, out var extents) || extents.Width == 0 || extents.Height == 0)
+            return [];
         var scale = size * perUnit;
         var left = (int)MathF.Floor(extents.XBearing * scale + shift) - 1;
         var right = (int)MathF.Ceiling((extents.XBearing + extents.Width) * scale + shift) + 1;
         // Height runs downwards from the upper edge, so it is negative.
         var top = (int)MathF.Ceiling(extents.YBearing * scale) + 1;
         var bottom = (int)MathF.Floor((extents.YBearing + extents.Height) * scale) - 1;
-        var (width, height) = (right - left, top - bottom);
-        rasteriser.Begin(width, height);
+        (corner, width) = (new Vector2(left, bottom), right - left);
+        rasteriser.Begin(width, top - bottom);
         Outlines.Draw(font.Handle, glyph, rasteriser, new Vector2(shift - left, top), scale);
-        return new LetterPicture(Atlas.Add(width, height, rasteriser.End()), new Vector2(left, bottom), new Vector2(width, height));
+        return rasteriser.End();
     }
 }
