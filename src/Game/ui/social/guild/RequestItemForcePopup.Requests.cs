@@ -37,6 +37,7 @@ public partial class RequestItemForcePopup
     {
         dailyLimitText.text = TextFormat.Format(requestLimitedFormat, Player?.RequestItemCount ?? 0, maxRequestItem);
         requestButton.IsInteractable = CanRequest;
+        nothingAsked?.SetActive(unfulfillItemDict.Count == 0);
     }
 
     private void OnUpdateHelpData(GuildRequestHelpData? helpData)

@@ -19,6 +19,7 @@ public partial class RequestItemForcePopup : BaseDialog
     public Button closeButton = null!;
     public TextWrapper dailyLimitText = null!;
     public TextWrapper warningText = null!;
+    public GameObject? nothingAsked;
     public FilterRequestItemForce filterRequestItemForce = new();
 
     private readonly Dictionary<int, UnfulfillRequestItem> unfulfillItemDict = [];
