@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>Refuses definitions that load but can't do their work.</summary>
 internal sealed class GameDataCheck : IContentCheck
 {
+    private const float LeastDanger = 10; // nobody fears a hen
+
     public IEnumerable<string> Check(EngineObject asset) => asset switch
     {
         Item { ItemType: not ItemType.Weapon } item => CheckItem(item),
@@ -35,7 +37,14 @@ internal sealed class GameDataCheck : IContentCheck
             if (!Assets.Has(address))
                 yield return $"there must be an asset '{address}'";
         }
-        var titles = Assets.Load<GameDatabase>("GameDatabase")?.statusEffects.Select(effect => effect.DefaultTitle) ?? [];
+        var database = Assets.Load<GameDatabase>("GameDatabase");
+        foreach (var monster in database?.monsterCharacters ?? [])
+        {
+            if (monster.characteristic != MonsterCharacteristic.NoHarm && !monster.skills.Any(entry => entry.skill is HeavyBlow)
+                && monster.DamageAmount.amount.GetAmount(monster.DefaultLevel).max >= LeastDanger)
+                yield return $"'{monster.Name}' has no 'HeavyBlow' among its skills, so nobody can evade it";
+        }
+        var titles = database?.statusEffects.Select(effect => effect.DefaultTitle) ?? [];
         foreach (var missing in new[] { "Food Poisoning", "Bleeding", "Poison", "Stun", "Freeze", "Slow", "Silence" }.Except(titles))
             yield return $"the game's database names no status effect with the title '{missing}'";
     }

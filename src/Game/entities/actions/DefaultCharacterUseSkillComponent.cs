@@ -115,7 +115,9 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             return;
         }
         // The skill may be over, and the next one asked for.
-        if (!IsUsingSkill || !IsCastingSkillCanBeInterrupted || IsCastingSkillInterrupted || _serverState is not null)
+        if (!IsUsingSkill || IsCastingSkillInterrupted || _serverState is not null)
+            return;
+        if (!IsCastingSkillCanBeInterrupted && !(UsingSkill is HeavyBlow && Entity.GetCaches().DisallowUseSkill))
             return;
         IsCastingSkillInterrupted = true;
         _serverState = new UseSkillState { IsInterrupted = true };
@@ -179,7 +181,10 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             {
                 var models = new ActionModels(Entity);
                 if (IsClient)
+                {
                     models.PlayEffects(skill.skillCastEffects);
+                    skill.ShowAim(Entity, skillLevel, simulateState.AimPosition, castDuration + (_triggerDurations is [var first, ..] ? first / speed : 0));
+                }
                 if (castDuration > 0)
                 {
                     models.PlayCast(skill.DataId, castDuration);

@@ -43,6 +43,8 @@ public abstract partial class BaseCharacterEntity
         buffs.Add(added);
         if (buff.disallowMove)
             StopMove();
+        if (buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze)
+            InterruptCastingSkill();
         if (added.GetBuff().GetDuration() <= 0)
             RecoveryComponent.ApplyOnce(added);
         onApplyBuff?.Invoke(dataId, type, level, buffApplier);

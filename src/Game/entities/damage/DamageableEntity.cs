@@ -47,6 +47,9 @@ public abstract partial class DamageableEntity : BaseGameEntity, IDamageableEnti
     protected readonly SyncField<int> currentHp = new();
     protected readonly SyncField<int> currentShieldPoints = new();
 
+    /// <summary>Of the monsters that fight it.</summary>
+    internal HuntersTurn HuntersTurn;
+
     public event Action<int>? onCurrentHpChange;
     public event ReceiveDamageDelegate? onReceiveDamage;
     public event ReceivedDamageDelegate? onReceivedDamage;

@@ -8,11 +8,14 @@ public partial class MonsterActivityComponent
     private const float FacingTolerance = 15;
     private const float RoomBesideOthers = 0.7f; // of its own length
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
+    private const float PauseAfterMiss = 0.7f;
+    private const float RoomForMiss = 0.5f; // beyond its reach
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
     private bool _alreadySetActionState;
     private bool _isLeftHandAttacking;
+    private bool _hasStruck;
 
     /// <summary>Whether it is busy with its target.</summary>
     public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
@@ -36,9 +39,16 @@ public partial class MonsterActivityComponent
             _randomedWanderCountDown = 0;
             return false;
         }
+        // Whoever winds up for a heavy blow doesn't turn after its target any more.
+        if (Entity.UseSkillComponent.UsingSkill is HeavyBlow || Entity.CachedData.DisallowMove)
+        {
+            Entity.StopMove();
+            return true;
+        }
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
         {
-            ChooseAction();
+            if (!HasMissed(target))
+                ChooseAction();
             return true;
         }
         var targetPosition = target.EntityTransform.Position;
@@ -54,6 +64,19 @@ public partial class MonsterActivityComponent
         StandAt(GiveWay(currentPosition, target), currentPosition);
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
+        return true;
+    }
+
+    // Who gets out of the way of a blow wins a moment.
+    private bool HasMissed(DamageableEntity target)
+    {
+        if (!_hasStruck)
+            return false;
+        _hasStruck = false;
+        var distance = Entity.GetAttackDistance(false) + RoomForMiss;
+        if (OverlappedEntity(target, Entity.EntityTransform.Position, target.EntityTransform.Position, distance))
+            return false;
+        _pauseCountdown = PauseAfterMiss;
         return true;
     }
 
@@ -133,10 +156,22 @@ public partial class MonsterActivityComponent
         if (Entity.IsPlayingActionAnimation())
             return;
         var isLeftHand = false;
-        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill))
-            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(target.OpponentAimTransform.Position));
+        var isHeavy = _queueSkill is HeavyBlow;
+        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill) && (!isHeavy || target.HuntersTurn.IsHeavyBlowFree))
+        {
+            if (isHeavy)
+                target.HuntersTurn.TakeHeavyBlow(_queueSkill.GetCastDuration(_queueSkillLevel));
+            var aimed = _queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform;
+            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(aimed.Position));
+        }
+        else if (target.HuntersTurn.TryTakeBlow())
+        {
+            _hasStruck = Entity.Attack(ref isLeftHand);
+        }
         else
-            Entity.Attack(ref isLeftHand);
+        {
+            return;
+        }
         ClearActionState();
     }
 

@@ -65,6 +65,9 @@ public abstract partial class BaseSkill
             onDamageOriginPrepared, onDamageHit);
     }
 
+    /// <summary>On every device that shows something, when the user begins. It takes effect after these seconds.</summary>
+    public virtual void ShowAim(BaseCharacterEntity skillUser, int skillLevel, AimPosition aimPosition, float seconds) { }
+
     protected static IHitRegistrationManager? HitRegistrationManager => BaseGameNetworkManager.Singleton?.HitRegistrationManager;
 
     protected abstract void ApplySkillImplement(

@@ -1,0 +1,44 @@
+namespace Torvane;
+
+public partial class HeavyBlow
+{
+    private const float Height = 2.5f;
+    private const float FastestEscape = 10; // metres a second
+    private const int LongestDelay = 400;
+
+    // A guest is judged by where he was when he saw it land, and word of that takes as long as his line is slow.
+    private async Task Land(
+        BaseCharacterEntity user, int level, CharacterItem weapon, int seed, Dictionary<DamageElement, MinMaxFloat> damageAmounts, Vector3 place)
+    {
+        var size = radius.GetAmount(level);
+        var info = user.GetInfo();
+        var from = user.EntityTransform.Position;
+        var game = GameInstance.Singleton;
+        var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer | 1 << game.buildingLayer;
+        var near = user.FindAliveEntities<DamageableEntity>(place, size + FastestEscape * LongestDelay / 1000, false, true, true, mask);
+        var waited = 0;
+        var isMet = false;
+        foreach (var (delay, target) in near.Select(target => (GetDelay(target), target)).OrderBy(entry => entry.Item1))
+        {
+            if (delay > waited)
+                await Wait.UnscaledMilliseconds(delay - waited);
+            waited = Math.Max(waited, delay);
+            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || !IsMarked(target.EntityTransform.Position - place, size))
+                continue;
+            isMet = true;
+            target.ApplyDamage(HitBoxPosition.None, from, info, damageAmounts, weapon, this, level, seed);
+            if (target is BaseCharacterEntity character)
+                applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
+        }
+        if (!isMet && offBalance.Exists() && !user.IsDead())
+            user.ApplyBuff(offBalance.DataId, BuffType.StatusEffect, level, info, weapon);
+    }
+
+    private static bool IsMarked(Vector3 way, float size) =>
+        MathF.Abs((way - MapPlane.Along(way)).Length()) < Height && MapPlane.Along(way).Length() <= size;
+
+    private static int GetDelay(DamageableEntity target) =>
+        target is BaseCharacterEntity { IsOwnedByDistantPlayer: true } && target.CurrentGameManager.TryGetPlayer(target.ConnectionId, out var player)
+            ? Math.Min(player.Rtt, LongestDelay)
+            : 0;
+}

@@ -1,0 +1,59 @@
+namespace Torvane;
+
+/// <summary>
+/// A blow that one sees coming. Whoever winds up for it stands still, and a mark on the ground shows where it will land. Who has
+/// left the mark by then takes nothing, and a blow that meets nobody leaves its user off balance.
+/// </summary>
+public partial class HeavyBlow : BaseSkill
+{
+    /// <summary>Of a normal blow.</summary>
+    public float strength = 3;
+
+    /// <summary>From how far it is begun.</summary>
+    public IncrementalFloat reach;
+
+    /// <summary>Of the mark.</summary>
+    public IncrementalFloat radius;
+
+    public StatusEffect? offBalance;
+
+    /// <summary>Where it lands.</summary>
+    public GameEffect? landingEffect;
+
+    public override SkillType SkillType => SkillType.Active;
+
+    public override bool IsAttack => true;
+
+    /// <summary>It lands where it was aimed at first.</summary>
+    public override bool HasCustomAimControls() => true;
+
+    public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => reach.GetAmount(skillLevel);
+
+    public override KeyValuePair<DamageElement?, MinMaxFloat> GetBaseAttackDamageAmount(ICharacterData skillUser, int skillLevel, bool isLeftHand)
+    {
+        var (element, amount) = GetWeaponDamage(skillUser, isLeftHand);
+        return new(element, amount * strength);
+    }
+
+    public override void PrepareRelatesData()
+    {
+        base.PrepareRelatesData();
+        GameInstance.AddPoolingObjects([landingEffect]);
+        if (offBalance.Exists())
+            GameInstance.AddStatusEffects([new StatusEffectApplying { statusEffect = offBalance }]);
+    }
+
+    public override void ShowAim(BaseCharacterEntity skillUser, int skillLevel, AimPosition aimPosition, float seconds) =>
+        BlowMark.Show(skillUser, aimPosition.position, radius.GetAmount(skillLevel), seconds);
+
+    protected override void ApplySkillImplement(
+        BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts, uint targetObjectId, AimPosition aimPosition,
+        DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
+    {
+        if (skillUser.IsClient && landingEffect.Exists())
+            PoolSystem.GetInstance(landingEffect, aimPosition.position, Quaternion.Identity);
+        if (skillUser.IsServer && !skillUser.IsDead())
+            Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, aimPosition.position).Forget();
+    }
+}

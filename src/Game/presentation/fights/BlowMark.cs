@@ -1,0 +1,94 @@
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Shows on the ground where a heavy blow will land. It fills from the middle and is full when the blow lands; if the blow is
+/// broken off it vanishes.
+/// </summary>
+internal sealed class BlowMark : Component
+{
+    private const int Spokes = 32;
+    private const float Reach = 6; // how far up and down it looks for the ground
+    private const float Above = 0.12f; // low grass must not hide it
+    private const float Afterglow = 0.25f;
+    private const float Soft = 0.06f;
+
+    // From the middle to the edge, which is a line that can be seen from the first moment on.
+    private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1];
+    private const int FirstOfLine = 6;
+
+    private static readonly Colour colour = Colour.FromBytes(255, 42, 18);
+    private static readonly Hit[] ground = new Hit[16];
+
+    private readonly MeshVertex[] vertices = new MeshVertex[rows.Length * Spokes];
+    private readonly Mesh mesh = new() { Name = "mark of a blow" };
+    private BaseCharacterEntity user = null!;
+    private BaseSkill? skill;
+    private double beganAt;
+    private float duration;
+
+    public static void Show(BaseCharacterEntity user, Vector3 place, float radius, float seconds)
+    {
+        if (!MainLoop.HasWindow)
+            return;
+        var body = new GameObject("BlowMark");
+        body.Transform.Position = place;
+        var mark = body.Add<BlowMark>();
+        (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
+        mark.LieDown(radius);
+    }
+
+    protected override void OnFrame()
+    {
+        var left = duration - (float)(Time.UnscaledNow - beganAt);
+        var isBrokenOff = left > 0 && (!user.Exists() || user.IsDead() || user.UseSkillComponent.UsingSkill != skill);
+        if (isBrokenOff || left < -Afterglow)
+            GameObject.Destroy();
+        else
+            Paint(1 - left / duration, left > 0 ? 1 : 1 + left / Afterglow);
+    }
+
+    private void LieDown(float radius)
+    {
+        var mask = GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask();
+        var middle = Transform.Position;
+        var indices = new ushort[(rows.Length - 1) * Spokes * 6];
+        var used = 0;
+        for (var row = 0; row < rows.Length; row++)
+        {
+            for (var spoke = 0; spoke < Spokes; spoke++)
+            {
+                var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
+                var way = MapPlane.Across(sine, cosine) * (rows[row] * radius);
+                var place = PhysicUtils.FindGroundedPosition(middle + way, ground, Reach, mask) - middle;
+                vertices[row * Spokes + spoke] = new() { Position = place + new Vector3(0, Above, 0), Normal = Vector3.UnitY, Shine = 255 };
+                if (row == 0)
+                    continue;
+                var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);
+                foreach (var corner in (ReadOnlySpan<int>)[inner, inner + Spokes, next + Spokes, inner, next + Spokes, next])
+                    indices[used++] = (ushort)corner;
+            }
+        }
+        mesh.Set(vertices, indices);
+        var view = GameObject.Add<MeshView>();
+        view.CastsShadow = false;
+        view.OwnMaterial.tint = Colour.White.WithAlpha(0.99f);
+        view.Show(mesh);
+        Paint(0, 1);
+    }
+
+    private void Paint(float share, float strength)
+    {
+        for (var row = 0; row < rows.Length; row++)
+        {
+            var isFull = Math.Clamp((share - rows[row]) / Soft + 0.5f, 0, 1);
+            var solid = row is FirstOfLine or FirstOfLine + 1 ? 0.95f : row > FirstOfLine ? 0 : 0.14f + 0.42f * isFull;
+            var painted = colour.WithAlpha(solid * strength).ToBytes();
+            for (var spoke = 0; spoke < Spokes; spoke++)
+                vertices[row * Spokes + spoke].Colour = painted;
+        }
+        mesh.MarkChanged();
+    }
+}
