@@ -19,6 +19,7 @@ public class HeavyBlowTests : VillageTest
         var ground = new GameObject("Ground").Add<BoxCollider>();
         (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
         offBalance.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1.5f } };
+        offBalance.buff.increaseResistances = [new() { damageElement = Game.DefaultDamageElement, amount = new() { baseAmount = -0.5f } }];
         stun.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 5 } };
         GameInstance.AddStatusEffects([offBalance, stun]);
         (blow.reach, blow.radius) = (new() { baseAmount = 2 }, new() { baseAmount = 1.5f });
@@ -45,6 +46,8 @@ public class HeavyBlowTests : VillageTest
         for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
             Step();
         Assert.Equal((hpLeft, isOffBalance), (Ann.CurrentHp, IsOffBalance()));
+        Step();
+        Assert.Equal(isOffBalance ? 150 : 100, Hit(Ann, bear, 100));
 
         bool IsOffBalance() => bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0;
     }

@@ -3,21 +3,21 @@ namespace Torvane;
 /// <summary>Several who hunt the same prey strike one after the other, and only one of them winds up for a heavy blow.</summary>
 internal struct HuntersTurn
 {
-    private const float BetweenBlows = 0.6f;
-    private const float AfterHeavyBlow = 1;
+    private const float BetweenBlows = 0.65f;
+    private const float BetweenHeavyBlows = 2.4f; // about half of it to wind up
 
     private double _blowAt;
     private double _heavyBlowAt;
 
-    public readonly bool IsHeavyBlowFree => Time.UnscaledNow >= _heavyBlowAt;
+    public bool TryTakeBlow() => TryTake(ref _blowAt, BetweenBlows);
 
-    public void TakeHeavyBlow(float duration) => _heavyBlowAt = Time.UnscaledNow + duration + AfterHeavyBlow;
+    public bool TryTakeHeavyBlow() => TryTake(ref _heavyBlowAt, BetweenHeavyBlows);
 
-    public bool TryTakeBlow()
+    private static bool TryTake(ref double at, float pause)
     {
-        if (Time.UnscaledNow < _blowAt)
+        if (Time.UnscaledNow < at)
             return false;
-        _blowAt = Time.UnscaledNow + BetweenBlows;
+        at = Time.UnscaledNow + pause;
         return true;
     }
 }

@@ -16,6 +16,7 @@ public partial class MonsterActivityComponent
     private bool _alreadySetActionState;
     private bool _isLeftHandAttacking;
     private bool _hasStruck;
+    private Vector3 _strikesAt;
 
     /// <summary>Whether it is busy with its target.</summary>
     public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
@@ -39,10 +40,12 @@ public partial class MonsterActivityComponent
             _randomedWanderCountDown = 0;
             return false;
         }
-        // Whoever winds up for a heavy blow doesn't turn after its target any more.
-        if (Entity.UseSkillComponent.UsingSkill is HeavyBlow || Entity.CachedData.DisallowMove)
+        var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
+        if (windsUp || Entity.CachedData.DisallowMove)
         {
             Entity.StopMove();
+            if (windsUp)
+                TurnTo(_strikesAt - currentPosition); // and not after its target
             return true;
         }
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
@@ -156,13 +159,10 @@ public partial class MonsterActivityComponent
         if (Entity.IsPlayingActionAnimation())
             return;
         var isLeftHand = false;
-        var isHeavy = _queueSkill is HeavyBlow;
-        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill) && (!isHeavy || target.HuntersTurn.IsHeavyBlowFree))
+        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill) && (_queueSkill is not HeavyBlow || target.HuntersTurn.TryTakeHeavyBlow()))
         {
-            if (isHeavy)
-                target.HuntersTurn.TakeHeavyBlow(_queueSkill.GetCastDuration(_queueSkillLevel));
-            var aimed = _queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform;
-            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(aimed.Position));
+            _strikesAt = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
+            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(_strikesAt));
         }
         else if (target.HuntersTurn.TryTakeBlow())
         {

@@ -31,7 +31,7 @@ internal sealed class BlowMark : Component
 
     public static void Show(BaseCharacterEntity user, Vector3 place, float radius, float seconds)
     {
-        if (!MainLoop.HasWindow)
+        if (!MainLoop.HasWindow || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsAlly(user.GetInfo()))
             return;
         var body = new GameObject("BlowMark");
         body.Transform.Position = place;
