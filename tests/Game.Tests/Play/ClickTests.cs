@@ -85,6 +85,40 @@ public class ClickTests : PlayTest
     }
 
     [Fact]
+    public void TheStonesBehindAPortalMeanIt()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single();
+        var place = portal.EntityTransform;
+        Hero.Teleport(place.Position - place.Forward * 8, Quaternion.Identity, false);
+        Step(20);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 5;
+        Step(40);
+        ClickOn(place.ToWorld(new Vector3(1.6f, 2.5f, -0.9f)));
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists() && BaseGameNetworkManager.CurrentMapInfo == portal.warpToMapInfo, "he isn't led through");
+    }
+
+    [Fact]
+    public void WhatLiesAboutCanBeClickedWhereverItIsSeen()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        foreach (var thing in Scenes.FindAll<ItemDropEntity>().Where(thing => thing.Identity.IsSpawned).DistinctBy(thing => thing.Name))
+        {
+            var box = thing.Get<Engine.Space.BoxCollider>()!;
+            var view = thing.GameObject.GetInChildren<ModelView>()!;
+            Assert.True(Matrix4x4.Invert(thing.EntityTransform.ToMatrix(), out var back));
+            var toThing = view.Transform.ToMatrix() * back;
+            var mesh = view.Mesh!;
+            for (var i = 0; i < mesh.IndexCount; i++)
+            {
+                var beside = Vector3.Transform(mesh.Vertices[mesh.Indices[i]].Position, toThing) - box.Centre;
+                beside = new Vector3(MathF.Abs(beside.X), beside.Y, MathF.Abs(beside.Z)) - box.Size / 2;
+                Assert.True(Math.Max(beside.X, Math.Max(beside.Y, beside.Z)) < 0.15f, $"{thing.Name} is larger than its collider: {beside}");
+            }
+        }
+    }
+
+    [Fact]
     public void WhoeverClicksATreeWithoutARibbonIsToldOfRibbonsOnce()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

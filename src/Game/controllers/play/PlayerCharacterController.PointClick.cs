@@ -204,7 +204,9 @@ public partial class PlayerCharacterController
 
     private bool TryTargetClicked(GameObject found)
     {
-        if (found.Get<ITargetableEntity>() is not { } entity || !entity.Exists() || entity.NotBeingSelectedOnClick())
+        // From behind one sees only the stones around the light.
+        var entity = found.Get<ITargetableEntity>() ?? found.GetInParent<WarpPortalEntity>();
+        if (entity is null || !entity.Exists() || entity.NotBeingSelectedOnClick())
             return false;
         if (entity is IActivatableEntity activatable && activatable.CanActivate())
             return Follow(entity, activatable.ShouldBeAttackTarget() ? TargetActionType.Attack : TargetActionType.ClickActivate);
