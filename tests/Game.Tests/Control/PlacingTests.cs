@@ -39,6 +39,17 @@ public sealed class PlacingTests : ControlTest
     }
 
     [Fact]
+    public void It_stands_on_the_ground_also_where_an_area_begins()
+    {
+        var shore = new GameObject("Shore").Add<SphereCollider>();
+        (shore.IsTrigger, shore.Radius) = (true, 1.5f);
+        shore.Transform.Position = new Vector3(4, 0, 4);
+        Step(2);
+        PointAt(new Vector3(4, 0, 4));
+        Near(new Vector3(4, 0, 4), hut.Transform.Position, 0.01f);
+    }
+
+    [Fact]
     public void It_turns_by_eighths_and_stands_on_what_is_made_for_it()
     {
         var floor = MakeBuilding("Floor", new Vector3(4, 0, 4), new Vector3(3, 0.4f, 3));

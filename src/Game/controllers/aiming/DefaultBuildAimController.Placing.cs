@@ -16,8 +16,10 @@ public partial class DefaultBuildAimController
         _surfaces.Clear();
         for (var i = 0; i < count; i++)
         {
-            _surfaces.Add(new Surface(
-                _physicFunctions.GetRaycastTransform(i), _physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i)));
+            var surface = _physicFunctions.GetRaycastTransform(i);
+            // Nobody builds on what can't be seen, such as the air over a shore.
+            if (!_physicFunctions.GetRaycastIsTrigger(i) || surface.GameObject.Get<BuildingArea>() is not null)
+                _surfaces.Add(new Surface(surface, _physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i)));
         }
         building.BuildingArea = null;
         building.HitSurface = false;
