@@ -125,7 +125,8 @@ public class Label : Graphic
     private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow)
     {
         var span = 0;
-        var ink = Drawn.Place.IsPale ? Theme.Faint.WithAlpha(Shown.A) : Shown;
+        var isPale = Drawn.Place.IsPale;
+        var ink = isPale ? Theme.Faint.WithAlpha(Shown.A) : Shown;
         var colour = isShadow ? shadow.WithAlpha(shadow.A * ink.A) : ink;
         var current = colour;
         for (var i = 0; i < count; i++)
@@ -148,7 +149,9 @@ public class Label : Graphic
                 while (span < layout.Spans.Count && layout.Spans[span].From <= glyph.Place)
                 {
                     // A tag's colour fades and darkens with the label.
-                    current = isShadow || layout.Spans[span].Colour is not { } own ? colour : own * Tint * new Colour(1, 1, 1, Colour.A);
+                    current = isShadow || layout.Spans[span].Colour is not { } own
+                        ? colour
+                        : Colour.Mix(own, Theme.Faint, isPale ? 0.5f : 0) * Tint * new Colour(1, 1, 1, Colour.A);
                     span++;
                 }
                 pen.Draw(glyph, current);

@@ -16,7 +16,7 @@ public sealed class Tip : Component
     [Authored] private UICharacterItem item = null!;
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private KeyCap skillKey = null!;
-    [Authored] private UIDamageElementAmounts skillDamage = null!;
+    [Authored] private SkillDamage skillDamage = null!;
 
     private Component? owner;
 
@@ -37,7 +37,7 @@ public sealed class Tip : Component
     {
         skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
         ShowKey(shown.Skill);
-        ShowDamage(shown.Skill, Math.Max(shown.Level, 1));
+        skillDamage.Show();
         Open(shown, skill.GameObject);
     }
 
@@ -71,21 +71,6 @@ public sealed class Tip : Component
     }
 
     // All that one hit does: with the weapon, the next arrow and whatever strengthens the player.
-    private void ShowDamage(BaseSkill? used, int level)
-    {
-        Dictionary<DamageElement, MinMaxFloat> damages = [];
-        if (used is not null && GameInstance.PlayingCharacter is { } player)
-        {
-            damages = used.GetAttackDamages(player, level, false);
-            if (used.requireAmmoType == RequireAmmoType.BasedOnWeapon && player.EquipWeapons.rightHand.GetItem() is WeaponItem weapon)
-                GameDataHelpers.CombineDamages(damages, player.FindAmmoDamages(weapon.WeaponType?.RequireAmmoType, weapon.Tier));
-        }
-        var isHarmful = damages.Values.Any(amount => amount.max > 0);
-        skillDamage.SetVisible(isHarmful);
-        if (isHarmful)
-            skillDamage.Data = damages;
-    }
-
     private void ShowKey(BaseSkill? used)
     {
         skillKey.Show(used is DodgeRollSkill ? "Jump" : "", "");

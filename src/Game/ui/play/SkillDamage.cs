@@ -1,0 +1,36 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What a skill does with the weapon in hand, in the detail that shows it.</summary>
+public sealed class SkillDamage : Component
+{
+    [Authored] private UICharacterSkill skill = null!;
+    [Authored] private UIDamageElementAmounts amounts = null!;
+
+    private (BaseSkill? Skill, int Level) shown;
+
+    public void Show()
+    {
+        shown = (skill.Skill, skill.Level);
+        Dictionary<DamageElement, MinMaxFloat> damages = [];
+        if (skill.Skill is { } used && GameInstance.PlayingCharacter is { } player)
+        {
+            damages = used.GetAttackDamages(player, Math.Max(skill.Level, 1), false);
+            if (used.requireAmmoType == RequireAmmoType.BasedOnWeapon && player.EquipWeapons.rightHand.GetItem() is WeaponItem weapon)
+                GameDataHelpers.CombineDamages(damages, player.FindAmmoDamages(weapon.WeaponType?.RequireAmmoType, weapon.Tier));
+        }
+        var isHarmful = damages.Values.Any(amount => amount.max > 0);
+        amounts.SetVisible(isHarmful);
+        if (isHarmful)
+            amounts.Data = damages;
+    }
+
+    protected override void OnCreated() => amounts.SetVisible(false);
+
+    protected override void OnFrame()
+    {
+        if (shown != (skill.Skill, skill.Level))
+            Show();
+    }
+}
