@@ -17,13 +17,6 @@ public abstract class GameTest : EngineTest
 
     protected GameInstance Game { get; }
 
-    public override void Dispose()
-    {
-        GameInstance.PlayingCharacter = null;
-        base.Dispose();
-        GC.SuppressFinalize(this);
-    }
-
     protected static T Make<T>(string id) where T : BaseGameData, new() => new() { Name = id, defaultTitle = id };
 
     protected static Attribute MakeAttribute(string id) => Make<Attribute>(id);

@@ -1,0 +1,8 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>What the game keeps beside the engine's world, and a test would find there after another.</summary>
+internal static class GameStatics
+{
+    [ModuleInitializer]
+    internal static void ClearForEachTest() => EngineTest.Begins += () => GameInstance.PlayingCharacter = null;
+}
