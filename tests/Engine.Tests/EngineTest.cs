@@ -8,13 +8,9 @@ public abstract class EngineTest : IDisposable
 {
     private readonly SynchronizationContext? before = SynchronizationContext.Current;
 
-    /// <summary>Clears what the tests of one assembly share beside the engine.</summary>
-    internal static event Action? Begins;
-
     protected EngineTest()
     {
         MainLoop.Reset();
-        Begins?.Invoke();
         SharedRandom.Repeat(1); // a test that holds today holds tomorrow
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-tests", Path.GetRandomFileName());
     }

@@ -4,5 +4,5 @@ using System.Runtime.CompilerServices;
 internal static class GameStatics
 {
     [ModuleInitializer]
-    internal static void ClearForEachTest() => EngineTest.Begins += () => GameInstance.PlayingCharacter = null;
+    internal static void ClearForEachTest() => MainLoop.Restarting += () => GameInstance.PlayingCharacter = null;
 }

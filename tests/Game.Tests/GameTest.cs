@@ -8,8 +8,6 @@ public abstract class GameTest : EngineTest
         GameInstance.Singleton = null!;
         GameInstance.CurrentSceneName = null;
         BaseGameNetworkManager.CurrentMapInfo = null;
-        UIBlockController.EnabledControllerBlockers.Clear();
-        UISendNavigationSetup.EnabledComponents.Clear();
         Game = new GameObject("Game").Add<GameInstance>();
         // It would load the real data when it starts.
         Game.IsEnabled = false;

@@ -8,8 +8,11 @@ using Xunit.Sdk;
 /// Each takes the next class that no other has taken, long ones first, by a file in the folder that SHARED_RUN names.</summary>
 public class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
-    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name) =>
-        new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
+    protected override ITestFrameworkExecutor CreateExecutor(AssemblyName name)
+    {
+        Garbage.IsCollectedOnRequest = false;
+        return new Executor(name, SourceInformationProvider, DiagnosticMessageSink);
+    }
 
     private class Executor(AssemblyName name, ISourceInformationProvider source, IMessageSink messages)
         : XunitTestFrameworkExecutor(name, source, messages)

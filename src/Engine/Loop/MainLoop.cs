@@ -37,6 +37,9 @@ public static class MainLoop
     /// <summary>Raised before the process ends its loop.</summary>
     public static event Action? Quitting;
 
+    /// <summary>Whatever lived is forgotten without a word to it.</summary>
+    public static event Action? Restarting;
+
     /// <summary>Makes the calling thread the main one and starts with an empty world.</summary>
     public static void Reset()
     {
@@ -57,6 +60,7 @@ public static class MainLoop
         PictureState.Reset();
         SoundOutput.Reset();
         WidgetFrame.Reset();
+        Restarting?.Invoke();
     }
 
     /// <summary>Runs a call on the main thread at the next step; from any thread.</summary>

@@ -76,7 +76,7 @@ public partial class GameInstance
         AddPoolingObjects(defaultDamageHitEffects);
         InitializePurchasing();
         OnGameDataLoaded();
-        GC.Collect();
+        Garbage.Collect(waits: true);
     }
 
     public void OnGameDataLoaded()

@@ -122,7 +122,7 @@ public static partial class ResourceController
     public static void ReleaseUnusedAsset()
     {
         ReleaseUnusedAddressableAsset();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // or the picture would stand still
+        Garbage.Collect(waits: false);
     }
 
     public static void Release(string[] labels)

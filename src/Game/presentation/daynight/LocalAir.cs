@@ -7,7 +7,7 @@ public sealed class LocalAir : Component
 {
     private const float ZenithSmoke = 0.6f; // it hangs darkest overhead
 
-    private static readonly List<LocalAir> all = [];
+    private static readonly LiveList<LocalAir> all = [];
 
     /// <summary>The part of the land that has it; without one it lies around its place.</summary>
     [Authored] private string region = "";

@@ -12,7 +12,7 @@ public sealed partial class DailyLife : Component
     private const float Hearing = 22;
     private const float Sight = 78; // farther away nobody can be told from a post
 
-    private static readonly List<DailyLife> all = [];
+    private static readonly LiveList<DailyLife> all = [];
 
     public List<DailyTask> tasks = [];
 

@@ -5,7 +5,7 @@ namespace Torvane;
 // On touch screens each hotkey is aimed with a stick of its own.
 public partial class UICharacterHotkeys
 {
-    public static readonly List<IHotkeyJoystickEventHandler> hotkeyJoysticks = [];
+    public static readonly LiveList<IHotkeyJoystickEventHandler> hotkeyJoysticks = [];
 
     public MobileMovementJoystick? hotkeyAimJoyStickPrefab;
 

@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>While it is enabled, arrow keys and gamepads move the focus and not the character.</summary>
 public partial class UISendNavigationSetup : Component
 {
-    public static List<GameObject> EnabledComponents { get; } = [];
+    public static LiveList<GameObject> EnabledComponents { get; } = [];
 
     public static bool IsBlockController() => EnabledComponents.Count > 0;
 

@@ -11,7 +11,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     private const string Middle = "Middle";
 
     // The newest is last.
-    private static readonly List<PanelAccess> open = [];
+    private static readonly LiveList<PanelAccess> open = [];
 
     /// <summary>Of all at one place only one is open.</summary>
     [Authored] private string place = "";

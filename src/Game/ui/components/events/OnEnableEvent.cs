@@ -3,7 +3,7 @@ namespace UtilsComponents;
 /// <summary>Check points remember in which order they were enabled.</summary>
 public partial class OnEnableEvent : Component
 {
-    private static readonly List<OnEnableEvent> checkPoints = [];
+    private static readonly LiveList<OnEnableEvent> checkPoints = [];
 
     public AuthoredEvent onEnable = new();
     public float delay;

@@ -10,7 +10,7 @@ namespace Brevant;
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
 {
-    private static readonly List<BubbleInWorld> all = [];
+    private static readonly LiveList<BubbleInWorld> all = [];
     private static readonly Comparison<BubbleInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
 
     private const float Gap = 4; // pixels

@@ -5,13 +5,27 @@ namespace Brevant;
 /// <summary>A widget of the screen of play that names in the world keep out of.</summary>
 public sealed class CoversNames : Component
 {
-    private static readonly List<CoversNames> all = [];
+    private static readonly LiveList<CoversNames> all = [];
+
+    private Rectangle place;
+    private int readIn = -1;
+
+    // Many names ask in each frame.
+    private Rectangle Place
+    {
+        get
+        {
+            if (readIn != Time.Frame)
+                (place, readIn) = (((RectTransform)Transform).WorldRect, Time.Frame);
+            return place;
+        }
+    }
 
     public static bool IsAnyOver(Rectangle place)
     {
         foreach (var widget in all)
         {
-            if (((RectTransform)widget.Transform).WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
+            if (widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;

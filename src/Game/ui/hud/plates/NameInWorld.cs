@@ -14,7 +14,7 @@ namespace Brevant;
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
 {
-    private static readonly List<NameInWorld> all = [];
+    private static readonly LiveList<NameInWorld> all = [];
     private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
 
     // Ground and houses, trunks, what players build, and the player himself.

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>While its object is shown, the player's character rests.</summary>
 public partial class UIBlockController : Component
 {
-    public static HashSet<GameObject> EnabledControllerBlockers { get; } = [];
+    public static LiveList<GameObject> EnabledControllerBlockers { get; } = [];
 
     public static bool IsBlockController()
     {
