@@ -65,7 +65,7 @@ public class GamepadTests : ScreenTest
     {
         Enter();
         Press(Key.W);
-        Assert.Equal("I Escape", Named());
+        Assert.Equal("I Esc", Named());
         Assert.All(First<FirstSteps>().Transform.Children, hint => Assert.True(hint.GameObject.Get<Image>()!.IsEnabled));
         Push(PadAxis.LeftY, 1, 3);
         Assert.Equal(" Start", Named());
