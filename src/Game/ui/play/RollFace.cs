@@ -17,17 +17,14 @@ public sealed class RollFace : Component
 
     protected override void OnFrame()
     {
-        var player = GameInstance.PlayingCharacterEntity;
-        var isShown = player.Exists()
-            && !EnableForMobile.IsMobilePlatform() // there a button shows it
-            && BasePlayerCharacterController.Singleton is BrevantCharacterController controller
-            && controller.CanDodgeRoll();
-        face.SetActive(isShown);
-        if (!isShown)
-            return;
-        if (skill.Skill is null)
-            SetUp(player!);
-        group.Opacity = player!.CurrentStamina < skill.Skill?.GetTotalConsumeStamina(skill.Level, player) ? Faint : 1;
+        // On a phone a button shows it.
+        var player = EnableForMobile.IsMobilePlatform() ? null : GameInstance.PlayingCharacterEntity;
+        if (skill.Skill is null && player.Exists())
+            SetUp(player);
+        var isKnown = player.Exists() && skill.Skill is { } roll && player.CachedData.Skills.GetValueOrDefault(roll) > 0;
+        face.SetActive(isKnown);
+        if (isKnown)
+            group.Opacity = player!.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player) ? Faint : 1;
     }
 
     private void SetUp(BasePlayerCharacterEntity player)
