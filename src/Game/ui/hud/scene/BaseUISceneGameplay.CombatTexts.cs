@@ -14,6 +14,10 @@ public abstract partial class BaseUISceneGameplay
     public UICombatText? uiCombatTextNormalDamage;
     public UICombatText? uiCombatTextCriticalDamage;
     public UICombatText? uiCombatTextBlockedDamage;
+
+    /// <summary>For a hit that does more than its own damage, because something weakens its victim.</summary>
+    public UICombatText? uiCombatTextOpenDamage;
+
     public UICombatText? uiCombatTextTrueDamage;
     public UICombatText? uiCombatTextHpRecovery;
     public UICombatText? uiCombatTextMpRecovery;
@@ -88,9 +92,17 @@ public abstract partial class BaseUISceneGameplay
                 continue;
             _spawningCombatTextTimes[entity] = now;
             var (type, amount) = queue.Dequeue();
-            SpawnCombatText(entity.CombatTextTransform, type, amount, entity == GameInstance.PlayingCharacterEntity);
+            var isOwner = entity == GameInstance.PlayingCharacterEntity;
+            if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
+                SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
+            else
+                SpawnCombatText(entity.CombatTextTransform, type, amount, isOwner);
         }
     }
+
+    private static bool IsOpen(DamageableEntity entity) =>
+        entity is BaseCharacterEntity character
+        && character.CachedData.Resistances.GetValueOrDefault(GameInstance.Singleton.DefaultDamageElement) < 0;
 
     private static bool IsHit(CombatAmountType type) =>
         type is CombatAmountType.Miss or CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage
