@@ -8,7 +8,7 @@ vec3 Cliff(inout vec3 normal)
     vec4 fine = texture(grain, vec2(along * 0.05, at.y * 0.09));
     float wall = smoothstep(0.72, 0.42, normal.y);
     // On a slope the same strokes would be drawn out like the grain of wood.
-    vec2 dab = mix(texture(strokes, at.xz * 0.13).ra, texture(strokes, vec2(along * 0.13, at.y * 0.34)).ra, wall) - vec2(0.42, 0.5);
+    vec2 dab = mix(texture(strokes, at.xz * 0.13).ra, texture(strokes, vec2(along * 0.13, at.y * 0.19)).ra, wall) - vec2(0.42, 0.5);
     float high = at.y * 0.17 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.35;
     high += 0.3 * sin(high * 2.3); // some are thick and others thin
     float bed = floor(high);

@@ -137,6 +137,10 @@ void main()
     float pale = 0.35 + 0.2 * smoothstep(0.75, 0.95, normal.y);
     vec3 lit = worldPosition;
 #endif
+#ifdef GROUND
+    // A wall would shade itself triangle by triangle, though its blocks take the light as one.
+    lit -= sunWay * (4.0 * smoothstep(0.8, 0.5, worldNormal.y));
+#endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
 #endif

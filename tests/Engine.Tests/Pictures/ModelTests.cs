@@ -47,6 +47,17 @@ public sealed class ModelTests : EngineTest
         Assert.InRange(Vector3.Distance(sheet.Mesh.HalfSize, new Vector3(3, 0.5f, 0.1f)), 0, 0.001f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_blade_narrows_and_leans_as_it_is_told(bool grows)
+    {
+        var blade = Definition.Make<Model>("blade");
+        blade.shapes.Add(new() { kind = ShapeKind.Box, grows = grows, size = new Vector3(1, 2, 1), taper = default, lean = new(3, 0) });
+        var top = blade.Mesh.Vertices[..blade.Mesh.VertexCount].Where(corner => corner.Position.Y > 0.9f);
+        Assert.All(top, corner => Assert.Equal(new Vector3(3, 1, 0), corner.Position));
+    }
+
     [Fact]
     public void Far_trees_are_simpler_near_ones_finer_and_all_as_large()
     {

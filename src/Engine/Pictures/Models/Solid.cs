@@ -91,10 +91,12 @@ internal sealed class Solid
             solid.Face(4, 5, 7, 6);
             solid.Face(0, 2, 6, 4);
             solid.Face(1, 3, 7, 5);
-            if (shape.grows)
-                return solid; // nobody sees the ends of a blade
-            solid.Face(0, 1, 5, 4);
-            solid.Face(2, 3, 7, 6);
+            // Nobody sees the ends of a blade.
+            if (!shape.grows)
+            {
+                solid.Face(0, 1, 5, 4);
+                solid.Face(2, 3, 7, 6);
+            }
         }
         else
         {
