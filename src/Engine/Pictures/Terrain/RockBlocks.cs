@@ -11,6 +11,8 @@ internal sealed class RockBlocks
     private const float Strength = 0.48f; // of a block's edges
     private const float Stray = 0.5f; // of a square; with more, faces would turn over
 
+    private const int FewestSquares = 6;
+
     private static readonly Vector3 size = new(7, 5, 7);
 
     private readonly Terrain terrain;
@@ -27,6 +29,7 @@ internal sealed class RockBlocks
             if (IsRock(i % terrain.Columns, i / terrain.Columns))
                 squares[i] = FindBlock(i % terrain.Columns, i / terrain.Columns);
         });
+        JoinSplinters();
         for (var i = 0; i < squares.Length; i++)
         {
             var (column, row) = (i % terrain.Columns, i / terrain.Columns);
@@ -58,6 +61,30 @@ internal sealed class RockBlocks
 
     /// <summary>What a corner of that block shows; turf stays soft.</summary>
     public static Vector3 Carve(Vector3 soft, Vector3 block, float share) => Vector3.Normalize(Vector3.Lerp(soft, block, Strength * share));
+
+    // On a high wall a square is as tall as a block. Alone in its own light it would be a spike.
+    private void JoinSplinters()
+    {
+        var counts = new Dictionary<(int X, int Y, int Z), int>();
+        foreach (var block in squares)
+            counts[block] = counts.GetValueOrDefault(block) + 1;
+        counts[default] = 0; // no rock
+        for (var i = 0; i < squares.Length; i++)
+        {
+            if (counts[squares[i]] is 0 or >= FewestSquares)
+                continue;
+            var (column, row) = (i % terrain.Columns, i / terrain.Columns);
+            var largest = squares[i];
+            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(column - 1, row), (column + 1, row), (column, row - 1), (column, row + 1)])
+            {
+                if (x >= 0 && z >= 0 && x < terrain.Columns && z < terrain.Rows && counts[squares[z * terrain.Columns + x]] > counts[largest])
+                    largest = squares[z * terrain.Columns + x];
+            }
+            counts[squares[i]]--;
+            counts[largest]++;
+            squares[i] = largest;
+        }
+    }
 
     private bool IsRock(int column, int row) =>
         crags.At(column, row) + crags.At(column + 1, row) + crags.At(column, row + 1) + crags.At(column + 1, row + 1) > 0;
