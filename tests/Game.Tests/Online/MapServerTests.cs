@@ -531,11 +531,13 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal(place.X, character.EntityTransform.Position.X, 0.05f);
     }
 
-    [Fact]
-    public void WhoRollsAsideIsntDrawnBack()
+    /// <summary>Also right after a blow that is still seen.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoRollsAsideIsntDrawnBack(bool hasStruck)
     {
         var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
-        roll.canUseInSafeZone = true;
         var player = MakePlayer("Ada", change: character => character.Skills.Add(CharacterSkill.Create(roll, 1)));
         Assert.True(Run(player.Enter(Map.Server.Port)));
         var character = player.Character!;
@@ -544,6 +546,14 @@ public sealed class MapServerTests : MapServerTest
         var soon = Time.UnscaledNow + 2;
         Until(() => Time.UnscaledNow > soon, "time stands still");
         place = character.EntityTransform.Position;
+        if (hasStruck)
+        {
+            var blows = 0;
+            character.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+            player.Stand(place, CharacterInputState.IsAttacking);
+            Until(() => blows > 0, "she doesn't strike");
+            Assert.True(character.LastActionEndTime - Time.UnscaledNow > BaseCharacterEntity.BusyTolerance);
+        }
         var state = new NetWriter();
         state.WritePackedUShort(GameNetworkingConsts.EntityState);
         state.WritePackedUInt(character.ObjectId);
@@ -561,7 +571,6 @@ public sealed class MapServerTests : MapServerTest
             player.Stand(place + new Vector3(roll.rollDirection * (float)part, 0, 0));
             return Time.UnscaledNow - began > roll.rollDuration + 0.2;
         }, "time stands still");
-        roll.canUseInSafeZone = false;
         Assert.InRange(character.EntityTransform.Position.X - place.X, roll.rollDirection - 0.3f, roll.rollDirection + 0.1f);
     }
 

@@ -1,0 +1,42 @@
+using Engine.Net;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Says what the character has just learnt, also if that came with a level.</summary>
+public sealed class TellsOfSkills : Component
+{
+    private readonly HashSet<int> known = [];
+    private BasePlayerCharacterEntity? followed;
+
+    protected override void OnEnabled()
+    {
+        followed = GameInstance.PlayingCharacterEntity;
+        followed?.onSkillsOperation += OnSkillsOperation;
+        Learn();
+    }
+
+    protected override void OnDisabled() => followed?.onSkillsOperation -= OnSkillsOperation;
+
+    private void OnSkillsOperation(SyncListOperation operation, int index)
+    {
+        if (Learn() is [var learnt])
+            ClientGenericActions.ClientReceiveGameMessage(
+                UIFormatKeys.UI_FORMAT_SIMPLE, [$"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {learnt.Title}"]);
+    }
+
+    // What the class has given from the start isn't news, whatever is added to it.
+    private List<BaseSkill> Learn()
+    {
+        List<BaseSkill> learnt = [];
+        foreach (var entry in followed?.Skills ?? [])
+        {
+            if (entry.level > 0
+                && entry.GetSkill() is { IsActive: true } skill and not HomeSkill
+                && followed!.GetDatabase()?.CacheSkillLevels.GetValueOrDefault(skill) is not > 0
+                && known.Add(entry.dataId))
+                learnt.Add(skill);
+        }
+        return learnt;
+    }
+}
