@@ -152,6 +152,8 @@ public class ClickTests : PlayTest
         HarvestableEntity? tree = null;
         StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null,
             "nothing to fell grows", 60);
+        foreach (var beast in Scenes.FindAll<MonsterCharacterEntity>())
+            beast.NetworkDestroy(); // it could stand before the tree
         Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();

@@ -49,6 +49,17 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void ATeacherWhoIsFarAwayCallsFromThere()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        var (speaker, line) = (First<LessonSpeaker>(), "<color=#f2b552>Odo</color>\nEat.");
+        Assert.Equal(line, speaker.Show(line));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(60, 0, 0), Quaternion.Identity, false);
+        Assert.Equal("<color=#f2b552>Odo</color>, from afar\nEat.", speaker.Show(line));
+    }
+
+    [Fact]
     public void WhoComesBackToHisTeacherNeedntWait()
     {
         Begin(null);

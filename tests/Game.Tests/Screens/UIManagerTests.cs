@@ -77,9 +77,9 @@ public class UIManagerTests : GameTest
         Step(2);
         ui.FadeOutAsync(() => said += "black").Forget();
         Step(17, 0.05);
-        Assert.Equal("", said);
+        Assert.Equal(("", false), (said, ui.foregroundImage.TakesPointer)); // what is seen can be pressed
         Step(5, 0.05);
-        Assert.Equal("seen ", said);
+        Assert.Equal(("seen ", true), (said, ui.foregroundImage.TakesPointer));
         Step(14, 0.05);
         Assert.Equal("seen black", said);
     }

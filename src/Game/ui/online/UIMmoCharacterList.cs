@@ -13,7 +13,7 @@ public partial class UIMmoCharacterList : UICharacterList
 
     // A map may have to be started first, and whoever clicks again meanwhile would only hear that he has chosen already.
     private bool IsOnTheWay =>
-        isAsking || UIManager.Instance is { IsFading: true } || MMOClientInstance.Singleton?.MapNetworkManager is { IsClient: true };
+        isAsking || UIManager.Instance is { IsFading: true, IsFadeIn: true } || MMOClientInstance.Singleton?.MapNetworkManager is { IsClient: true };
 
     // He may have signed out, or lost the server, while he was on his way.
     private bool IsSignedIn => this.Exists() && IsVisible() && GameInstance.UserToken is { Length: > 0 };

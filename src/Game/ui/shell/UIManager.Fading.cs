@@ -46,7 +46,6 @@ public partial class UIManager
 
     public async Task FadeOutProcess(CALLBACK? onCompleted)
     {
-        foregroundImage.TakesPointer = true;
         await Fade(1, OutSpeed);
         isBlack = true;
         onCompleted?.Invoke();
@@ -55,7 +54,6 @@ public partial class UIManager
     public async Task FadeInProcess(CALLBACK? onCompleted)
     {
         await Fade(0, InSpeed);
-        foregroundImage.TakesPointer = false;
         isBlack = false;
         onCompleted?.Invoke();
     }
@@ -81,8 +79,11 @@ public partial class UIManager
 
     private void SetBlack(float opacity)
     {
+        // What can be seen again can be pressed, what vanishes can't.
+        var takesPointer = !isBlack || opacity > 0.7f;
         foregroundImage.Colour = foregroundImage.Colour.WithAlpha(opacity);
+        foregroundImage.TakesPointer = takesPointer;
         foreach (var bar in bars)
-            (bar.Opacity, bar.TakesPointer) = (opacity, opacity > 0);
+            (bar.Opacity, bar.TakesPointer) = (opacity, takesPointer);
     }
 }

@@ -73,7 +73,7 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         typeTextCoroutine?.Stop();
         textMessage.Text = "";
-        speaker.Show(lines[index]);
+        lines[index] = speaker.Show(lines[index]);
         typeTextCoroutine = StartRoutine(Type(lines[index]));
     }
 

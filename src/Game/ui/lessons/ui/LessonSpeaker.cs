@@ -6,6 +6,9 @@ namespace Brevant;
 /// <summary>Lines of a lesson begin with a name. If somebody here bears it, his face is seen beside them.</summary>
 public sealed class LessonSpeaker : Component
 {
+    // Beyond it one hears him, and wonders where he stands.
+    private const float Earshot = 15;
+
     private static readonly Margins alone = new(24, 16, 48, 16);
     private static readonly Margins besideFace = new(108, 16, 48, 16);
 
@@ -15,11 +18,13 @@ public sealed class LessonSpeaker : Component
     private SpeakerPicture picture = null!;
     private NpcEntity? speaker;
 
-    public void Show(string line)
+    /// <returns>The line, which says so if he calls from afar.</returns>
+    public string Show(string line)
     {
         var (begin, end) = (line.IndexOf('>') + 1, line.IndexOf("</", StringComparison.Ordinal));
         var name = begin > 0 && end > begin ? line[begin..end] : null;
         speaker = name is null ? null : Scenes.FindAll<NpcEntity>().FirstOrDefault(npc => IsCalled(npc.EntityTitle, name));
+        return IsFarAway() ? line.Insert(line.IndexOf('>', end) + 1, LocalizeManager.Instance.GetText("TEXT_FROM_AFAR")) : line;
     }
 
     protected override void OnCreated()
@@ -35,6 +40,10 @@ public sealed class LessonSpeaker : Component
         face.SetActive(picture.HasFace);
         ((RectTransform)words.Transform).Margins = picture.HasFace ? besideFace : alone;
     }
+
+    private bool IsFarAway() =>
+        speaker.Exists() && GameInstance.PlayingCharacterEntity is { } hero
+        && Vector3.Distance(speaker.EntityTransform.Position, hero.EntityTransform.Position) > Earshot;
 
     // Behind the name stands what somebody does.
     private static bool IsCalled(string title, string name) =>
