@@ -93,7 +93,7 @@ internal static class Gallery
         {
             [_, "Person", ..] when clip.Name.StartsWith("Bow") => "Archer",
             [_, "Person", ..] when clip.Triggers.Count > 0 || clip.Name == "FightIdle" => "Swordsman",
-            [_, "Person", ..] => "Villager",
+            [_, "Person", ..] => "Samples/Villager",
             [_, var kind, ..] when Assets.Has($"Models/{kind}") => $"Models/{kind}",
             _ => "Models/Wolf",
         };

@@ -44,7 +44,8 @@ public partial class PlayableCharacterModel
 
     public override void StopActionAnimation()
     {
-        Behaviour.StopAction();
+        if (!_isDazed)
+            Behaviour.StopAction();
         _isDoingAction = false;
     }
 
@@ -62,7 +63,7 @@ public partial class PlayableCharacterModel
                 _placeBeforeRecoil = Transform.LocalPosition;
             _recoilLeft = 1;
         }
-        if (!_isDoingAction)
+        if (!_isDoingAction && !_isDazed)
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }
 

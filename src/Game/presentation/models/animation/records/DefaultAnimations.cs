@@ -17,6 +17,7 @@ public partial struct DefaultAnimations
     public AnimState fallState;
     public AnimState landedState;
     public ActionState hurtState;
+    public ActionState dazedState;
     public AnimState deadState;
     public ActionState pickupState;
     public ActionState rightHandChargeState;
