@@ -11,7 +11,7 @@ internal sealed class BlowMark : Component
 {
     private const int Spokes = 32;
     private const float Reach = 6; // how far up and down it looks for the ground
-    private const float Above = 0.12f; // low grass must not hide it
+    private const float Above = 0.15f; // low grass must not hide it
     private const float Afterglow = 0.25f;
     private const float Soft = 0.06f;
 
@@ -20,6 +20,7 @@ internal sealed class BlowMark : Component
     private const int FirstOfLine = 6;
 
     private static readonly Colour colour = Colour.FromBytes(255, 42, 18);
+    private static readonly Colour rim = Colour.FromBytes(255, 206, 150); // some land is red itself
     private static readonly Hit[] ground = new Hit[16];
 
     private readonly MeshVertex[] vertices = new MeshVertex[rows.Length * Spokes];
@@ -85,7 +86,7 @@ internal sealed class BlowMark : Component
         {
             var isFull = Math.Clamp((share - rows[row]) / Soft + 0.5f, 0, 1);
             var solid = row is FirstOfLine or FirstOfLine + 1 ? 0.95f : row > FirstOfLine ? 0 : 0.14f + 0.42f * isFull;
-            var painted = colour.WithAlpha(solid * strength).ToBytes();
+            var painted = (row > FirstOfLine ? rim : colour).WithAlpha(solid * strength).ToBytes();
             for (var spoke = 0; spoke < Spokes; spoke++)
                 vertices[row * Spokes + spoke].Colour = painted;
         }
