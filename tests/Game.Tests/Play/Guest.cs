@@ -192,6 +192,16 @@ public sealed class Guest
                 Hero.NpcAction.onShowNpcDialog += Hear;
                 Scenes.FindAll<NpcEntity>().MinBy(npc => Vector3.DistanceSquared(npc.EntityTransform.Position, Hero.EntityTransform.Position))?.OnActivate();
                 break;
+            case "run and greet": // once, as soon as one can
+                nextTry = 0;
+                var person = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal));
+                Hero.PointClickMovement(person.EntityTransform.Position);
+                if (!Hero.IsGameEntityInDistance(person, person.GetActivatableDistance()))
+                    break;
+                Hero.NpcAction.onShowNpcDialog += Hear;
+                person.OnActivate();
+                task = "";
+                break;
             case "ask":
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(0);
                 task = "";

@@ -4,6 +4,19 @@ namespace Play;
 public sealed class TogetherTradeTests : TogetherTest
 {
     [Fact]
+    public void WhoComesRunningIsHeardAtHisFirstWord()
+    {
+        Host();
+        line = new UdpRelay(Manager.Server.Port, 0.25, 0.05, 0.02, 7);
+        var guest = Invite("Guardian", "Bob");
+        var mira = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal)).EntityTransform;
+        guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
+        Live(1);
+        guest.Tell("run and greet");
+        Until(() => guest["talk"] == "Mira 0", "she doesn't hear him");
+    }
+
+    [Fact]
     public void AGuestBuysAtTheMarketAndALiarGetsNothing()
     {
         Host();

@@ -8,12 +8,15 @@ public partial class PlayerCharacterNpcActionComponent
     // A step back is no farewell.
     private const float Step = 2;
 
+    private const double LongestDelay = 0.8;
+
     private BaseNpcDialog? _currentNpcDialog;
     private NpcEntity? partner;
     private NpcDialogType? offeredService;
 
     // Conditions may take their time.
     private bool isThinking;
+    private bool isArriving;
 
     public BaseNpcDialog? CurrentNpcDialog => _currentNpcDialog;
 
@@ -81,10 +84,12 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerNpcActivate(uint objectId)
     {
-        if (isThinking)
+        if (isThinking || isArriving)
             return;
-        if (Entity.TryReach(objectId, out NpcEntity? npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId))
+        if (CanGreet(objectId, out var npc))
             Answer(() => Greet(npc)).Forget();
+        else if (Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
+            GreetOnArrival(objectId).Forget();
         else
             Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
     }
@@ -119,6 +124,30 @@ public partial class PlayerCharacterNpcActionComponent
 
     private bool IsBeside(NpcEntity npc) =>
         Vector3.Distance(Entity.EntityTransform.Position, npc.EntityTransform.Position) <= npc.GetActivatableDistance() + Step;
+
+    private bool CanGreet(uint objectId, [NotNullWhen(true)] out NpcEntity? npc) =>
+        Entity.TryReach(objectId, out npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId);
+
+    // Over the line his body comes here later than he has seen it come.
+    private async Task GreetOnArrival(uint objectId)
+    {
+        isArriving = true;
+        try
+        {
+            for (var end = Time.UnscaledNow + LongestDelay; Time.UnscaledNow < end && this.Exists() && !CanGreet(objectId, out _);)
+                await Wait.Frame;
+        }
+        finally
+        {
+            isArriving = false;
+        }
+        if (!this.Exists() || isThinking)
+            return;
+        if (CanGreet(objectId, out var npc))
+            await Answer(() => Greet(npc));
+        else
+            Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+    }
 
     private async Task Greet(NpcEntity npc)
     {
