@@ -71,12 +71,28 @@ public sealed class FollowCameraTests : EngineTest
         (camera.lift, camera.fightLowering) = (8, 9);
         Step();
         var calm = camera.Transform.Forward.Y;
-        camera.IsInCloseFight = true;
+        camera.Opponent = new GameObject("Wolf").Transform;
         Step(1, 1);
         Assert.True(camera.Transform.Forward.Y < calm - 0.1f);
-        camera.IsInCloseFight = false;
+        camera.Opponent = null;
         Step(1, 1);
         Assert.Equal(calm, camera.Transform.Forward.Y, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0, 1.5f)] // behind the hero's back
+    [InlineData(0, -5)] // behind the camera's
+    public void An_opponent_is_seen_unless_the_player_looks_elsewhere(float x, float z)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        camera.Opponent = new GameObject("Wolf").Transform;
+        camera.Opponent.Position = new Vector3(x, 0, z);
+        Step(100);
+        var seen = MathF.Abs(Angles.Difference(camera.yRotation, z > 0 ? 0 : 180));
+        Assert.InRange(seen, 25, 110);
+        camera.yRotation = z > 0 ? 0 : 180;
+        Step(20);
+        Assert.Equal(z > 0 ? 0 : 180, camera.yRotation);
     }
 
     [Fact]

@@ -56,11 +56,14 @@ public partial class BrevantCharacterController
 
     protected override void TurnToAim(Vector3 position) { }
 
-    private bool IsInCloseFight() =>
-        IsHunted(CloseFight)
-        || TryGetSelectedTargetAsAttackingEntity(out var enemy)
-        && !enemy.IsHideOrDead()
-        && Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < CloseFight;
+    private BaseCharacterEntity? FindCloseOpponent()
+    {
+        if (TryGetSelectedTargetAsAttackingEntity(out var chosen)
+            && !chosen.IsHideOrDead()
+            && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight)
+            return chosen;
+        return FindHunter(CloseFight);
+    }
 
     private bool IsOutOfAmmo()
     {

@@ -80,7 +80,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     protected override void UpdateCameras(BasePlayerCharacterEntity character)
     {
         base.UpdateCameras(character);
-        FollowingCamera?.IsInCloseFight = IsInCloseFight();
+        FollowingCamera?.Opponent = FindCloseOpponent()?.EntityTransform;
     }
 
     protected override void Rest()

@@ -91,17 +91,21 @@ public partial class PlayerCharacterController
     }
 
     /// <summary>Whether a beast nearby is after the character.</summary>
-    public bool IsHunted(float within = float.PositiveInfinity)
+    public bool IsHunted(float within = float.PositiveInfinity) => FindHunter(within) is not null;
+
+    /// <summary>The nearest of those that are after the character.</summary>
+    protected BaseMonsterCharacterEntity? FindHunter(float within)
     {
+        BaseMonsterCharacterEntity? nearest = null;
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (monster.Exists()
-                && !monster.IsDead()
-                && IsHunting(monster)
-                && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within)
-                return true;
+            if (!monster.Exists() || monster.IsDead() || !IsHunting(monster))
+                continue;
+            var distance = Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position);
+            if (distance < within)
+                (nearest, within) = (monster, distance);
         }
-        return false;
+        return nearest;
     }
 
     /// <summary>Whether one is after the character, or will be as soon as it looks round.</summary>

@@ -11,23 +11,15 @@ public partial class WUQFollowCameraControls : FollowCameraControls
 
     private const float JourneySmoothing = 1.5f;
     private const float LongestRest = 1;
-    private const float FightSmoothing = 2;
 
     public float autoRotateSmoothing = 0.5f;
     public bool autoRotateEnabled;
-
-    /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
-    public float fightLowering;
 
     protected Mover? controller;
 
     private bool isGoingAlong;
     private float turnedTo;
     private float rest;
-    private float calmLift;
-    private float fightShare;
-
-    public bool IsInCloseFight { get; set; }
 
     /// <summary>Whoever is led somewhere sees where. It ends when he has arrived or turns the camera himself.</summary>
     public void GoAlong() => (isGoingAlong, turnedTo, rest) = (true, yRotation, 0);
@@ -42,8 +34,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
 
     protected override void OnLateFrame()
     {
-        fightShare = Numbers.Lerp(fightShare, IsInCloseFight ? 1 : 0, Time.Delta * FightSmoothing);
-        lift = calmLift - fightLowering * fightShare;
+        LookAtFight();
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;
