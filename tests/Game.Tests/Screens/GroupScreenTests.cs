@@ -118,6 +118,19 @@ public sealed class GroupScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheChatSaysWhetherThePartyHears()
+    {
+        Enter();
+        Press(Key.Enter);
+        Step(3);
+        var hint = First<NearbyHint>().Get<Label>()!;
+        Assert.Equal("To people nearby", hint.Text);
+        GameInstance.JoinedParty = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        Step(2);
+        Assert.Equal("To people nearby; party: /p", hint.Text);
+    }
+
+    [Fact]
     public void TheScreenOfPlayShowsHowTheOthersOfThePartyAre()
     {
         Enter();
