@@ -89,7 +89,9 @@ internal sealed class LocalRoads : PlayTest
             File.Copy(file, AppFolders.DataFile(Path.GetFileName(file)), overwrite: true);
         before = Belongings.Read(Path.Combine(save, Notes));
         Go($"saved by version {Path.GetFileName(save)}", () => { });
-        Go("played with that", () => Play(GameStartType.SinglePlayer));
+        // A class may have got further skills since.
+        var skills = Load(Name).Skills.Count;
+        Go("played with that", () => Play(GameStartType.SinglePlayer), [.. Enumerable.Range(skills, 10).Select(place => $"character.Skills[{place}]")]);
     }
 
     private static PlayerCharacterData Load(string name) =>
