@@ -6,6 +6,8 @@ namespace Play;
 // From two hands to a hut: everything is asked of the server as the screens ask it.
 internal sealed partial class Settler
 {
+    private const int PatienceAtSource = 30; // seconds
+
     private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
 
     private static void Settle()
@@ -119,8 +121,7 @@ internal sealed partial class Settler
     {
         Controller.SetAutoCombat(true);
         Until(thing, amount, () => Scenes.FindAll<BaseMonsterCharacterEntity>()
-            .Where(beast => !beast.IsDead() && !beast.IsInSafeArea && beast.Level <= 3 && beast.IsEnemy(Hero.GetInfo()))
-            .MinBy(beast => Vector3.Distance(beast.EntityTransform.Position, Hero.EntityTransform.Position)));
+            .Where(beast => !beast.IsDead() && !beast.IsInSafeArea && beast.Level <= 3 && beast.IsEnemy(Hero.GetInfo())));
         Controller.SetAutoCombat(false);
         Controller.ClearTarget(false);
         Tell($"hunted {amount} {thing}");
@@ -130,20 +131,29 @@ internal sealed partial class Settler
     {
         Controller.SetAutoHarvest(true);
         Until(thing, amount, () => Scenes.FindAll<HarvestableEntity>()
-            .Where(plant => plant.Title == source && !plant.IsDead() && !plant.IsInSafeArea)
-            .MinBy(plant => Vector3.Distance(plant.EntityTransform.Position, Hero.EntityTransform.Position)));
+            .Where(plant => plant.Title == source && !plant.IsDead() && !plant.IsInSafeArea));
         Controller.SetAutoHarvest(false);
         Controller.ClearTarget(false);
         Tell($"harvested {amount} {thing}");
     }
 
-    // The automatic modes work on what is near; he is brought there.
-    private static void Until(string thing, int amount, Func<BaseGameEntity?> find)
+    // The automatic modes work on what is near; he is brought there. Where he gets nothing he isn't brought again.
+    private static void Until(string thing, int amount, Func<IEnumerable<BaseGameEntity>> findAll)
     {
+        var inVain = new HashSet<BaseGameEntity>();
+        var (before, since) = (0, 0);
         for (var seconds = 0; Count(thing) < amount; seconds++)
         {
             Assert.True(seconds < 900, $"after a quarter of an hour there are {Count(thing)} {thing}");
-            if (find() is { } source && Vector3.Distance(source.EntityTransform.Position, Hero.EntityTransform.Position) > 8)
+            if (Count(thing) != before)
+                (before, since) = (Count(thing), seconds);
+            var source = findAll().Where(found => !inVain.Contains(found)).MinBy(DistanceTo);
+            if (source is not null && seconds - since >= PatienceAtSource)
+            {
+                inVain.Add(source);
+                since = seconds;
+            }
+            else if (source is not null && DistanceTo(source) > 8)
             {
                 Teleport(source.EntityTransform.Position + new Vector3(2, 0.5f, 0));
                 Controller.ClearTarget(false); // or he runs back to what he was after, for ever
@@ -151,6 +161,8 @@ internal sealed partial class Settler
             Step(20);
         }
     }
+
+    private static float DistanceTo(BaseGameEntity entity) => Vector3.Distance(entity.EntityTransform.Position, Hero.EntityTransform.Position);
 
     private static void Make(CraftStationEntity station, params string[] formulas)
     {
