@@ -554,16 +554,7 @@ public sealed class MapServerTests : MapServerTest
             Until(() => blows > 0, "she doesn't strike");
             Assert.True(character.LastActionEndTime - Time.UnscaledNow > BaseCharacterEntity.BusyTolerance);
         }
-        var state = new NetWriter();
-        state.WritePackedUShort(GameNetworkingConsts.EntityState);
-        state.WritePackedUInt(character.ObjectId);
-        state.WritePackedLong(Time.ServerMilliseconds);
-        state.WritePackedUShort((ushort)CharacterInputState.IsUsingSkill);
-        state.WriteBool(false);
-        state.WritePackedInt(roll.DataId);
-        state.WritePackedUInt(0);
-        state.WriteRecord(new AimPosition { type = AimPositionType.Position, position = new Vector3(1, 0, 0) });
-        player.Client.SendPacket(state, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
+        AskToRoll(player, roll);
         var began = Time.UnscaledNow;
         Until(() =>
         {
@@ -572,6 +563,50 @@ public sealed class MapServerTests : MapServerTest
             return Time.UnscaledNow - began > roll.rollDuration + 0.2;
         }, "time stands still");
         Assert.InRange(character.EntityTransform.Position.X - place.X, roll.rollDirection - 0.3f, roll.rollDirection + 0.1f);
+    }
+
+    /// <summary>Each roll that is refused leaves the last blow as it is.</summary>
+    [Fact]
+    public void WhoOnlyAsksToRollStrikesNoFaster()
+    {
+        var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
+        var player = Enter("Ada");
+        var character = player.Character!;
+        var blows = 0;
+        character.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        Assert.Equal(Strike(asksToRoll: false), Strike(asksToRoll: true), 1f);
+
+        float Strike(bool asksToRoll)
+        {
+            blows = 0;
+            var (end, next) = (Time.UnscaledNow + 5, 0.0);
+            Until(() =>
+            {
+                if (Time.UnscaledNow < next)
+                    return false;
+                next = Time.UnscaledNow + 0.06;
+                character.CurrentStamina = 0;
+                if (asksToRoll)
+                    AskToRoll(player, roll);
+                player.Stand(character.EntityTransform.Position, CharacterInputState.IsAttacking);
+                return Time.UnscaledNow > end;
+            }, "time stands still");
+            return blows;
+        }
+    }
+
+    private static void AskToRoll(LightPlayer player, DodgeRollSkill roll)
+    {
+        var state = new NetWriter();
+        state.WritePackedUShort(GameNetworkingConsts.EntityState);
+        state.WritePackedUInt(player.Character!.ObjectId);
+        state.WritePackedLong(Time.ServerMilliseconds);
+        state.WritePackedUShort((ushort)CharacterInputState.IsUsingSkill);
+        state.WriteBool(false);
+        state.WritePackedInt(roll.DataId);
+        state.WritePackedUInt(0);
+        state.WriteRecord(new AimPosition { type = AimPositionType.Position, position = new Vector3(1, 0, 0) });
+        player.Client.SendPacket(state, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);
     }
 
     [Fact]

@@ -69,6 +69,22 @@ public sealed class ArcheryTests : TogetherTest
         Assert.Equal((1, 0), (misses, hits));
     }
 
+    /// <summary>Not only at what is so near that plain arrows would be shot at it.</summary>
+    [Fact]
+    public void ASkillReachesWhoComesRunningFromAfar()
+    {
+        OpenRange();
+        var wolf = Release("Wolf");
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Hero.Skills.Add(CharacterSkill.Create(GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")], 1));
+        Step(20);
+        wolf.SetTargetEntity(Hero);
+        Step(20);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        StepUntil(() => hits > 0, "no arrow comes");
+    }
+
     private void OpenRange()
     {
         Host();

@@ -25,6 +25,79 @@ public sealed class RollTests : PlayTest
         Assert.InRange(waited, 10, 25); // frames; the whole blow takes more than forty
     }
 
+    /// <summary>Without breath the key does nothing. With it, what a short roll saves of a blow is waited for after it.</summary>
+    [Fact]
+    public void NobodyStrikesFasterByRolling()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
+        var clip = roll.playableCharacterModelSettings.skillAnimations.activateAnimation.state.clip!;
+        var (length, coolDown) = (clip.length, roll.coolDownDuration);
+        try
+        {
+            (clip.length, roll.coolDownDuration) = (0.1f, default);
+            var (without, breathless, rolling) = (Strike(null, 0), Strike(roll, 0), Strike(roll, 100));
+            Assert.Equal((without.Blows, 0), breathless);
+            Assert.InRange(rolling.Blows, without.Blows / 2, without.Blows);
+            Assert.InRange(rolling.Rolls, rolling.Blows - 1, rolling.Blows);
+        }
+        finally
+        {
+            (clip.length, roll.coolDownDuration) = (length, coolDown);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ARollEndsWithATeleportAndWithDeath(bool dies)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        Press(GameInstance.Skills.Values.OfType<DodgeRollSkill>().First());
+        Step(15, 1 / 60.0);
+        if (dies)
+            Hero.CurrentHp = 0;
+        else
+            Hero.Teleport(Hero.EntityTransform.Position + new Vector3(-30, 0, 10), Quaternion.Identity, false);
+        Step(2, 1 / 60.0);
+        var place = Hero.EntityTransform.Position;
+        Step(60, 1 / 60.0);
+        Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position), 0, 0.2f);
+    }
+
+    private static void Press(DodgeRollSkill roll) =>
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).UseHotkey(HotkeyType.Skill, roll.Id, default);
+
+    // As fast as he can for ten seconds, and a roll after each blow.
+    private static (int Blows, int Rolls) Strike(DodgeRollSkill? roll, int breath)
+    {
+        var (blows, rolls, seen, isLeftHand) = (0, 0, 0, false);
+        AttackRoutineDelegate countBlow = (_, _, _, _, _, _, _) => blows++;
+        UseSkillRoutineDelegate countRoll = (_, _, _, _, _, _, _, _, _) => rolls++;
+        Hero.onAttackRoutine += countBlow;
+        Hero.onUseSkillRoutine += countRoll;
+        for (var i = 0; i < 600; i++)
+        {
+            Hero.CurrentStamina = breath;
+            if (roll is not null && blows > seen)
+                Press(roll);
+            seen = blows;
+            Step(1, 1 / 60.0);
+            if (Hero.CanDoNextAction())
+                Hero.Attack(ref isLeftHand);
+        }
+        Hero.onAttackRoutine -= countBlow;
+        Hero.onUseSkillRoutine -= countRoll;
+        Step(100);
+        return (blows, rolls);
+    }
+
     // How many frames later he moves.
     private static int Roll()
     {

@@ -48,12 +48,13 @@ public partial class BrevantCharacterController
 
     /// <summary>The last enemy has just fallen, and nobody else is meant.</summary>
     private bool IsOneTooMany(string skillId) =>
-        GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
+        PlayingCharacterEntity is { } character
+        && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
         && skill.IsAttack
         && !skill.HasCustomAimControls()
         && HasJustFought
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
-        && FindOpponent(lockAttackTargetDistance) is null;
+        && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
     private bool IsMeant(BaseCharacterEntity enemy) =>
         enemy == SelectedGameEntity || IsAhead(enemy) && !(HasJustFought && IsHarmless(enemy));

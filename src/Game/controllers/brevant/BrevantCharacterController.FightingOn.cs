@@ -10,8 +10,6 @@ public partial class BrevantCharacterController
 
     public override void UpdateQueuedSkill()
     {
-        if (_queueUsingSkill.skill is DodgeRollSkill)
-            PlayingCharacterEntity!.EndRecovery();
         var wasFighting = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _);
         base.UpdateQueuedSkill();
         _isFightingOn |= wasFighting && !_isFollowingTarget;

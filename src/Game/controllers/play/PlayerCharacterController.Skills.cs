@@ -22,7 +22,7 @@ public partial class PlayerCharacterController
             ClearQueueUsingSkill();
             return;
         }
-        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || character.IsPlayingActionAnimation())
+        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || character.IsBusyFor(skill))
             return;
         _destination = null;
         if (IsAimedByPlayer(skill))
@@ -60,7 +60,7 @@ public partial class PlayerCharacterController
         if (_queueUsingSkill.skill is { } skill
             && !character.IsDead()
             && character.Dealing.DealingState == DealingState.None
-            && !character.IsPlayingActionAnimation())
+            && !character.IsBusyFor(skill))
         {
             var (target, aim) = (SelectedGameEntityObjectId, _queueUsingSkill.aimPosition);
             var isUsed = _queueUsingSkill.itemIndex < 0
@@ -103,18 +103,21 @@ public partial class PlayerCharacterController
 
     protected virtual void TurnToAim(Vector3 position) => TurnCharacterToPosition(position);
 
+    /// <summary>Within which a skill finds whom it is for.</summary>
+    protected float GetSearchDistance(BaseSkill skill, int level) =>
+        MathF.Max(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), lockAttackTargetDistance);
+
     // False if the character goes to a target first.
     private bool TryAimAttackSkill(BasePlayerCharacterEntity character, BaseSkill skill)
     {
-        var distance = skill.GetCastDistance(character, _queueUsingSkill.level, _isLeftHandAttacking);
         if (!IsLockingTargets)
         {
-            SelectedEntity = FindNearestEnemy(distance);
+            SelectedEntity = FindNearestEnemy(skill.GetCastDistance(character, _queueUsingSkill.level, _isLeftHandAttacking));
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
         if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill)
-            target = _foundForSkill = FindOpponent(MathF.Max(distance, lockAttackTargetDistance));
+            target = _foundForSkill = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
         if (target is null || target.IsHideOrDead())
             return true;
         FollowToUseSkill(target);

@@ -23,10 +23,13 @@ public partial class MoveToTargetSkill : Skill
     protected static async Task MoveToTargetProcess(BaseCharacterEntity user, BaseCharacterEntity target)
     {
         var place = user.Transform.Position;
+        var teleports = user.TimesTeleported;
         for (var timer = 0f; timer < Duration; await Wait.Frame)
         {
-            if (!user.Exists() || !target.Exists())
+            if (!user.Exists() || !target.Exists() || user.TimesTeleported != teleports)
                 return;
+            if (user.IsDead())
+                break;
             timer += Time.Delta;
             var way = target.Transform.Position - user.Transform.Position;
             var isThere = way.Length() < EndRange;

@@ -51,22 +51,24 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     /// <summary>What was asked for and hasn't begun, and the state of what has.</summary>
     protected abstract void Forget();
 
-    /// <summary>Cuts short what remains of an action once all that it does is done.</summary>
+    /// <summary>All that it does is done, though one may still see it.</summary>
+    public bool HasLanded =>
+        _latest is null
+        || (Entity.IsOwnedByDistantPlayer ? _lastTriggerTime - Time.UnscaledNow < BaseCharacterEntity.BusyTolerance : _isRecovering);
+
+    /// <summary>Cuts short what remains of an action that has landed.</summary>
     public void EndRecovery()
     {
-        if (!Entity.IsOwnedByDistantPlayer)
-        {
-            if (_isRecovering)
-                CancelAll();
-        }
-        else if (_lastTriggerTime - Time.UnscaledNow < BaseCharacterEntity.BusyTolerance)
-        {
-            CountAsEnded();
-        }
+        if (_latest is null || !HasLanded)
+            return;
+        if (Entity.IsOwnedByDistantPlayer)
+            CountAsEnded(Math.Max(Time.UnscaledNow, _lastTriggerTime));
+        else
+            CancelAll();
     }
 
     /// <summary>The copy of a distant player's action begins late. It isn't stopped, or its blow might never land.</summary>
-    protected virtual void CountAsEnded() { }
+    protected virtual void CountAsEnded(double time) { }
 
     protected virtual void CancelAll()
     {
@@ -88,7 +90,8 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
         }
         catch (OperationCanceledException)
         {
-            onCancelled();
+            if (_latest == source)
+                onCancelled();
         }
         catch (Exception error)
         {

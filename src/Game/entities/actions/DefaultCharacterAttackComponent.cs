@@ -43,7 +43,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         ClearAttackStates();
     }
 
-    protected override void CountAsEnded() => LastAttackEndTime = Math.Min(LastAttackEndTime, Time.UnscaledNow);
+    protected override void CountAsEnded(double time) => LastAttackEndTime = Math.Min(LastAttackEndTime, time);
 
     protected override void CancelAll()
     {

@@ -51,9 +51,7 @@ public partial class DefaultCharacterUseSkillComponent
         AimPosition aimPosition
     )
     {
-        if (Entity.IsOwnedByDistantPlayer && GameInstance.Skills.GetValueOrDefault(dataId) is DodgeRollSkill)
-            Entity.EndRecovery();
-        if (!IsAcceptable() || !Entity.CanUseSkill())
+        if (!IsAcceptable() || !Entity.CanUseSkill(GameInstance.Skills.GetValueOrDefault(dataId)))
             return;
         if (Entity.IsSkillAcceptable(dataId, isLeftHand, targetObjectId, out var skill, out var skillLevel))
             Accept(peerTimestamp, MakeState(skill, skillLevel, isLeftHand, targetObjectId, aimPosition));

@@ -53,9 +53,9 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         ClearUseSkillStates();
     }
 
-    protected override void CountAsEnded()
+    protected override void CountAsEnded(double time)
     {
-        LastUseSkillEndTime = Math.Min(LastUseSkillEndTime, Time.UnscaledNow);
+        LastUseSkillEndTime = Math.Min(LastUseSkillEndTime, time);
         _triggers.Reach(byte.MaxValue); // the next skill takes its place
     }
 
@@ -114,6 +114,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             _clientState = new UseSkillState { IsInterrupted = true };
             return;
         }
+        if (_serverState is { IsInterrupted: false } && Entity.GetCaches().DisallowUseSkill)
+            _serverState = null;
         // The skill may be over, and the next one asked for.
         if (!IsUsingSkill || IsCastingSkillInterrupted || _serverState is not null)
             return;
@@ -150,6 +152,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var skill = simulateState.Skill!;
         var skillLevel = simulateState.SkillLevel;
         var isLeftHand = simulateState.IsLeftHand;
+        var recoversAt = skill is DodgeRollSkill && !isWatching ? Entity.EndRecovery() : 0;
         var startTime = GetStartTime();
         Entity.GetUsingSkillData(skill, ref isLeftHand, out var animActionType, out var animActionDataId, out var weapon);
         Entity.GetRandomAnimationData(
@@ -172,7 +175,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         IsCastingSkillInterrupted = false;
         var castDuration = skill.GetCastDuration(skillLevel);
         CastingSkillDuration = CastingSkillCountDown = castDuration;
-        LastUseSkillEndTime = startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION);
+        LastUseSkillEndTime = Math.Max(
+            recoversAt, startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION));
         if (!IsOwnerClientOrOwnedByServer)
             _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 
@@ -215,6 +219,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
                     Entity.FillEmptySlots();
                 if (remaining > 0)
                     await WaitFor(remaining, speed, token);
+                if (recoversAt > Time.UnscaledNow)
+                    await WaitFor((float)(recoversAt - Time.UnscaledNow), 1, token);
             },
             () => LastUseSkillEndTime = Time.UnscaledNow,
             ClearUseSkillStates

@@ -17,20 +17,29 @@ public abstract partial class BaseCharacterEntity
         Math.Max(AttackComponent.LastAttackEndTime, Math.Max(UseSkillComponent.LastUseSkillEndTime, ReloadComponent.LastReloadEndTime));
 
     /// <summary>Whoever rolls away doesn't see his last blow to its end first.</summary>
-    public void EndRecovery()
+    public bool IsBusyFor(BaseSkill? skill) =>
+        (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow >= BusyTolerance : IsPlayingActionAnimation())
+        && !(skill is DodgeRollSkill && HasLanded);
+
+    private bool HasLanded =>
+        !IsPlayingReloadAnimation()
+        && AttackComponent is not BaseCharacterActionComponent { HasLanded: false }
+        && UseSkillComponent is not BaseCharacterActionComponent { HasLanded: false };
+
+    /// <summary>Gives when it would have ended: the next blow comes no sooner.</summary>
+    public double EndRecovery()
     {
-        if (AttackComponent.IsAttacking)
-            (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
-        if (UseSkillComponent.IsUsingSkill)
-            (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
+        var end = LastActionEndTime;
+        (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
+        (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
+        return end;
     }
 
     /// <summary>On the server: the character of a player who isn't the host.</summary>
     public bool IsOwnedByDistantPlayer => IsServer && !IsOwnerClientOrOwnedByServer;
 
-    public virtual bool CanDoActions() =>
-        !this.IsDead()
-        && (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow < BusyTolerance : !IsPlayingActionAnimation());
+    /// <param name="skill">What it shall be, if that is known.</param>
+    public virtual bool CanDoActions(BaseSkill? skill = null) => !this.IsDead() && !IsBusyFor(skill);
 
     public virtual bool CanAttack() =>
         !IsWeaponsSheathed
@@ -38,8 +47,8 @@ public abstract partial class BaseCharacterEntity
         && !CachedData.DisallowAttack
         && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canAttack);
 
-    public virtual bool CanUseSkill() =>
-        CanDoActions() && !CachedData.DisallowUseSkill && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
+    public virtual bool CanUseSkill(BaseSkill? skill = null) =>
+        CanDoActions(skill) && !CachedData.DisallowUseSkill && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
 
     public virtual bool CanUseSkillItem() =>
         !IsWeaponsSheathed

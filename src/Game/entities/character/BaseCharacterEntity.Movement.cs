@@ -57,6 +57,12 @@ public abstract partial class BaseCharacterEntity
         && !(ReloadComponent.IsReloading && ReloadComponent.MovementRestrictionWhileReloading.turnRestricted)
         && !(ChargeComponent.IsCharging && ChargeComponent.MovementRestrictionWhileCharging.turnRestricted);
 
+    /// <summary>Also when only its feet are held.</summary>
+    public override bool CanLookAbout() => (CanMove() || IsRooted && !this.IsDead()) && CanTurn();
+
+    /// <summary>It can't walk, but strike whoever comes near.</summary>
+    public bool IsRooted => CachedData is { DisallowMove: true, DisallowAttack: false };
+
     public virtual void Mount(VehicleEntity? mountEntityPrefab)
     {
         if (!IsServer || !mountEntityPrefab.Exists() || Time.UnscaledNow - _lastMountTime < CurrentGameInstance.mountDelay)

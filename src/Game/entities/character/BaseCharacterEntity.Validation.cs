@@ -33,7 +33,9 @@ public abstract partial class BaseCharacterEntity
     }
 
     public bool ValidateUseSkill(int dataId, bool isLeftHand, uint targetObjectId) =>
-        CanUseSkill() && UpdateLastActionTime() && IsSkillAcceptable(dataId, isLeftHand, targetObjectId, out _, out _);
+        CanUseSkill(GameInstance.Skills.GetValueOrDefault(dataId))
+        && UpdateLastActionTime()
+        && IsSkillAcceptable(dataId, isLeftHand, targetObjectId, out _, out _);
 
     public bool IsSkillAcceptable(int dataId, bool isLeftHand, uint targetObjectId, out BaseSkill? skill, out int skillLevel)
     {

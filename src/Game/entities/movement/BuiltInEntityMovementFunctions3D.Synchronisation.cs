@@ -27,7 +27,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _groundedTransform = null;
         Place(position, yAngle);
         _ownersWay = OwnersWay.Begin();
-        _talk.OnTeleport(Entity);
+        _talk.OnTeleport(Entity, stillMoveAfterTeleport);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)

@@ -97,7 +97,7 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public void SetLookRotation(Quaternion rotation)
     {
-        if (!Entity.CanMove() || !Entity.CanTurn() || !CanPredictMovement())
+        if (!Entity.CanLookAbout() || !CanPredictMovement())
             return;
         _turn.IsLookApplied = false;
         _turn.Target = Angles.ToEuler(rotation).Y;

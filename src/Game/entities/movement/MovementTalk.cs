@@ -67,8 +67,10 @@ internal struct MovementTalk
     }
 
     /// <summary>On every peer, when the entity is there.</summary>
-    public void OnTeleport(BaseGameEntity entity)
+    public void OnTeleport(BaseGameEntity entity, bool stillMoves)
     {
+        if (!stillMoves)
+            entity.TimesTeleported++;
         if (entity.IsServer)
             _awaitsOwner |= !entity.IsOwnerClientOrOwnedByServer;
         else

@@ -26,7 +26,7 @@ public partial class NavMeshEntityMovement
         else
             CacheNavMeshAgent.IsStopped = true;
         Turn(yAngle);
-        _talk.OnTeleport(Entity);
+        _talk.OnTeleport(Entity, stillMoveAfterTeleport);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)

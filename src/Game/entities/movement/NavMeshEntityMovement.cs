@@ -87,7 +87,7 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
 
     public void SetLookRotation(Quaternion rotation)
     {
-        if (!Entity.CanMove() || !Entity.CanTurn() || !IsPredicting)
+        if (!Entity.CanLookAbout() || !IsPredicting)
             return;
         _turn.Target = Angles.ToEuler(rotation).Y;
         _turn.IsLookApplied = false;

@@ -21,7 +21,7 @@ public partial class RigidBodyEntityMovement2D
         Place = position;
         Entity.CurrentGameManager.ShouldPhysicSyncTransforms2D = true;
         _ownersWay = OwnersWay.Begin();
-        _talk.OnTeleport(Entity);
+        _talk.OnTeleport(Entity, stillMoveAfterTeleport);
     }
 
     public bool WriteClientState(long writeTimestamp, NetWriter writer, out bool shouldSendReliably)

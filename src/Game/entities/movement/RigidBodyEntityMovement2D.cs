@@ -100,7 +100,7 @@ public partial class RigidBodyEntityMovement2D : BaseNetworkedGameEntityComponen
 
     public void SetLookRotation(Quaternion rotation)
     {
-        if (!Entity.CanMove() || !Entity.CanTurn() || !IsPredicting || HasNavPaths)
+        if (!Entity.CanLookAbout() || !IsPredicting || HasNavPaths)
             return;
         var forward = Vector3.Transform(Vector3.UnitZ, rotation);
         Direction2D = new Vector2(forward.X, forward.Y);

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>Whoever trades, or is on the way to another map, leaves items alone.</summary>
 public abstract partial class BasePlayerCharacterEntity
 {
-    public override bool CanDoActions() => base.CanDoActions() && !IsDealing && !IsWarping;
+    public override bool CanDoActions(BaseSkill? skill = null) => base.CanDoActions(skill) && !IsDealing && !IsWarping;
 
     public override bool CanEquipItem() => CanManageItems();
 

@@ -28,8 +28,11 @@ public partial class DodgeRollSkill : BaseAreaSkill
             return;
         direction = Vector3.Normalize(direction);
         var start = skillUser.EntityTransform.Position;
-        for (var elapsed = 0f; elapsed < duration && skillUser.Exists(); elapsed += Time.UnscaledDelta)
+        var teleports = skillUser.TimesTeleported;
+        for (var elapsed = 0f; elapsed < duration && skillUser.Exists() && !skillUser.IsDead(); elapsed += Time.UnscaledDelta)
         {
+            if (skillUser.TimesTeleported != teleports)
+                return;
             var covered = Vector3.Distance(start, skillUser.EntityTransform.Position);
             mover.Move(direction * (distance * elapsed / duration - covered));
             await Wait.Frame;

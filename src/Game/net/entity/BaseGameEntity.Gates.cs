@@ -73,4 +73,6 @@ public abstract partial class BaseGameEntity
         onCanTurnValidated?.Invoke(ref answer);
         return answer;
     }
+
+    public virtual bool CanLookAbout() => CanMove() && CanTurn();
 }

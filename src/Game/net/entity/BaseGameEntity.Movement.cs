@@ -71,6 +71,9 @@ public abstract partial class BaseGameEntity
         OnTeleport(position, rotation);
     }
 
+    /// <summary>Known to every peer. Whoever was only put back on his way doesn't count.</summary>
+    public int TimesTeleported { get; internal set; }
+
     protected virtual void OnTeleport(Vector3 position, Quaternion rotation) { }
 
     public bool FindGroundedPosition(Vector3 fromPosition, float findDistance, out Vector3 result)
