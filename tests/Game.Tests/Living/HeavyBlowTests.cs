@@ -8,13 +8,61 @@ public class HeavyBlowTests : VillageTest
     private readonly StatusEffect stun = Make<StatusEffect>("Stun");
     private readonly HeavyBlow blow = Make<HeavyBlow>("Crush");
 
-    public enum Answer { Stay, StepOut, StunIt }
+    public enum Answer { Stay, StepOut, StunIt, StunItAtOnce }
 
     [Theory]
     [InlineData(Answer.Stay, 970, false)]
     [InlineData(Answer.StepOut, 1000, true)]
     [InlineData(Answer.StunIt, 1000, false)]
+    [InlineData(Answer.StunItAtOnce, 1000, false)]
     public void ItOnlyHitsWhoStaysInTheMark(Answer answer, int hpLeft, bool isOffBalance)
+    {
+        var bear = EnterBear(2);
+        Wolf.EntityTransform.Position = new Vector3(0.7f, 0, 0); // in the mark, but none of the bear's business
+        if (answer == Answer.StunItAtOnce)
+            Assert.True(bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(Ann.EntityTransform.Position)));
+        else
+            WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+
+        if (answer == Answer.StepOut)
+            Ann.EntityTransform.Position += new Vector3(2, 0, 0);
+        else if (answer != Answer.Stay)
+            bear.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
+            Step();
+        Assert.Equal((hpLeft, isOffBalance, 1000), (Ann.CurrentHp, IsOffBalance(), Wolf.CurrentHp));
+        Step();
+        Assert.Equal(isOffBalance ? 150 : 100, Hit(Ann, bear, 100));
+
+        bool IsOffBalance() => bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0;
+    }
+
+    [Fact]
+    public void WhoCantHaveItsTurnComesCloserForAPlainBlow()
+    {
+        var bear = EnterBear(6);
+        bear.EntityTransform.Position = new Vector3(0, 0, -5);
+        var (farthest, isHit) = (0f, false);
+        bear.onAttackRoutine += (_, _, _, _, _, _, _) =>
+            farthest = Math.Max(farthest, Vector3.Distance(bear.EntityTransform.Position, Ann.EntityTransform.Position));
+        Ann.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => isHit = true;
+        WaitUntil(() =>
+        {
+            Ann.HuntersTurn.TakeHeavyBlow();
+            return isHit;
+        });
+        Assert.InRange(farthest, 0.1f, 3);
+        Assert.False(bear.UseSkillComponent.IsUsingSkill);
+    }
+
+    private static void WaitUntil(Func<bool> isDone)
+    {
+        for (var i = 0; i < 200 && !isDone(); i++)
+            Step();
+        Assert.True(isDone());
+    }
+
+    private MonsterCharacterEntity EnterBear(float reach)
     {
         var ground = new GameObject("Ground").Add<BoxCollider>();
         (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
@@ -22,11 +70,13 @@ public class HeavyBlowTests : VillageTest
         offBalance.buff.increaseResistances = [new() { damageElement = Game.DefaultDamageElement, amount = new() { baseAmount = -0.5f } }];
         stun.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 5 } };
         GameInstance.AddStatusEffects([offBalance, stun]);
-        (blow.reach, blow.radius) = (new() { baseAmount = 2 }, new() { baseAmount = 1.5f });
+        (blow.reach, blow.radius) = (new() { baseAmount = reach }, new() { baseAmount = 1.5f });
         (blow.castDuration, blow.offBalance) = (new() { baseAmount = 1 }, offBalance);
         GameInstance.AddSkills([blow]);
         var kind = Make<MonsterCharacter>("Bear");
         kind.stats = Beast.stats;
+        kind.stats.baseStats = kind.stats.baseStats with { moveSpeed = 4 };
+        kind.allyId = 1;
         kind.skills = [new() { skill = blow, level = 1, useRate = 2 }];
         kind.damageAmount = new() { amount = new() { baseAmount = new(10, 10) } };
         kind.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
@@ -35,20 +85,6 @@ public class HeavyBlowTests : VillageTest
         Step(2);
         Wolf.EntityTransform.Position = new Vector3(30, 0, 0);
         bear.SetAttackTarget(Ann);
-        for (var i = 0; i < 100 && !bear.UseSkillComponent.IsUsingSkill; i++)
-            Step();
-        Assert.True(bear.UseSkillComponent.IsUsingSkill);
-
-        if (answer == Answer.StepOut)
-            Ann.EntityTransform.Position += new Vector3(2, 0, 0);
-        else if (answer == Answer.StunIt)
-            bear.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
-        for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
-            Step();
-        Assert.Equal((hpLeft, isOffBalance), (Ann.CurrentHp, IsOffBalance()));
-        Step();
-        Assert.Equal(isOffBalance ? 150 : 100, Hit(Ann, bear, 100));
-
-        bool IsOffBalance() => bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0;
+        return bear;
     }
 }

@@ -46,6 +46,28 @@ public class MonsterTests : VillageTest
             Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));
     }
 
+    [Theory]
+    [InlineData(1.5f, true)]
+    [InlineData(6, false)]
+    public void WhoCantWalkStillStrikesWhoIsInReach(float place, bool isHit)
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
+        Beast.damageAmount = new() { amount = new() { baseAmount = new(10, 10) } };
+        Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = 4 };
+        var snare = Make<StatusEffect>("Snare");
+        snare.buff = new() { disallowMove = true, duration = new() { baseAmount = 60 } };
+        GameInstance.AddStatusEffects([snare]);
+        var fox = EnterFox(new Vector3(0, 0, place));
+        var start = fox.EntityTransform.Position;
+        fox.ApplyBuff(snare.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        fox.SetAttackTarget(Ann);
+        Step(100);
+        Assert.Equal(isHit, Ann.CurrentHp < 1000);
+        Assert.InRange(Vector3.Distance(start, fox.EntityTransform.Position), 0, 0.3f);
+    }
+
     [Fact]
     public void ItLeavesWhereverPeopleAreBusy()
     {

@@ -9,15 +9,11 @@ internal struct HuntersTurn
     private double _blowAt;
     private double _heavyBlowAt;
 
-    public bool TryTakeBlow() => TryTake(ref _blowAt, BetweenBlows);
+    public readonly bool IsBlowDue => Time.UnscaledNow >= _blowAt;
 
-    public bool TryTakeHeavyBlow() => TryTake(ref _heavyBlowAt, BetweenHeavyBlows);
+    public readonly bool IsHeavyBlowDue => Time.UnscaledNow >= _heavyBlowAt;
 
-    private static bool TryTake(ref double at, float pause)
-    {
-        if (Time.UnscaledNow < at)
-            return false;
-        at = Time.UnscaledNow + pause;
-        return true;
-    }
+    public void TakeBlow() => _blowAt = Time.UnscaledNow + BetweenBlows;
+
+    public void TakeHeavyBlow() => _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
 }

@@ -41,7 +41,7 @@ public partial class MonsterActivityComponent
             return false;
         }
         var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
-        if (windsUp || Entity.CachedData.DisallowMove)
+        if (windsUp || Entity.CachedData.DisallowMove && !Entity.IsRooted)
         {
             Entity.StopMove();
             if (windsUp)
@@ -58,6 +58,12 @@ public partial class MonsterActivityComponent
         var distance = GetAttackDistance();
         if (!OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
         {
+            if (Entity.IsRooted)
+            {
+                Entity.StopMove();
+                TurnTo(targetPosition - currentPosition);
+                return true;
+            }
             _followEnemyElasped += deltaTime;
             // Not into whomever it runs up to.
             SetDestination(targetPosition, MathF.Max(distance, FindRoom(target) + Entity.StoppingDistance));
@@ -158,19 +164,25 @@ public partial class MonsterActivityComponent
         Entity.AimPosition = Entity.GetAttackAimPosition(ref _isLeftHandAttacking);
         if (Entity.IsPlayingActionAnimation())
             return;
-        var isLeftHand = false;
-        if (_queueSkill.Exists() && !IsCoolingDown(_queueSkill) && (_queueSkill is not HeavyBlow || target.HuntersTurn.TryTakeHeavyBlow()))
+        if (_queueSkill.Exists())
         {
+            if (IsCoolingDown(_queueSkill) || _queueSkill is HeavyBlow && !target.HuntersTurn.IsHeavyBlowDue)
+            {
+                (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
+                return;
+            }
             _strikesAt = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
-            Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(_strikesAt));
-        }
-        else if (target.HuntersTurn.TryTakeBlow())
-        {
-            _hasStruck = Entity.Attack(ref isLeftHand);
+            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(_strikesAt)) && _queueSkill is HeavyBlow)
+                target.HuntersTurn.TakeHeavyBlow();
         }
         else
         {
-            return;
+            if (!target.HuntersTurn.IsBlowDue)
+                return;
+            var isLeftHand = false;
+            _hasStruck = Entity.Attack(ref isLeftHand);
+            if (_hasStruck)
+                target.HuntersTurn.TakeBlow();
         }
         ClearActionState();
     }

@@ -8,7 +8,8 @@ public partial class HeavyBlow
 
     // A guest is judged by where he was when he saw it land, and word of that takes as long as his line is slow.
     private async Task Land(
-        BaseCharacterEntity user, int level, CharacterItem weapon, int seed, Dictionary<DamageElement, MinMaxFloat> damageAmounts, Vector3 place)
+        BaseCharacterEntity user, int level, CharacterItem weapon, int seed, Dictionary<DamageElement, MinMaxFloat> damageAmounts,
+        uint targetObjectId, Vector3 place)
     {
         var size = radius.GetAmount(level);
         var info = user.GetInfo();
@@ -18,6 +19,7 @@ public partial class HeavyBlow
         var near = user.FindAliveEntities<DamageableEntity>(place, size + FastestEscape * LongestDelay / 1000, false, true, true, mask);
         var waited = 0;
         var isMet = false;
+        near.RemoveAll(target => target.ObjectId != targetObjectId && !target.IsEnemy(info)); // bystanders
         foreach (var (delay, target) in near.Select(target => (GetDelay(target), target)).OrderBy(entry => entry.Item1))
         {
             if (delay > waited)

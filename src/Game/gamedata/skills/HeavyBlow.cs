@@ -54,6 +54,6 @@ public partial class HeavyBlow : BaseSkill
         if (skillUser.IsClient && landingEffect.Exists())
             PoolSystem.GetInstance(landingEffect, aimPosition.position, Quaternion.Identity);
         if (skillUser.IsServer && !skillUser.IsDead())
-            Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, aimPosition.position).Forget();
+            Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, targetObjectId, aimPosition.position).Forget();
     }
 }
