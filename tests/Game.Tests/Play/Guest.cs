@@ -194,7 +194,10 @@ public sealed class Guest
                 break;
             case "run and greet": // once, as soon as one can
                 nextTry = 0;
-                var person = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal));
+                var person = Scenes.FindAll<NpcEntity>()
+                    .FirstOrDefault(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal));
+                if (person is null)
+                    break;
                 Hero.PointClickMovement(person.EntityTransform.Position);
                 if (!Hero.IsGameEntityInDistance(person, person.GetActivatableDistance()))
                     break;

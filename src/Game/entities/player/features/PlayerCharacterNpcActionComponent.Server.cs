@@ -141,8 +141,8 @@ public partial class PlayerCharacterNpcActionComponent
         {
             isArriving = false;
         }
-        if (!this.Exists() || isThinking)
-            return;
+        if (!this.Exists() || isThinking || !Entity.CanMoveItem())
+            return; // he has died or begun to trade meanwhile
         if (CanGreet(objectId, out var npc))
             await Answer(() => Greet(npc));
         else
