@@ -209,10 +209,12 @@ public class PlayScreenTests : ScreenTest
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(12);
+        var hotkeys = First<MakesWay>(place => place.GameObject.Name == "Hotkeys").Get<WidgetGroup>()!;
+        Assert.Equal(0, hotkeys.Opacity);
         Click("Return to life");
         Scenes.FindFirst<DeadDialogPopup>()?.OnClickRespawn(); // the second of two quick clicks
         Step(10);
-        Assert.False(Hero.IsDead());
+        Assert.Equal((false, 1), (Hero.IsDead(), hotkeys.Opacity));
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Cannot respawn");
         Assert.Empty(Scenes.FindAll<DeadDialogPopup>());
 

@@ -45,7 +45,11 @@ public class TalkScreenTests : ScreenTest
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 2)];
         TalkTo("Mira", "What do you sell?");
         Assert.True(BaseUISceneGameplay.Singleton!.IsShopDialogVisible());
+        var panel = (RectTransform)NpcDialogPopup.Instance!.Transform;
+        var place = panel.WorldRect;
         Click("Health potion");
+        Step(3);
+        Assert.Equal(place, panel.WorldRect); // below it are the hotkeys
         Click("Buy");
         Step(3);
         Press(Key.Enter); // one

@@ -11,7 +11,7 @@ public sealed class PlainLook
 
     private (Sprite? Sprite, Colour Text)? usual;
 
-    internal void Show(Graphic? graphic, bool isOff)
+    public void Show(Graphic? graphic, bool isOff)
     {
         if (isOff == usual.HasValue || graphic is not Image image)
             return;

@@ -1,4 +1,5 @@
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -7,6 +8,9 @@ public sealed class MakesWay : Component
 {
     /// <summary>Of what stands above it and goes with it.</summary>
     [Authored] private float heightAbove;
+
+    /// <summary>Nor do the dead see it.</summary>
+    [Authored] private bool isForLiving;
 
     private WidgetGroup group = null!;
     private PanelAccess? panel;
@@ -17,7 +21,8 @@ public sealed class MakesWay : Component
     {
         var place = ((RectTransform)Transform).WorldRect;
         var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place);
-        group.Opacity = isCovered ? 0 : 1;
-        group.TakesPointer = !isCovered;
+        var isSeen = !isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead());
+        group.Opacity = isSeen ? 1 : 0;
+        group.TakesPointer = isSeen;
     }
 }

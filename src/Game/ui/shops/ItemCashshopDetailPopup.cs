@@ -10,6 +10,11 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     public UICashShopItem uiCashshopItem = null!;
     public UIMaterialForCraft uimaterialForCraft = null!;
 
+    [Authored] private Image cash = null!;
+
+    /// <summary>Only one way to buy stands out.</summary>
+    [Authored] private PlainLook besideGold = null!;
+
     public static ItemCashshopDetailPopup? Instance { get => field.Exists() ? field : null; private set; }
 
     /// <summary>In the popup that is open, or in a new one.</summary>
@@ -24,6 +29,7 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     {
         uiCashshopItem.uiCashShop = uiCashShop;
         uiCashshopItem.ShowData(cashShopItem);
+        besideGold.Show(cash, cashShopItem.SellPriceGold > 0);
         uimaterialForCraft.SetData(cashShopItem.listCanCraftItemId);
     }
 

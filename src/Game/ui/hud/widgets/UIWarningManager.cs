@@ -19,7 +19,7 @@ public partial class UIWarningManager : Component
         var isTooHeavy = GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > caches.LimitItemWeight;
         Warn(uiElementOverweight, caches.IsOverweight, isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS");
         var shots = CountShots(character);
-        Warn(uiElementAmmo, shots < FewShots, shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
+        Warn(uiElementAmmo, shots < FewShots && !character.IsDead(), shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
     }
 
     private static int CountShots(BasePlayerCharacterEntity character)

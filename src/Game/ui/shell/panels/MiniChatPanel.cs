@@ -46,9 +46,13 @@ public partial class MiniChatPanel : BaseDialog
         if (chatPopup.Popup is { } chat && IsRoomTaken())
             MakeRoom(chat);
         strip?.SetActive(chatPopup.Popup is null);
-        // The house fills the left half.
+        // The house fills the left half, but for the corner.
         if (strip?.Transform is RectTransform place)
+        {
             place.AnchoredPosition = HomeSystemController.Instance?.state.Current == HomeSystemState.Home ? besideHouse : corner;
+            if (openChatButton?.Transform is RectTransform button)
+                button.AnchoredPosition = corner - place.AnchoredPosition;
+        }
         if (chatPopup.Popup is not null)
             unread?.SetNotificationCount(0);
     }

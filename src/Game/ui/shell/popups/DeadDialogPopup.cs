@@ -73,7 +73,13 @@ public partial class DeadDialogPopup : BaseDialog
         if (lost == shownLoss)
             return;
         shownLoss = lost;
-        loss.Text = lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "";
+        Tell(loss, lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "");
+    }
+
+    private static void Tell(Label? label, string text)
+    {
+        label?.Text = text;
+        label?.GameObject.SetActive(text.Length > 0);
     }
 
     private void LookForHelp()
@@ -82,9 +88,9 @@ public partial class DeadDialogPopup : BaseDialog
         var helper = BaseGameNetworkManager.Singleton?.Assets.SpawnedObjects.Select(found => found.Get<BasePlayerCharacterEntity>()).FirstOrDefault(player =>
             player is { IsOwnerClient: false } && !player.IsDead()
             && player.Skills.Any(skill => skill.level > 0 && skill.GetSkill() is SimpleResurrectionSkill));
-        help?.Text = helper is null
+        Tell(help, helper is null
             ? ""
-            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CAN_CALL_BACK"), Markup.Neutralize(helper.CharacterName));
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CAN_CALL_BACK"), Markup.Neutralize(helper.CharacterName)));
     }
 
     private static int FindResurrectionItem()
