@@ -17,7 +17,7 @@ public partial class UIWarningManager : Component
         nextLook = Time.UnscaledNow + LookAgainDelay;
         // A bag can be full of light things.
         var isTooHeavy = GameInstance.Singleton.IsLimitInventoryWeight && caches.TotalItemWeight > caches.LimitItemWeight;
-        Warn(uiElementOverweight, caches.IsOverweight, isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS");
+        Warn(uiElementOverweight, caches.IsOverweight && !character.IsDead(), isTooHeavy ? "TEXT_OVERWEIGHT" : "TEXT_TOO_MANY_THINGS");
         var shots = CountShots(character);
         Warn(uiElementAmmo, shots < FewShots && !character.IsDead(), shots > 0 ? "TEXT_FEW_ARROWS" : "TEXT_NO_ARROWS");
     }
