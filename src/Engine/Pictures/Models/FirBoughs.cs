@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const int FinestTwigs = 7;
+    private const int FinestTwigs = 11;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -15,6 +15,7 @@ internal static class FirBoughs
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
         var isNear = detail == MeshDetail.Near;
+        var (ahead, sinking) = isNear ? (0.95f, 0.4f) : (0.5f, 0.75f);
         var widest = shape.rings.Max(ring => ring.Radius);
         Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[shape.twigs * FinestTwigs + 1];
         for (var i = 0; i < shape.leaves; i++)
@@ -29,7 +30,7 @@ internal static class FirBoughs
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
-            var width = reach * shape.leaf.X * (isNear ? 0.5f : 0.72f) + 0.04f;
+            var width = reach * shape.leaf.X * (isNear ? 0.4f : 0.72f) + 0.04f;
             var light = 1 + chance.Around(0.08f);
             // It sinks under its own weight, and only its end looks up again.
             for (var j = 0; j <= twigs; j++)
@@ -38,24 +39,26 @@ internal static class FirBoughs
                 var place = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
                 rib[j] = (place, Add(place, Vector3.UnitY, 0.97f), Add(place, -Vector3.UnitY, 0.63f));
             }
-            for (var j = 0; j < twigs; j++)
+            // Nobody sees those at the trunk.
+            var first = isNear ? twigs / 5 : 0;
+            for (var j = first; j < twigs; j++)
             {
                 var share = (j + 0.8f) / twigs;
                 for (var side = -1; side <= 1; side += 2)
                 {
                     var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
-                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * 0.5f) + across * (length * side);
-                    tip.Y -= length * (0.75f + chance.Around(0.2f));
-                    var (from, to) = (rib[Math.Max(j - 1, 0)], rib[j + 1]);
+                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * ahead) + across * (length * side);
+                    tip.Y -= length * (sinking + chance.Around(0.2f));
+                    var (from, to) = (rib[j == first ? 0 : j - 1], rib[j + 1]);
                     solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, Add(tip, Vector3.UnitY, 1.22f));
-                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, Add(tip, -Vector3.UnitY, 0.76f)); // one looks up into it
+                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, Add(tip, -Vector3.UnitY, 0.95f)); // one looks up into it
                 }
             }
 
             int Add(Vector3 point, Vector3 side, float share)
             {
                 var away = (point - root) / reach;
-                var normal = side.Y < 0 ? outward * 0.7f + side : outward + side * 0.6f + away * 0.4f;
+                var normal = side.Y < 0 ? outward + side * 0.6f : outward + side * 0.6f + away * 0.4f;
                 solid.Soften(Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
                 return solid.Add(point);
             }
