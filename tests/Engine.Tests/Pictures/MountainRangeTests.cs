@@ -40,6 +40,24 @@ public class MountainRangeTests : ContentTest
         Assert.True(along > 100);
     }
 
+    [Fact]
+    public void No_mountain_is_a_single_needle()
+    {
+        Open(("Needle", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            peaks: 40
+            summits:
+              - { at: 125 0, height: 300, radius: 4 }
+            """));
+        var corners = MountainRange.Make(Assets.Load<Terrain>("Needle")!).SelectMany(mesh => mesh.Vertices).Select(vertex => vertex.Position).ToArray();
+        var highest = corners.MaxBy(corner => corner.Y);
+        var beside = corners.Where(corner => corner != highest && Vector2.Distance(new(corner.X, corner.Z), new(highest.X, highest.Z)) < 9);
+        Assert.InRange(highest.Y - beside.Max(corner => corner.Y), 0, 2);
+    }
+
     private static bool IsOnEdge(Vector3 a, Vector3 b) =>
         Math.Max(Math.Abs(a.X), Math.Abs(a.Z)) < 100.01f && Math.Max(Math.Abs(b.X), Math.Abs(b.Z)) < 100.01f;
 }

@@ -24,6 +24,7 @@ internal sealed class MountainRange
             for (var column = 0; column <= Cells; column++)
                 corners[At(column, row)] = Raise(column, row);
         }
+        BluntNeedles();
         ForEachFace(0, 0, Cells, (a, b, c) =>
         {
             var normal = Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]);
@@ -31,6 +32,28 @@ internal sealed class MountainRange
             normals[b] += normal;
             normals[c] += normal;
         });
+    }
+
+    // A single corner far above all others would be a shard in the sky.
+    private void BluntNeedles()
+    {
+        for (var row = 1; row < Cells; row++)
+        {
+            for (var column = 1; column < Cells; column++)
+            {
+                var highest = float.MinValue;
+                for (var i = -1; i <= 1; i++)
+                {
+                    for (var j = -1; j <= 1; j++)
+                    {
+                        if (i != 0 || j != 0)
+                            highest = Math.Max(highest, corners[At(column + j, row + i)].Y);
+                    }
+                }
+                ref var corner = ref corners[At(column, row)];
+                corner.Y = Math.Min(corner.Y, highest + cell.X * 0.2f);
+            }
+        }
     }
 
     public static List<Mesh> Make(Terrain terrain)
