@@ -35,7 +35,10 @@ vec3 Stars(vec3 look)
     float size = Hash(cell + 77.0);
     float across = dot(look, vec3(0.52, 0.32, -0.79));
     float band = exp(-12.0 * across * across);
-    float shine = smoothstep(0.16, 0.03, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.25 + 4.0 * max(size - 0.8, 0.0));
+    // Most are faint, and only a few are large.
+    float rank = Hash(cell + 53.0);
+    rank *= rank * rank * rank;
+    float shine = smoothstep(0.07 + 0.12 * rank, 0.02, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.3 + 1.2 * rank);
     vec3 dust = vec3(0.02, 0.045, 0.09) * band * (0.4 + Noise(field * 0.11));
     return (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
 }
