@@ -52,14 +52,14 @@ void main()
     vec3 toEye = eye - worldPosition;
     float away = length(toEye);
     toEye /= away;
-    vec2 slope = (first + second - 1.0) * (0.07 + 0.11 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed) / (1.0 + away * 0.012);
+    vec2 slope = (first + second - 1.0) * (0.1 + 0.08 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed) / (1.0 + away * 0.012);
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
 
     vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
     vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.1)) * light;
     float solid = 1.0 - exp(-depth * 1.9);
 
-    float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
+    float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
     // What lies low is the land on the other side.
