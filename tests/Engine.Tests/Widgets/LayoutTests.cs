@@ -69,6 +69,26 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_window_takes_the_room_that_a_panel_has_left_and_shows_the_top_of_what_it_holds()
+    {
+        var panel = Column();
+        panel.GameObject.Add<FitToContent>().MostHeight = 200;
+        var window = (RectTransform)new GameObject("window", panel.GameObject).Transform;
+        window.GameObject.Add<ColumnLayout>().Squeezes = false;
+        window.GameObject.Add<LayoutElement>().MinHeight = 1;
+        var text = new GameObject("text", window.GameObject).Add<Label>();
+        text.Text = "one";
+        var button = Child(panel, 40);
+        LayoutQueue.Run();
+        Assert.Equal(text.PreferredHeight, window.Height, 0.01);
+        text.Text = string.Join('\n', Enumerable.Repeat("one", 50));
+        LayoutQueue.Run();
+        Assert.Equal((200f, 0f, 40f), (panel.Height, Bottom(button, panel), button.Height));
+        Assert.Equal(text.PreferredHeight, text.Rect.Height, 0.01);
+        Assert.Equal(window.WorldRect.Top, ((RectTransform)text.Transform).WorldRect.Top, 0.01);
+    }
+
+    [Fact]
     public void What_fits_itself_to_its_text_does_so_also_within_a_list()
     {
         var column = Column();

@@ -17,6 +17,7 @@ internal sealed partial class Album
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
+        ("item-full", () => OpenFullItem("Homecoming")),
         ("blueprint", () => { Hero.IncreaseItems(Make("LongbowPlan", 1)); Press(Key.I); Step(10); Click(InBag("LongbowPlan")); }),
         ("drop", () => { Press(Key.I); Step(10); InBag("Log").OnClickDrop(); }),
         ("good-for", () => ItemDetailPopup.Open(Item("Log")).Forget()),
@@ -203,6 +204,17 @@ internal sealed partial class Album
         TurnClock(12);
         Step(10);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false);
+    }
+
+    /// <summary>Nothing has more to tell.</summary>
+    private static void OpenFullItem(string id)
+    {
+        var thing = Make(id, 1, 5);
+        thing.Sockets = [Item("RockCrystal").DataId, Item("Dawnstone").DataId, Item("BearClaw").DataId];
+        Hero.IncreaseItems(thing);
+        Press(Key.I);
+        Step(10);
+        Click(InBag(id));
     }
 
     private static void GoHome()

@@ -5,11 +5,15 @@ public abstract class LineLayout : LayoutGroup
 {
     [Authored] private float spacing;
     [Authored] private bool stretches = true;
+    [Authored] private bool squeezes = true;
 
     public float Spacing { get => spacing; set => Set(ref spacing, value); }
 
     /// <summary>Children fill the other direction: the height of a row, the width of a column.</summary>
     public bool Stretches { get => stretches; set => Set(ref stretches, value); }
+
+    /// <summary>Children that find too little room give way. Those in a window that scrolls reach beyond it instead.</summary>
+    public bool Squeezes { get => squeezes; set => Set(ref squeezes, value); }
 
     private protected abstract int Axis { get; }
 
@@ -71,7 +75,7 @@ public abstract class LineLayout : LayoutGroup
         var room = Length(axis) - Before(axis) - After(axis) - Math.Max(0, Arranged.Count - 1) * spacing;
         var left = Math.Max(0, room - preferred);
         // Too little room: all give way in proportion to what they can spare.
-        var given = room >= preferred ? 1 : preferred > least ? Math.Max(0, room - least) / (preferred - least) : 0;
+        var given = room >= preferred || !squeezes ? 1 : preferred > least ? Math.Max(0, room - least) / (preferred - least) : 0;
         var used = growth > 0 ? Math.Max(room, preferred) : least + (preferred - least) * given;
         // A column runs downwards, a row to the right.
         var isDown = axis == 1;

@@ -52,7 +52,7 @@ public sealed partial class RectTransform
         {
             var wish = Measure(axis);
             if (Fitter is not null && Fitter.Fits(axis))
-                Take(axis, wish.Preferred);
+                Take(axis, Fitter.Limit(axis, wish.Preferred));
             ArrangeChildren(axis);
         }
         Settle();
