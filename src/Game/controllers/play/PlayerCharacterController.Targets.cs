@@ -135,6 +135,10 @@ public partial class PlayerCharacterController
     private bool IsHuntingParty(BaseCharacterEntity enemy) =>
         PlayingCharacterEntity is { PartyId: > 0 } player && enemy.GetTargetEntity() is BasePlayerCharacterEntity other && other.PartyId == player.PartyId;
 
+    /// <summary>Also by players whom the character may hurt.</summary>
+    public bool IsFoughtBy(BaseCharacterEntity enemy) =>
+        !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
+
     protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
 
     public void TurnCharacterToEntity(BaseGameEntity? entity)

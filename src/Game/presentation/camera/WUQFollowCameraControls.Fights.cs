@@ -1,3 +1,5 @@
+using Engine.Devices;
+
 namespace Torvane;
 
 /// <summary>
@@ -9,6 +11,7 @@ public partial class WUQFollowCameraControls
     private const float FightSmoothing = 2;
     private const float TurningToOpponent = 2.5f;
     private const float RestAfterPlayer = 2;
+    private const float RestAfterPointer = 0.7f;
 
     // Degrees between the view and the way to the opponent.
     private const float Hidden = 20;
@@ -23,6 +26,7 @@ public partial class WUQFollowCameraControls
     private float fightShare;
     private float leftAt;
     private float playerTurns;
+    private Vector2 pointer;
     private bool isTurningToOpponent;
 
     /// <summary>With whom the target is in a close fight.</summary>
@@ -34,6 +38,9 @@ public partial class WUQFollowCameraControls
         fightShare = Numbers.Lerp(fightShare, Opponent is null ? 0 : 1, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
+        // Whoever points at somebody would hit what turns up there instead.
+        if (pointer != Mouse.Position)
+            (pointer, playerTurns) = (Mouse.Position, MathF.Max(playerTurns, RestAfterPointer));
         if (playerTurns <= 0 && !isShoulderViewEnabled && target.Exists() && Opponent.Exists() && !IsWalking())
             TurnToOpponent(Opponent.Position - target.Position);
         leftAt = yRotation;

@@ -123,7 +123,7 @@ public sealed class NameInWorld : Component
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
         var isCovered = low.Z > 0 && IsCoveredOrSpeech(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
-        sheet?.Opacity = isBehindSomething || isCovered ? 0 : 1;
+        sheet?.Opacity = isBehindSomething || isCovered || isBeforeLens ? 0 : 1;
         var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
             return;

@@ -1,0 +1,56 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Points to whoever fights the player from outside the picture.</summary>
+[HookOrder(LateFrame = 61)] // when the camera stands
+public sealed class UnseenFoes : Component
+{
+    private const float Far = 12; // metres
+
+    // Of the picture, around its middle.
+    private static readonly Vector2 ring = new(0.3f, 0.27f);
+
+    [Authored] private Image[] signs = [];
+
+    protected override void OnLateFrame()
+    {
+        var shown = 0;
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: { } hero } controller
+            && !hero.IsDead()
+            && Camera.Main is { } camera)
+        {
+            var enemies = controller.EnemyEntityDetector.characters;
+            for (var i = 0; i < enemies.Count && shown < signs.Length; i++)
+            {
+                if (!enemies[i].Exists() || !controller.IsFoughtBy(enemies[i]))
+                    continue;
+                var way = enemies[i].EntityTransform.Position - hero.EntityTransform.Position;
+                if (way.Length() < Far && !IsSeen(camera, enemies[i].OpponentAimTransform.Position))
+                    PointTo(signs[shown++], camera.Transform, way);
+            }
+        }
+        for (var i = 0; i < signs.Length; i++)
+            signs[i].GameObject.SetActive(i < shown);
+    }
+
+    private void PointTo(Image sign, Transform view, Vector3 way)
+    {
+        var aside = Vector3.Dot(way, view.Right);
+        var ahead = Vector3.Dot(way, (view.Forward with { Y = 0 }).Normalized());
+        var direction = Vector2.Normalize(new(aside, ahead + 0.001f));
+        var size = ((RectTransform)Transform).Rect;
+        var rect = (RectTransform)sign.Transform;
+        rect.AnchoredPosition = direction * ring * new Vector2(size.Width, size.Height);
+        rect.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(direction.X, direction.Y));
+    }
+
+    private static bool IsSeen(Camera camera, Vector3 place)
+    {
+        var at = camera.WorldToScreen(place);
+        return at.Z > 0 && at.X > 0 && at.X < Screen.Width && at.Y > 0 && at.Y < Screen.Height;
+    }
+}
