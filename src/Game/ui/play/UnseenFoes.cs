@@ -12,7 +12,7 @@ public sealed class UnseenFoes : Component
     private const float Far = 12; // metres
 
     // Of the picture, around its middle.
-    private static readonly Vector2 ring = new(0.3f, 0.27f);
+    private static readonly Vector2 ring = new(0.3f, 0.2f);
 
     [Authored] private Image[] signs = [];
 
