@@ -352,6 +352,13 @@ public sealed class FightingTests : ControlTest
     {
         var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });
         Ann.SetHandItem(false, CharacterItem.Create(bow));
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Press(Key.V);
+        Step(20);
+        Assert.Equal((1, false), (shots, Controller.IsShoulderViewEnabled)); // at nobody
+        SpawnMonster(new Vector3(0, 0, 6), 5000);
+        Step(2);
         Press(Key.V);
         Step(20);
         Press(Key.V);

@@ -25,6 +25,33 @@ public sealed class RollTests : PlayTest
         Assert.InRange(waited, 10, 25); // frames; the whole blow takes more than forty
     }
 
+    [Theory]
+    [InlineData("DodgeRoll")]
+    [InlineData("DivineShield")]
+    public void WhatIsPressedDuringTheBlowThatKillsFollowsIt(string id)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var skill = GameInstance.Skills.Values.First(skill => skill.Id == id);
+        Hero.Skills = [.. Hero.Skills.Where(known => known.dataId != skill.DataId), CharacterSkill.Create(skill, 1)];
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, false);
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => wolf.CurrentHp = 0; // the blow could miss
+        var used = new List<BaseSkill>();
+        Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetTarget(wolf);
+        for (var i = 0; i < 100 && !Hero.AttackComponent.IsAttacking; i++)
+            Step(1, 1 / 60.0);
+        controller.UseHotkey(HotkeyType.Skill, id, default);
+        Assert.False(wolf.IsDead());
+        Step(100, 1 / 60.0);
+        Assert.True(wolf.IsDead());
+        Assert.Equal([skill], used);
+    }
+
     /// <summary>Without breath the key does nothing. With it, what a short roll saves of a blow is waited for after it.</summary>
     [Fact]
     public void NobodyStrikesFasterByRolling()

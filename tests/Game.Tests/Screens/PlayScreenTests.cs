@@ -557,7 +557,8 @@ public class PlayScreenTests : ScreenTest
     {
         Enter("Hunter");
         EndSafeAreas();
-        Press(Key.V);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).AimTigger();
+        Step(2);
         Assert.True(BasePlayerCharacterController.Singleton!.IsShoulderViewEnabled);
         Press(Key.Escape);
         Step(5);

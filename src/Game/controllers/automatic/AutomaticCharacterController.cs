@@ -53,6 +53,9 @@ public abstract partial class AutomaticCharacterController : PlayerCharacterCont
         character.PointClickMovement(_isGoingRound ? FindApproach(sourcePosition, targetPosition, StoppingDistance) : destination);
     }
 
+    // It chooses anew.
+    protected override bool IsStillOfUse(BaseSkill skill, int level) => !autoCombat && !autoHarvest && base.IsStillOfUse(skill, level);
+
     protected override bool IsAimedByPlayer(BaseSkill skill) => skill is not TargetAreaAttackSkill && base.IsAimedByPlayer(skill);
 
     protected override void FollowToCast(IDamageableEntity target, float castDistance)

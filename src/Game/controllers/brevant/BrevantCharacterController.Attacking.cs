@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
 
     private bool _isMouseAttack;
     private bool _isAmmoMissed;
+    private double _strikesUntil = double.NegativeInfinity;
 
     // Else a click says where to go, or whom to fight.
     private bool IsMouseForAttack =>
@@ -17,10 +18,13 @@ public partial class BrevantCharacterController
 
     public override void UpdateWASDAttack()
     {
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
+        var enemy = FindEnemyInReach(distance);
+        if (enemy is null && HasJustFought && IsRangeWeapon() && !IsShoulderViewEnabled)
+            return;
         _destination = null;
         Stop();
-        GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
-        if (FindEnemyInReach(distance) is not { } enemy)
+        if (enemy is null)
         {
             AdviseOnBlow();
         }
@@ -83,18 +87,27 @@ public partial class BrevantCharacterController
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
-            if (!IsInSafeArea() && IsRangeWeapon() && !IsShoulderViewEnabled && !FollowChosenEnemy())
+            if (!IsInSafeArea()
+                && IsRangeWeapon()
+                && !IsShoulderViewEnabled
+                && !FollowChosenEnemy()
+                && FindOpponent(EnemyEntityDetector.detectingRadius) is not null)
             {
                 _isAimingForAttack = true;
                 AimTigger();
             }
+            _strikesUntil = double.NegativeInfinity;
             return;
         }
         // A button that went down over a panel isn't meant for the weapon.
         var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
         _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
         if ((isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
-            UpdateWASDAttack();
+            _strikesUntil = Time.UnscaledNow + PressLasts;
+        if (Time.UnscaledNow >= _strikesUntil || PlayingCharacterEntity!.IsBusyFor(null) || !PlayingCharacterEntity.CanDoNextAction())
+            return;
+        _strikesUntil = double.NegativeInfinity;
+        UpdateWASDAttack();
     }
 
     // Whoever has chosen an enemy means him, not what lies in the middle of the picture.

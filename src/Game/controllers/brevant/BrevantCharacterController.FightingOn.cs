@@ -11,7 +11,8 @@ public partial class BrevantCharacterController
     public override void UpdateQueuedSkill()
     {
         var wasFighting = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _);
-        base.UpdateQueuedSkill();
+        if (!UpdateRoll())
+            base.UpdateQueuedSkill();
         _isFightingOn |= wasFighting && !_isFollowingTarget;
     }
 

@@ -1,11 +1,8 @@
 namespace Torvane;
 
-/// <summary>Walking, sprinting and dodging.</summary>
+/// <summary>Walking and sprinting.</summary>
 public partial class BrevantCharacterController
 {
-    private DodgeRollSkill? dodgeRollSkill;
-    private bool _isDodgeMissed;
-
     private WUQFollowCameraControls? FollowingCamera =>
         (CacheGameplayCameraController as DefaultGameplayCameraController)?.CameraControls as WUQFollowCameraControls;
 
@@ -35,38 +32,14 @@ public partial class BrevantCharacterController
             FollowingCamera?.GoAlong();
     }
 
-    public bool CanDodgeRoll()
-    {
-        if (dodgeRollSkill is null)
-        {
-            if (!_isDodgeMissed)
-                Log.Error("out of reference dodge roll skill");
-            _isDodgeMissed = true;
-            return false;
-        }
-        return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
-    }
-
     public override void UseSkill(string id, AimPosition aimPosition)
     {
         if (dodgeRollSkill is { } roll && roll.Id == id)
-            base.UseSkill(id, roll.HasCustomAimControls() ? AimRoll() : aimPosition);
+            AskForRoll();
         else if (!autoCombat && IsOneTooMany(id))
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         else
             base.UseSkill(id, aimPosition);
-    }
-
-    protected virtual async Task WaitUntilReady()
-    {
-        await Wait.Until(() => IsDestroyed || GameInstance.Skills.Count > 0);
-        foreach (var skill in GameInstance.Skills.Values)
-        {
-            if (skill is not DodgeRollSkill found)
-                continue;
-            dodgeRollSkill = found;
-            return;
-        }
     }
 
     /// <summary>The player steers again: the automatic modes end.</summary>
@@ -103,23 +76,5 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA);
         _isSprinting = false;
         InputManager.SetButtonUp("Sprint"); // of those on the screen, which would stay on
-    }
-
-    private void UpdateDodge()
-    {
-        // Here jumping is rolling, and its key may be another than the space bar.
-        if (InputManager.GetButtonDown("Jump") && CanDodgeRoll())
-            UseSkill(dodgeRollSkill!.Id, default);
-    }
-
-    // A roll goes where the player steers, or else ahead of the camera.
-    private AimPosition AimRoll()
-    {
-        var direction = ReadMoveDirection();
-        if (direction == Vector3.Zero)
-            direction = GetMoveDirection(0, 1);
-        if (direction != Vector3.Zero)
-            PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
-        return AimPosition.CreatePosition(direction);
     }
 }

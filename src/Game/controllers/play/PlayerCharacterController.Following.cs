@@ -123,6 +123,8 @@ public partial class PlayerCharacterController
             UpdateTargetEntityPosition(source, target, distance);
             return;
         }
+        if (IsWaitingFor(skill))
+            return;
         // After an attack skill the character goes on attacking.
         _targetActionType = skill.IsAttack ? TargetActionType.Attack : TargetActionType.ClickActivate;
         Stop();
@@ -178,7 +180,8 @@ public partial class PlayerCharacterController
 
     private void GiveUp()
     {
-        ClearQueueUsingSkill();
+        if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
+            ClearQueueUsingSkill();
         Stop();
         ClearTarget(false);
     }

@@ -50,6 +50,8 @@ public partial class PlayerCharacterController
             if (target != character)
                 TurnCharacterToEntity(target);
         }
+        if (IsWaitingFor(skill))
+            return;
         RequestUsePendingSkill();
         _isFollowingTarget = false;
     }
@@ -93,6 +95,13 @@ public partial class PlayerCharacterController
         }
         castDistance -= character.StoppingDistance;
     }
+
+    /// <summary>A press that comes too early isn't lost.</summary>
+    protected bool IsWaitingFor(BaseSkill skill) => PlayingCharacterEntity!.IsBusyFor(skill) || !PlayingCharacterEntity.CanDoNextAction();
+
+    /// <summary>Whether a skill that was pressed for an enemy who is dead by now still has somebody to hit.</summary>
+    protected virtual bool IsStillOfUse(BaseSkill skill, int level) =>
+        !skill.IsAttack || IsAimedByPlayer(skill) || FindOpponent(GetSearchDistance(skill, level)) is not null;
 
     /// <summary>The player has shown where it shall go.</summary>
     protected virtual bool IsAimedByPlayer(BaseSkill skill) =>

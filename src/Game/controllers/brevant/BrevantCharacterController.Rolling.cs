@@ -1,0 +1,85 @@
+namespace Torvane;
+
+/// <summary>
+/// Rolling away. A press counts for a moment: the roll begins as soon as it may, before any skill that waits, too.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const double PressLasts = 0.6;
+
+    private DodgeRollSkill? dodgeRollSkill;
+    private bool _isDodgeMissed;
+    private bool _isRollWanted;
+    private double _rollWantedUntil;
+    private Vector3 _rollDirection;
+
+    public bool CanDodgeRoll()
+    {
+        if (dodgeRollSkill is null)
+        {
+            if (!_isDodgeMissed)
+                Log.Error("out of reference dodge roll skill");
+            _isDodgeMissed = true;
+            return false;
+        }
+        return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
+    }
+
+    protected virtual async Task WaitUntilReady()
+    {
+        await Wait.Until(() => IsDestroyed || GameInstance.Skills.Count > 0);
+        foreach (var skill in GameInstance.Skills.Values)
+        {
+            if (skill is not DodgeRollSkill found)
+                continue;
+            dodgeRollSkill = found;
+            return;
+        }
+    }
+
+    private void UpdateDodge()
+    {
+        // Here jumping is rolling, and its key may be another than the space bar.
+        if (InputManager.GetButtonDown("Jump") && CanDodgeRoll())
+            AskForRoll();
+    }
+
+    private void AskForRoll()
+    {
+        ClearQueueUsingSkill();
+        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
+    }
+
+    /// <summary>Whether it waits or begins now, so that nothing else does.</summary>
+    private bool UpdateRoll()
+    {
+        if (!_isRollWanted)
+            return false;
+        var (character, roll) = (PlayingCharacterEntity!, dodgeRollSkill!);
+        var isReady = character.CanUseSkill(roll)
+            && character.CanDoNextAction()
+            && character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) < 0;
+        if (!isReady && !character.IsDead() && Time.UnscaledNow < _rollWantedUntil)
+            return true;
+        _isRollWanted = false;
+        if (character.IsDead())
+            return false;
+        _destination = null;
+        character.UseSkill(roll.DataId, false, 0, AimRoll()); // too late, it says why not
+        _isFollowingTarget = false;
+        return true;
+    }
+
+    // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.
+    private AimPosition AimRoll()
+    {
+        var direction = ReadMoveDirection();
+        if (direction == Vector3.Zero)
+            direction = _rollDirection;
+        if (direction == Vector3.Zero)
+            direction = GetMoveDirection(0, 1);
+        if (direction != Vector3.Zero)
+            PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(direction));
+        return AimPosition.CreatePosition(direction);
+    }
+}
