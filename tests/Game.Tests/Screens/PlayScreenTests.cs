@@ -652,11 +652,13 @@ public class PlayScreenTests : ScreenTest
         Hero.CallServerPickupInPassing(drop.ObjectId);
         Step(5);
         Assert.Empty(told);
+        Assert.False(drop.CanPickupActivate());
         Hero.CallServerPickup(drop.ObjectId);
         Step(5);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.Equal([UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT], told);
         Step(100);
+        Assert.True(drop.CanPickupActivate());
         Hero.CallServerPickupInPassing(drop.ObjectId);
         Step(5);
         Assert.False(drop.Exists());

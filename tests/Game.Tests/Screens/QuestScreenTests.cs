@@ -133,12 +133,17 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
         Assert.Equal(["Quests", "27", "28", "29"], Read());
         var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
+        var wolf = (MonsterCharacter)GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")];
         foreach (var quest in quests)
             quest.randomTasks =
                 [new() { tasks = [new() { taskType = QuestTaskType.CollectItem,
                     itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
         Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
         Assert.Equal(["14", "28", "29"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
+        quests[20].randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.KillMonster, monsterCharacterAmount = new() { monster = wolf, amount = 6 } }] }];
+        Hero.Quests[20].ObjectiveCompleted[wolf.DataId] = 5;
+        Hero.Quests[20] = Hero.Quests[20];
+        Assert.Equal(["14", "20", "29"], Read().Where(text => text.Length == 2)); // then what is being worked on
         Hero.Quests = [];
         Assert.Empty(Read());
 

@@ -91,10 +91,10 @@ public partial class BrevantCharacterController
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
     }
 
-    // In a wood many clicks hit trunks that nobody wants to fell.
+    // In a wood many clicks hit trunks that nobody wants to fell, and more of them in a fight.
     protected override void OnClickScenery(GameObject found)
     {
-        if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice)
+        if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
         Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));

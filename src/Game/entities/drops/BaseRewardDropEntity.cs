@@ -20,6 +20,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
     public AuthoredEvent onPickedUp = new();
 
     protected readonly SyncField<int> amount = new();
+    protected readonly SyncField<string[]> firstLooters = new([]);
     protected double _dropTime;
     protected float _appearDuration;
     private bool _isPaid;
@@ -136,7 +137,7 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
 
     public virtual bool ShouldClearTargetAfterActivated() => true;
 
-    public virtual bool CanPickupActivate() => true;
+    public virtual bool CanPickupActivate() => GameInstance.PlayingCharacterEntity is not { } player || IsAbleToLoot(player);
 
     public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
 
@@ -159,6 +160,10 @@ public abstract partial class BaseRewardDropEntity : BaseGameEntity, IPickupActi
     {
         base.OnSetup();
         _isPaid = false;
+        if (IsServer)
+            firstLooters.Value = [.. Looters];
+        else
+            (Looters, _dropTime) = ([.. firstLooters.Value], Time.UnscaledNow);
         amount.Changed -= OnAmountChange;
         amount.Changed += OnAmountChange;
         OnAmountChange(true, Amount);

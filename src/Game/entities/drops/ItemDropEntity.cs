@@ -19,6 +19,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     public ItemDropManager itemDropManager = new() { maxDropItems = 5 };
 
     protected readonly SyncFieldItemDropData itemDropData = new();
+    protected readonly SyncField<string[]> firstLooters = new([]);
     private GameObject? _dropModel;
     private bool _isPickedUp;
     private double _dropTime;
@@ -184,7 +185,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
 
     public virtual bool ShouldClearTargetAfterActivated() => true;
 
-    public virtual bool CanPickupActivate() => true;
+    public virtual bool CanPickupActivate() => GameInstance.PlayingCharacterEntity is not { } player || IsAbleToLoot(player);
 
     public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
 
@@ -215,6 +216,10 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         itemDropData.Changed += OnItemDropDataChange;
         if (IsServer)
             StartLifeTime();
+        if (IsServer)
+            firstLooters.Value = [.. Looters];
+        else
+            (Looters, _dropTime) = ([.. firstLooters.Value], Time.UnscaledNow);
         OnItemDropDataChange(true, ItemDropData);
     }
 

@@ -10,8 +10,11 @@ internal sealed class QuestPlaces
     /// <summary>From here on it's a matter of looking, and what lies about looks like much else.</summary>
     private const float InSight = 30;
 
+    private const float KnownToGuests = 50;
+
     private readonly List<Vector3> places = [];
     private Predicate<BaseGameEntity>? isWanted;
+    private bool isAllKnown; // isWanted knows everybody who lives at the places
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
@@ -27,14 +30,14 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
-            isWanted = null;
+            (isWanted, isAllKnown) = (null, false);
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
         var from = player.EntityTransform.Position;
-        Thing = FindInSight(from);
+        Thing = FindWanted(from, InSight);
         if (Thing is not null)
             return Thing.Position;
         Vector3? nearest = null;
@@ -42,21 +45,26 @@ internal sealed class QuestPlaces
         foreach (var place in places)
         {
             var distance = MapPlane.Along(place - from).LengthSquared();
-            if (distance < least)
+            if (distance < least && !IsDeserted(place, distance))
                 (least, nearest) = (distance, place);
         }
-        return nearest;
+        return nearest ?? FindWanted(from, float.PositiveInfinity)?.Position;
     }
 
+    private bool IsDeserted(Vector3 place, float distanceSquared) =>
+        isAllKnown
+        && (BaseGameNetworkManager.Singleton is { IsServer: true } || distanceSquared < KnownToGuests * KnownToGuests)
+        && FindWanted(place, InSight) is null;
+
     // Looking through the whole scene for each quest would be felt.
-    private Transform? FindInSight(Vector3 from)
+    private Transform? FindWanted(Vector3 from, float within)
     {
         if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
             return null;
-        var (nearest, least) = ((Transform?)null, InSight * InSight);
+        var (nearest, least) = ((Transform?)null, within * within);
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
-            var distance = Vector3.DistanceSquared(identity.Transform.Position, from);
+            var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared();
             if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
@@ -100,6 +108,7 @@ internal sealed class QuestPlaces
                 isWanted = thing => thing is ItemDropEntity drop && drop.itemDropManager.MayGive(item);
                 break;
         }
+        isAllKnown = isWanted is not null && task.taskType != QuestTaskType.CollectItem;
     }
 
     private void AddPeople(BaseMapInfo map, Predicate<Npc> isWanted)

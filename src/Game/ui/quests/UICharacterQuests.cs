@@ -12,12 +12,14 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>Where there isn't room for all: first what can be handed in, then the newest.</summary>
+    /// <summary>Where there isn't room for all: first what can be handed in, then what was worked on last, then the newest.</summary>
     public int mostShown = int.MaxValue;
 
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
     public GameObject? noneMarkedObject;
 
+    private readonly Dictionary<int, int> progress = [];
+    private int latest;
     private BasePlayerCharacterEntity? followed;
 
     public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
@@ -73,7 +75,23 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     {
         var done = found.ToLookup(entry => !entry.isComplete && entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _));
         var ready = done[true].TakeLast(mostShown).ToList();
-        return [.. ready, .. done[false].TakeLast(mostShown - ready.Count)];
+        FindLatest(found);
+        return [.. ready, .. done[false].OrderBy(entry => entry.dataId == latest).TakeLast(mostShown - ready.Count).OrderBy(found.IndexOf)];
+    }
+
+    // Of those that came with the character, the newest that was begun.
+    private void FindLatest(List<CharacterQuest> found)
+    {
+        var isFirstLook = progress.Count == 0;
+        foreach (var entry in found)
+        {
+            var sum = 0;
+            for (var i = entry.GetQuest()!.GetTasks(entry.randomTasksIndex).Length - 1; i >= 0; i--)
+                sum += entry.GetProgress(GameInstance.PlayingCharacter, i, out _);
+            if (progress.TryGetValue(entry.dataId, out var before) ? sum > before : isFirstLook && sum > 0)
+                latest = entry.dataId;
+            progress[entry.dataId] = sum;
+        }
     }
 
     private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character
