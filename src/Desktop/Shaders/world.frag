@@ -158,7 +158,7 @@ void main()
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
-    colour += paint.rgb * skyLight * (0.12 * night); // nor do bushes sink into black
+    colour += (paint.rgb * 0.12 + 0.1 + 0.08 * normal.y) * skyLight * night; // nor do bushes and dark woods sink into black
     // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);

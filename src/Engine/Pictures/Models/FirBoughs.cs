@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const int FinestTwigs = 11;
+    private const int FinestTwigs = 10;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -40,7 +40,7 @@ internal static class FirBoughs
                 rib[j] = (place, Add(place, Vector3.UnitY, 0.97f), Add(place, -Vector3.UnitY, 0.63f));
             }
             // Nobody sees those at the trunk.
-            var first = isNear ? twigs / 5 : 0;
+            var first = isNear ? twigs / 4 : 0;
             for (var j = first; j < twigs; j++)
             {
                 var share = (j + 0.8f) / twigs;
