@@ -77,6 +77,94 @@ public sealed class RollTests : PlayTest
         }
     }
 
+    /// <summary>A skill begins as soon as a blow has landed, but both together take as long as ever.</summary>
+    [Fact]
+    public void NobodyStrikesFasterByASkill()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var skill = GameInstance.Skills.Values.First(skill => skill.Id == "StunningBlow");
+        var coolDown = skill.coolDownDuration;
+        var (landed, soonest, blows, skills, isLeftHand) = (0, int.MaxValue, 0, 0, false);
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        Hero.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => skills++;
+        try
+        {
+            skill.coolDownDuration = default;
+            for (var frame = 0; frame < 600; frame++)
+            {
+                var before = (blows, skills);
+                Hero.CurrentStamina = 100;
+                if (blows > skills)
+                    Hero.UseSkill(skill.DataId, false, 0, default);
+                else if (Hero.CanDoNextAction())
+                    Hero.Attack(ref isLeftHand);
+                Step(1, 1 / 60.0);
+                if (blows > before.blows)
+                    landed = frame;
+                if (skills > before.skills)
+                    soonest = Math.Min(soonest, frame - landed);
+            }
+        }
+        finally
+        {
+            skill.coolDownDuration = coolDown;
+        }
+        Assert.InRange(soonest, 5, 15);
+        Assert.InRange(skills, 6, 8); // of 0.7 and 0.6 seconds each
+    }
+
+    [Theory]
+    [InlineData("WolfBite")]
+    [InlineData(null)]
+    public void WhoStunsInTimeIsntHit(string? heavyBlow)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        var stun = GameInstance.StatusEffects.Values.First(effect => effect.Id == "Stun");
+        var answer = GameInstance.Skills.Values.First(skill => skill.Id == "StunningBlow");
+        var blow = GameInstance.Skills.Values.FirstOrDefault(skill => skill.Id == heavyBlow);
+        Assert.True(HitAfter(answersAt: 10));
+        Assert.False(HitAfter(answersAt: blow is null ? 0.2f : 0.66f));
+
+        // Of the time until it lands.
+        bool HitAfter(float answersAt)
+        {
+            wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+            wolf.SetLookRotation(Angles.LookRotation(-Hero.EntityTransform.Forward));
+            var (isHit, isLeftHand) = (false, false);
+            ReceivedDamageDelegate note = (_, _, _, _, _, _, _, _, _, isOverTime) => isHit |= !isOverTime;
+            UseSkillRoutineDelegate stuns = (_, _, _, _, _, _, _, _, _) => wolf.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+            wolf.SkillUsages.Clear();
+            for (var i = 0; i < 300 && !(blow is null ? wolf.AttackComponent.IsAttacking : wolf.UseSkillComponent.IsUsingSkill); i++)
+            {
+                if (blow is null)
+                    wolf.Attack(ref isLeftHand);
+                else
+                    wolf.UseSkill(blow.DataId, false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+                Step(1, 1 / 60.0);
+            }
+            Hero.onReceivedDamage += note;
+            Hero.onUseSkillRoutine += stuns;
+            var durations = blow is null ? wolf.AttackComponent.AttackTriggerDurations : wolf.UseSkillComponent.UseSkillTriggerDurations;
+            var frames = (int)(durations[0] / wolf.GetAttackSpeed() * 60);
+            for (var i = 0; i < frames + 10; i++)
+            {
+                if (i == (int)(frames * answersAt))
+                    Assert.True(Hero.UseSkill(answer.DataId, false, 0, default));
+                Step(1, 1 / 60.0);
+            }
+            Hero.onReceivedDamage -= note;
+            Hero.onUseSkillRoutine -= stuns;
+            return isHit;
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

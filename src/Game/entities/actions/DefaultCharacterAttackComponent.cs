@@ -35,6 +35,13 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
 
     public virtual void CancelAttack() => CancelAll();
 
+    public virtual void InterruptAttack()
+    {
+        _serverState = null;
+        if (!HasLanded)
+            CancelAll();
+    }
+
     public virtual void ClearAttackStates() => _simulateState = null;
 
     protected override void Forget()

@@ -152,8 +152,10 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var skill = simulateState.Skill!;
         var skillLevel = simulateState.SkillLevel;
         var isLeftHand = simulateState.IsLeftHand;
-        var recoversAt = skill is DodgeRollSkill && !isWatching ? Entity.EndRecovery() : 0;
+        var recoversAt = isWatching ? 0 : Entity.EndRecovery(skill);
         var startTime = GetStartTime();
+        // A roll or a shield takes its time anyway; a blow on top of another pays for what it cut short.
+        var owed = skill.IsAttack ? Math.Max(0, recoversAt - startTime) : 0;
         Entity.GetUsingSkillData(skill, ref isLeftHand, out var animActionType, out var animActionDataId, out var weapon);
         Entity.GetRandomAnimationData(
             animActionType, animActionDataId, seed, out var animationIndex, out var animSpeedRate, out _triggerDurations, out _totalDuration);
@@ -176,7 +178,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var castDuration = skill.GetCastDuration(skillLevel);
         CastingSkillDuration = CastingSkillCountDown = castDuration;
         LastUseSkillEndTime = Math.Max(
-            recoversAt, startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION));
+            recoversAt, startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION) + owed);
         if (!IsOwnerClientOrOwnedByServer)
             _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 
@@ -198,7 +200,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
                     models.PlayEffects(skill.skillActivateEffects);
                 models.PlayAction(animActionType, animActionDataId, animationIndex, speed);
                 var remaining = await WaitForAnimation(
-                    total => LastUseSkillEndTime = startTime + castDuration + total / speed, token);
+                    total => LastUseSkillEndTime = startTime + castDuration + total / speed + owed, token);
                 if (Entity.IsOwnedByDistantPlayer && skill.IsAttack && skill.TryGetDamageInfo(Entity, isLeftHand, out var damageInfo))
                     CurrentGameManager.HitRegistrationManager.PrepareHitRegValidatation(
                         Entity, seed, _triggerDurations, 0, damageInfo, damageAmounts, weapon, skill, skillLevel);
@@ -219,6 +221,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
                     Entity.FillEmptySlots();
                 if (remaining > 0)
                     await WaitFor(remaining, speed, token);
+                if (owed > 0)
+                    recoversAt = Time.UnscaledNow + owed;
                 if (recoversAt > Time.UnscaledNow)
                     await WaitFor((float)(recoversAt - Time.UnscaledNow), 1, token);
             },
@@ -236,6 +240,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         Dictionary<DamageElement, MinMaxFloat> damageAmounts
     )
     {
+        if (IsServer && IsCastingSkillInterrupted)
+            return; // the others are about to hear of it
         var skill = state.Skill!;
         var aim = IsAimKept(skill, state.AimPosition) ? state.AimPosition : Entity.AimPosition;
         Entity.OnUseSkillRoutine(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);

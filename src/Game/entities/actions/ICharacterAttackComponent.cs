@@ -18,6 +18,9 @@ public partial interface ICharacterAttackComponent
 
     void CancelAttack();
 
+    /// <summary>What hasn't landed doesn't any more.</summary>
+    void InterruptAttack();
+
     void ClearAttackStates();
 
     void Attack(bool isLeftHand);

@@ -44,7 +44,10 @@ public abstract partial class BaseCharacterEntity
         if (buff.disallowMove)
             StopMove();
         if (buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze)
+        {
             InterruptCastingSkill();
+            AttackComponent.InterruptAttack();
+        }
         if (added.GetBuff().GetDuration() <= 0)
             RecoveryComponent.ApplyOnce(added);
         onApplyBuff?.Invoke(dataId, type, level, buffApplier);

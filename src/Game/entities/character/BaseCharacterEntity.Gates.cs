@@ -16,22 +16,26 @@ public abstract partial class BaseCharacterEntity
     public double LastActionEndTime =>
         Math.Max(AttackComponent.LastAttackEndTime, Math.Max(UseSkillComponent.LastUseSkillEndTime, ReloadComponent.LastReloadEndTime));
 
-    /// <summary>Whoever rolls away doesn't see his last blow to its end first.</summary>
+    /// <summary>Whoever rolls away or uses a skill doesn't see his last blow to its end first. Only a roll cuts a skill short.</summary>
     public bool IsBusyFor(BaseSkill? skill) =>
         (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow >= BusyTolerance : IsPlayingActionAnimation())
-        && !(skill is DodgeRollSkill && HasLanded);
+        && !(skill.Exists() && HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn));
 
     private bool HasLanded =>
         !IsPlayingReloadAnimation()
         && AttackComponent is not BaseCharacterActionComponent { HasLanded: false }
         && UseSkillComponent is not BaseCharacterActionComponent { HasLanded: false };
 
+    private bool IsSkillGoingOn =>
+        IsOwnedByDistantPlayer ? UseSkillComponent.LastUseSkillEndTime - Time.UnscaledNow >= BusyTolerance : UseSkillComponent.IsUsingSkill;
+
     /// <summary>Gives when it would have ended: the next blow comes no sooner.</summary>
-    public double EndRecovery()
+    public double EndRecovery(BaseSkill next)
     {
         var end = LastActionEndTime;
         (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
-        (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
+        if (next is DodgeRollSkill)
+            (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
         return end;
     }
 
