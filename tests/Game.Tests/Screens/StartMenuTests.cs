@@ -17,9 +17,9 @@ public class StartMenuTests : ScreenTest
         Click("Hunter");
         Type("da");
         Click("Gentle");
-        Click("Crest");
         Click(Colours("Face")[4]);
         Click(Colours("Hair")[3]);
+        Click("Crest"); // of the same colour
         Click("Keepers");
         Click("Create");
         Click("Play alone");

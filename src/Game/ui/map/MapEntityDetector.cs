@@ -53,9 +53,7 @@ public partial class MapEntityDetector : Component
             return;
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
-        var found = targetMonster is { } monster
-            ? (controller as AutomaticCharacterController)?.FindNearestAliveMonster<BaseCharacterEntity>(Reach, monster.DataId)
-            : null;
+        var found = targetMonster is { } monster ? FindNext(monster) : null;
         var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
         var (place, foot) = (FindGround(target + aside), FindGround(target));
         // Beside a pier there is only water.
@@ -111,6 +109,22 @@ public partial class MapEntityDetector : Component
 
     internal static Vector3 FindGround(Vector3 place) =>
         PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+
+    // In a crowd a wide search leaves some out. A way that is longer than the search was wide may not be the shortest.
+    private static BaseCharacterEntity? FindNext(MonsterCharacter monster)
+    {
+        if (controller is not AutomaticCharacterController searcher)
+            return null;
+        for (var reach = Reach / 8; ; reach *= 2)
+        {
+            var found = searcher.FindNearestAliveMonster<BaseCharacterEntity>(reach, monster.DataId);
+            if (reach >= Reach
+                || found.Exists()
+                    && Navigation.FindRoute(searcher.EntityTransform.Position, found.EntityTransform.Position, way)
+                    && way.Length <= reach)
+                return found;
+        }
+    }
 
     // Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.
     private static Vector3 FindPlaceBefore(BaseCharacterEntity found)

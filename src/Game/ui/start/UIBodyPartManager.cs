@@ -40,6 +40,7 @@ public partial class UIBodyPartManager : Component
         component?.SetupCharacterModelEvents(model);
         // A page that opens chooses the first look before its parts are enabled.
         Listen();
+        ColorSelectionManager.DeselectSelectedUI();
         SetupModelList();
     }
 
@@ -82,8 +83,10 @@ public partial class UIBodyPartManager : Component
         ModelSelectionManager.Select(0);
     }
 
+    /// <summary>Another look keeps the colour, if it has as many.</summary>
     public void SetupColorList()
     {
+        var chosen = ColorSelectionManager.SelectedUI?.Index ?? 0;
         var hasOptions = component is { MaxColorOptions: > 0 };
         uiColorRoot?.SetActive(hasOptions);
         if (!hasOptions)
@@ -98,7 +101,7 @@ public partial class UIBodyPartManager : Component
             (entry.HashedSettingId, entry.Index, entry.Data) = (component.GetHashedColorSettingId(), index, option);
             ColorSelectionManager.Add(entry);
         });
-        ColorSelectionManager.Select(0);
+        ColorSelectionManager.Select(chosen < component.MaxColorOptions ? chosen : 0);
     }
 
     protected override void OnEnabled()
