@@ -23,6 +23,10 @@ public class UnaskedTests : ScreenTest
         CharacterPopup.Instance!.Close();
         Step(3);
         Assert.False(Unasked.MayOpen); // it only has to look round
+        wolf.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 13, Quaternion.Identity, true);
+        Step(2);
+        Assert.True(Controller.IsThreatened()); // or to come a few steps closer
+        wolf.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 3, Quaternion.Identity, true);
         wolf.SetTargetEntity(Hero);
         Step(10);
         Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());

@@ -8,6 +8,10 @@ public partial class PlayerCharacterController
     // Whoever was selected and is left behind isn't fought any more.
     private const float FightReach = 25;
 
+    // Beasts wander while somebody reads.
+    private const float FewSteps = 6;
+    private const float FarthestThreat = 24;
+
     protected TargetActionType _targetActionType;
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
@@ -108,15 +112,23 @@ public partial class PlayerCharacterController
         return nearest;
     }
 
-    /// <summary>Whether one is after the character, or will be as soon as it looks round.</summary>
-    public bool IsThreatened()
+    /// <summary>Whether one is after the character, or will be after a few steps.</summary>
+    public bool IsThreatened() => IsFightNear() || PlayingCharacterEntity is { IsInSafeArea: false } player && IsWatched(player);
+
+    private static bool IsWatched(BasePlayerCharacterEntity player)
     {
-        foreach (var monster in EnemyEntityDetector.monsters)
+        var place = player.EntityTransform.Position;
+        var count = player.FindPhysicFunctions.OverlapObjects(place, FarthestThreat, 1 << GameInstance.Singleton.monsterLayer);
+        for (var i = 0; i < count; i++)
         {
-            if (monster.Exists() && !monster.IsDead() && monster.Characteristic == MonsterCharacteristic.Aggressive)
+            if (player.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
+                    is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast
+                && !beast.IsDead()
+                && !beast.IsAlly(player.GetInfo())
+                && Vector3.Distance(beast.EntityTransform.Position, place) < beast.CharacterDatabase.VisualRange + FewSteps)
                 return true;
         }
-        return IsFightNear();
+        return false;
     }
 
     /// <summary>Whether the character or one of its party fights here.</summary>

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 using QEL;
 
 namespace Torvane;
@@ -25,8 +26,8 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     public override void OnEnter()
     {
-        // Somebody else may be speaking: what the lesson has to say waits for that.
-        if (NpcDialogPopup.Instance is not null)
+        // Somebody else may be speaking, or the player writes: what the lesson has to say waits for that.
+        if (NpcDialogPopup.Instance is not null || Focus.IsTyping)
             return;
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead())
             UIManager.Instance?.ClosePopups();
@@ -86,7 +87,7 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Until(MayHold, UntilLeft);
         Block(true);
 
-        bool MayHold() => !IsInTrouble() && (IsLed || Unasked.MayOpen);
+        bool MayHold() => !IsInTrouble() && !Focus.IsTyping && (IsLed || Unasked.MayOpen);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>

@@ -9,7 +9,7 @@ namespace Brevant;
 public static class Unasked
 {
     /// <summary>For what wants an answer: the player has to stand about.</summary>
-    public static bool MayOpen => MayTell && TutorialManager.Instance.IsPlayerFree;
+    public static bool MayOpen => TutorialManager.Instance.IsPlayerFree && MayTell;
 
     /// <summary>For what is read in passing and leaves the controls alone.</summary>
     public static bool MayTell =>
