@@ -79,6 +79,18 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void WhoIsTooYoungForAnArmourIsToldSo()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("IronArmour")];
+        Press(Key.I);
+        Step(12);
+        Click(First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0], MouseButton.Right);
+        Step(6);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("Not enough level", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
     {
         Enter();

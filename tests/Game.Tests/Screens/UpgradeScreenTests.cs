@@ -55,6 +55,28 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatCanNotBeRefinedFurtherHasNoPrice()
+    {
+        Enter();
+        var best = 1;
+        while (GameInstance.Items[BaseGameData.MakeDataId("WarAxe")].TryGetItemRefineLevel(best, out _))
+            best++;
+        Hero.NonEquipItems = [Make("WarAxe", 1, best), Make("WarAxe", 1)];
+        Assert.Equal(("Item reached max level", false), Read(0));
+        var (chance, isPriced) = Read(1);
+        Assert.StartsWith("Success Rate", chance, StringComparison.Ordinal);
+        Assert.True(isPriced);
+
+        static (string Chance, bool IsPriced) Read(int index)
+        {
+            Screen.ShowRefineItemDialog(InventoryType.NonEquipItems, index);
+            Step(3);
+            var panel = Screen.uiRefineItem!;
+            return (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.GameObject.ActiveInHierarchy);
+        }
+    }
+
+    [Fact]
     public void AClickOnTheThingTellsMoreUntilAnotherLiesThere()
     {
         Enter();

@@ -52,7 +52,11 @@ public partial class CharacterStatsTextGenerateData
 
     private string Percentage(float value) => Format(value * 100, "N2");
 
-    private string Format(float value, string format) => isBonus ? value.ToBonusString(format) : TextFormat.Number(value, format);
+    // Among what is gained, nobody would notice a loss.
+    private string Format(float value, string format) =>
+        !isBonus ? TextFormat.Number(value, format)
+        : value < 0 ? $"<color=red>{value.ToBonusString(format)}</color>"
+        : value.ToBonusString(format);
 
     private static void AddLine(StringBuilder text, bool isShown, string? formatKey, string number, TextWrapper? single)
     {

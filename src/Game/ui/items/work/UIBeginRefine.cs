@@ -16,7 +16,12 @@ public partial class UIBeginRefine : Component
     public EnchantEffect? enchantEffect;
 
     /// <summary>For a button.</summary>
-    public void StartFillingGauge() => StartRoutine(Run());
+    public void StartFillingGauge()
+    {
+        // The panel says so already.
+        if (!uiRefineItem.ReachedMaxLevel)
+            StartRoutine(Run());
+    }
 
     protected override void OnDisabled() => gauge.Fill = 0;
 

@@ -104,6 +104,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     private void WriteGold()
     {
+        uiTextRequireGold?.SetGameObjectActive(!ReachedMaxLevel);
         if (refineLevel is not { } level || GameInstance.PlayingCharacter is not { } player)
         {
             if (uiTextRequireGold is not null)
@@ -119,6 +120,12 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, level.RequireGold);
     }
 
-    private void WriteSuccessRate() => uiTextSuccessRate?.Write(formatKeySuccessRate,
-        TextFormat.Number(refineLevel is { } level ? (level.SuccessRate + added.increaseSuccessRate) * 100 : 0, "N2"));
+    private void WriteSuccessRate()
+    {
+        if (ReachedMaxLevel)
+            uiTextSuccessRate?.text = LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL));
+        else
+            uiTextSuccessRate?.Write(formatKeySuccessRate,
+                TextFormat.Number(refineLevel is { } level ? (level.SuccessRate + added.increaseSuccessRate) * 100 : 0, "N2"));
+    }
 }
