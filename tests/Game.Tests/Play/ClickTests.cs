@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Space;
 
 namespace Play;
 
@@ -15,7 +16,10 @@ public class ClickTests : PlayTest
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
-        Hero.Teleport(deer.EntityTransform.Position - new Vector3(0, 0, 7), Quaternion.Identity, false); // no hill lies between them there
+        // From where neither a hill nor a trunk stands between the camera and it.
+        var aside = Enumerable.Range(0, 12).Select(hour => Vector3.Transform(new Vector3(0, 0.15f, 1), Angles.FromEuler(0, hour * 30, 0)))
+            .First(way => !Physics.Raycast(deer.OpponentAimTransform.Position, way, 15, out _, 1 | 1 << 3 | 1 << 13, Triggers.Ignore));
+        Hero.Teleport(deer.EntityTransform.Position + aside * 7, Quaternion.Identity, false);
         Step(20);
         var way = deer.EntityTransform.Position - Hero.EntityTransform.Position;
         controller.FollowCamera!.yRotation = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;

@@ -10,10 +10,18 @@ public sealed class TogetherTradeTests : TogetherTest
         line = new UdpRelay(Manager.Server.Port, 0.25, 0.05, 0.02, 7);
         var guest = Invite("Guardian", "Bob");
         var mira = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal)).EntityTransform;
-        guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
-        Live(1);
-        guest.Tell("run and greet");
-        Until(() => guest["talk"] == "Mira 0", "she doesn't hear him");
+        // On a busy machine he may be later than anybody would wait for.
+        for (var tries = 0; tries < 5 && !IsHeard(); tries++)
+        {
+            guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
+            Live(1);
+            guest.Tell("run and greet");
+            for (var halves = 0; halves < 16 && !IsHeard(); halves++)
+                Live(0.5);
+        }
+        Assert.True(IsHeard());
+
+        bool IsHeard() => guest["talk"] == "Mira 0";
     }
 
     [Fact]

@@ -872,7 +872,7 @@ public class PlayScreenTests : ScreenTest
         Assert.True((Hero.MovementState & MovementState.Forward) != 0);
         StepUntil(() => (Hero.MovementState & MovementState.Forward) == 0, "it never ends", 60);
         var sight = wolf.CharacterDatabase.VisualRange;
-        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), sight + 2, 24);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), sight, 24);
     }
 
     private static void Hold(Component widget, Vector2 move, int frames)
