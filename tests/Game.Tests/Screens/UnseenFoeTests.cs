@@ -12,6 +12,7 @@ public class UnseenFoeTests : ScreenTest
         EndSafeAreas();
         var view = Camera.Main!.Transform;
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false; // or it may think better of it
         wolf.Teleport(view.Position - view.Forward * 2, Quaternion.Identity, true);
         Hero.IsImmune = true;
         wolf.SetTargetEntity(Hero);
