@@ -215,11 +215,14 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         itemDropData.Changed -= OnItemDropDataChange;
         itemDropData.Changed += OnItemDropDataChange;
         if (IsServer)
+        {
             StartLifeTime();
-        if (IsServer)
             firstLooters.Value = [.. Looters];
+        }
         else
+        {
             (Looters, _dropTime) = ([.. firstLooters.Value], Time.UnscaledNow);
+        }
         OnItemDropDataChange(true, ItemDropData);
     }
 

@@ -2,7 +2,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What a skill does with the weapon in hand, in the detail that shows it.</summary>
+/// <summary>All that one hit of a skill does: with the weapon, the next arrow and whatever strengthens the player.</summary>
 public sealed class SkillDamage : Component
 {
     [Authored] private UICharacterSkill skill = null!;

@@ -70,7 +70,6 @@ public sealed class Tip : Component
             Hide(place);
     }
 
-    // All that one hit does: with the weapon, the next arrow and whatever strengthens the player.
     private void ShowKey(BaseSkill? used)
     {
         skillKey.Show(used is DodgeRollSkill ? "Jump" : "", "");
