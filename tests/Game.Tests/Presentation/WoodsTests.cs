@@ -1,4 +1,5 @@
 using Engine.Pictures;
+using Engine.Space;
 
 namespace Presentation;
 
@@ -20,4 +21,62 @@ public class WoodsTests : GameTest
         }
         Assert.Empty(thin);
     }
+
+    /// <summary>Also where a trunk leans away from its foot, and at the second stem.</summary>
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void What_is_drawn_as_wood_or_rock_stops_arrows(string land)
+    {
+        const int drawn = 27;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var open = new List<string>();
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            var plants = terrain.plants[i];
+            foreach (var place in plants.trunk > 0 ? plants.Grow(terrain, i).Take(8) : [])
+            {
+                var model = plants.models[place.Model];
+                Matrix4x4.Decompose(place.Stand(), out var scale, out var turn, out _);
+                var wood = new GameObject("Wood") { Layer = drawn };
+                (wood.Transform.Position, wood.Transform.Rotation, wood.Transform.LocalScale) = (place.Position, turn, scale);
+                wood.Add<MeshCollider>().Mesh = WithoutLeaves(model).Mesh;
+                var (thick, missed) = Shoot(place.Position + new Vector3(0, 1.3f, 0), 1 << drawn);
+                if (missed > 3 && missed > thick * 0.3f)
+                    open.Add($"{model.Name} at {place.Position:0}: {missed} of {thick}");
+                wood.DestroyNow();
+            }
+        }
+        Assert.Empty(open);
+    }
+
+    // From both sides, so that it's known how thick the wood is there.
+    private static (int Thick, int Missed) Shoot(Vector3 at, int drawn)
+    {
+        const float reach = 4;
+        var (thick, missed) = (0, 0);
+        foreach (var (way, side) in new[] { (Vector3.UnitX, Vector3.UnitZ), (Vector3.UnitZ, Vector3.UnitX) })
+        {
+            for (var beside = -2f; beside <= 2; beside += 0.06f)
+            {
+                var (from, to) = (at + side * beside - way * reach, at + side * beside + way * reach);
+                if (!Physics.Raycast(from, way, reach * 2, out var front, drawn) || !Physics.Raycast(to, -way, reach * 2, out var back, drawn)
+                    || reach * 2 - front.Distance - back.Distance < 0.15f)
+                    continue;
+                thick++;
+                if (!Physics.Raycast(from, way, reach * 2, out _, ~drawn))
+                    missed++;
+            }
+        }
+        return (thick, missed);
+    }
+
+    private static Model WithoutLeaves(Model model) => new()
+    {
+        Name = model.Name,
+        colours = [.. model.colours],
+        shapes = [.. model.AllShapes.Where(shape => shape.kind is Engine.Pictures.ShapeKind.Tube or Engine.Pictures.ShapeKind.Rock && !shape.isSmall)],
+    };
 }

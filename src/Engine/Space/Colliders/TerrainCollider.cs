@@ -76,6 +76,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
                 trunk.Radius = plants.trunk * place.Scale;
                 // Half of it is in the ground, and what grows stands on its origin.
                 trunk.Height = 2 * Math.Min(HighestTrunk, plants.models[place.Model].Mesh.Centre.Y * 2 * place.Scale);
+                PlantBody.Add(item, plants.models[place.Model], place, plants.trunk, HighestTrunk);
             }
         }
     }
