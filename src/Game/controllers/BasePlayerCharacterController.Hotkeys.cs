@@ -8,8 +8,23 @@ public abstract partial class BasePlayerCharacterController
     public event Action<string, AimPosition>? onBeforeUseItemHotkey;
     public event Action<string, AimPosition>? onAfterUseItemHotkey;
 
+    // Until the server's answer shows as a cool-down.
+    private const double LongestAnswer = 0.5;
+
+    private BaseSkill? _begunSkill;
+    private double _begunAt;
+
     /// <summary>Into which weapon set a hotkey puts equipment.</summary>
     public byte HotkeyEquipWeaponSet { get; set; }
+
+    /// <summary>It was pressed and waits for its turn, or has just begun: pressing it again asks for nothing new.</summary>
+    public bool IsUnderWay(BaseSkill? skill) =>
+        skill is not null
+        && (skill == _queueUsingSkill.skill
+            || skill == PlayingCharacterEntity?.UsingSkill
+            || skill == _begunSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
+
+    protected void NoteBegin(BaseSkill skill) => (_begunSkill, _begunAt) = (skill, Time.UnscaledNow);
 
     public virtual void UseHotkey(HotkeyType type, string relateId, AimPosition aimPosition)
     {

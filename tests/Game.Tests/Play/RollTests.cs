@@ -116,6 +116,47 @@ public sealed class RollTests : PlayTest
         Assert.InRange(skills, 6, 8); // of 0.7 and 0.6 seconds each
     }
 
+    /// <summary>Nobody waits until an arrow has gone that he only draws: it stays on the string, and is drawn anew afterwards.</summary>
+    [Theory]
+    [InlineData("LegShot")]
+    [InlineData("DodgeRoll")]
+    public void AnArrowThatIsStillDrawnKeepsNobodyWaiting(string id)
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var skill = GameInstance.Skills.Values.First(skill => skill.Id == id);
+        var coolDown = skill.coolDownDuration;
+        var (shots, skills, presses, isLeftHand) = (0, 0, 0, false);
+        var arrows = CountArrows();
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Hero.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => skills++;
+        try
+        {
+            skill.coolDownDuration = default;
+            for (var frame = 0; frame < 600; frame++)
+            {
+                Hero.CurrentStamina = 100;
+                if (Hero.AttackComponent.IsAttacking && Hero.CanDoNextAction() && Hero.UseSkill(skill.DataId, false, 0, default))
+                    presses++;
+                else if (!Hero.IsPlayingActionAnimation() && Hero.CanDoNextAction())
+                    Hero.Attack(ref isLeftHand);
+                Step(1, 1 / 60.0);
+            }
+        }
+        finally
+        {
+            skill.coolDownDuration = coolDown;
+        }
+        Assert.Equal(0, shots);
+        Assert.InRange(skills, 8, 13); // each takes its own time, and 0.1 seconds pass before it
+        Assert.InRange(presses, skills, skills + 1);
+        Assert.Equal(skill.IsAttack ? skills : 0, arrows - CountArrows());
+
+        static int CountArrows() => Hero.NonEquipItems.Sum(item => item.GetItem().IsAmmo() ? item.amount : 0);
+    }
+
     [Theory]
     [InlineData("WolfBite")]
     [InlineData(null)]

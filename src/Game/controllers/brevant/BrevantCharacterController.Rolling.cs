@@ -46,6 +46,8 @@ public partial class BrevantCharacterController
 
     private void AskForRoll()
     {
+        if (IsUnderWay(dodgeRollSkill))
+            return;
         ClearQueueUsingSkill();
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
     }

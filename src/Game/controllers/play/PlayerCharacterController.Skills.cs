@@ -69,7 +69,10 @@ public partial class PlayerCharacterController
                 ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);
             if (isUsed)
+            {
                 _isLeftHandAttacking = !_isLeftHandAttacking;
+                NoteBegin(skill);
+            }
             else if (character.IsInSafeArea && !skill.canUseInSafeZone)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         }

@@ -39,6 +39,10 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
         ArriveAgain();
     }
 
+    /// <summary>Whether its owner has come to a trigger point of the running action, as far as is known here.</summary>
+    public bool IsAnyKnown =>
+        _history.TriggeredIndex > 0 || _waiting.Exists(entry => entry.Data.simulateSeed == _seed);
+
     public void End()
     {
         _state = null;

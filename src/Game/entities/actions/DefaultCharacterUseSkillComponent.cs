@@ -1,8 +1,8 @@
 namespace Torvane;
 
 /// <summary>
-/// Skills, learnt or cast through an item. They cool down and cost from the moment in which the cast begins; an item is
-/// used up after its last trigger point.
+/// Skills, learnt or cast through an item. They cool down and cost from the moment in which the cast begins, but whoever is
+/// interrupted before anything came of it gets that back; an item is used up after its last trigger point.
 /// </summary>
 public partial class DefaultCharacterUseSkillComponent : HittingComponent, ICharacterUseSkillComponent
 {
@@ -10,6 +10,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     private UseSkillState? _clientState;
     private UseSkillState? _serverState;
     private UseSkillState? _simulateState;
+    private bool _hasTakenEffect;
 
     public DefaultCharacterUseSkillComponent() => _triggers = new ActionTriggers<UseSkillState>(ApplyTrigger);
 
@@ -119,7 +120,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         // The skill may be over, and the next one asked for.
         if (!IsUsingSkill || IsCastingSkillInterrupted || _serverState is not null)
             return;
-        if (!IsCastingSkillCanBeInterrupted && !(UsingSkill is HeavyBlow && Entity.GetCaches().DisallowUseSkill))
+        // Whoever is stunned casts nothing.
+        if (!IsCastingSkillCanBeInterrupted && !(Entity.GetCaches().DisallowUseSkill && (UsingSkill is HeavyBlow || !_hasTakenEffect)))
             return;
         IsCastingSkillInterrupted = true;
         _serverState = new UseSkillState { IsInterrupted = true };
@@ -129,8 +131,26 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     {
         IsCastingSkillInterrupted = true;
         CastingSkillDuration = CastingSkillCountDown = 0;
+        if (!_hasTakenEffect && _simulateState is { Skill: not HeavyBlow } state)
+        {
+            if (IsServer)
+                GiveBack(state);
+            if (IsOwnerClient)
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED);
+        }
         CancelSkill();
         new ActionModels(Entity).StopAll();
+    }
+
+    private void GiveBack(UseSkillState state)
+    {
+        var index = state.ItemDataId is { } item
+            ? Entity.IndexOfSkillUsage(SkillUsageType.UsableItem, item)
+            : Entity.IndexOfSkillUsage(SkillUsageType.Skill, state.Skill!.DataId);
+        if (index < 0)
+            return;
+        Entity.SkillUsages[index].GiveBack(Entity, state.SkillLevel);
+        Entity.SkillUsages.RemoveAt(index);
     }
 
     protected virtual void AddOrUpdateSkillUsage(SkillUsageType type, int dataId, int skillLevel)
@@ -174,7 +194,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         MovementRestrictionWhileUsingSkill = skill.movementRestrictionWhileUsingSkill;
         var speed = animSpeedRate * Entity.GetAnimSpeedRate(animActionType);
         IsCastingSkillCanBeInterrupted = skill.canBeInterruptedWhileCasting;
-        IsCastingSkillInterrupted = false;
+        IsCastingSkillInterrupted = _hasTakenEffect = false;
         var castDuration = skill.GetCastDuration(skillLevel);
         CastingSkillDuration = CastingSkillCountDown = castDuration;
         LastUseSkillEndTime = Math.Max(
@@ -265,7 +285,9 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         Dictionary<DamageElement, MinMaxFloat> damageAmounts,
         uint targetObjectId,
         AimPosition aimPosition
-    ) =>
+    )
+    {
+        _hasTakenEffect = true;
         skill.ApplySkill(
             Entity,
             skillLevel,
@@ -279,6 +301,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             OnAttackOriginPrepared,
             OnAttackHit
         );
+    }
 
     private static UseSkillState MakeState(BaseSkill? skill, int skillLevel, bool isLeftHand, uint targetObjectId, AimPosition aimPosition) =>
         new()

@@ -16,10 +16,15 @@ public abstract partial class BaseCharacterEntity
     public double LastActionEndTime =>
         Math.Max(AttackComponent.LastAttackEndTime, Math.Max(UseSkillComponent.LastUseSkillEndTime, ReloadComponent.LastReloadEndTime));
 
-    /// <summary>Whoever rolls away or uses a skill doesn't see his last blow to its end first. Only a roll cuts a skill short.</summary>
+    /// <summary>
+    /// Whoever rolls away or uses a skill doesn't see his last blow to its end first, nor shoots an arrow that he still draws.
+    /// Only a roll cuts a skill short.
+    /// </summary>
     public bool IsBusyFor(BaseSkill? skill) =>
         (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow >= BusyTolerance : IsPlayingActionAnimation())
-        && !(skill.Exists() && HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn));
+        && !(skill.Exists() && (IsDrawing || HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn)));
+
+    private bool IsDrawing => AttackComponent is DefaultCharacterAttackComponent { IsDrawing: true };
 
     private bool HasLanded =>
         !IsPlayingReloadAnimation()
@@ -29,9 +34,11 @@ public abstract partial class BaseCharacterEntity
     private bool IsSkillGoingOn =>
         IsOwnedByDistantPlayer ? UseSkillComponent.LastUseSkillEndTime - Time.UnscaledNow >= BusyTolerance : UseSkillComponent.IsUsingSkill;
 
-    /// <summary>Gives when it would have ended: the next blow comes no sooner.</summary>
+    /// <summary>Gives when it would have ended: the next blow comes no sooner. An arrow that was never shot takes no time.</summary>
     public double EndRecovery(BaseSkill next)
     {
+        if (AttackComponent is DefaultCharacterAttackComponent { IsDrawing: true } shot)
+            shot.PutArrowBack();
         var end = LastActionEndTime;
         (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
         if (next is DodgeRollSkill)

@@ -59,6 +59,19 @@ public partial class CharacterSkillUsage : INetRecord
         }
     }
 
+    /// <summary>What <see cref="Use"/> has taken, for a skill that came to nothing.</summary>
+    public void GiveBack(ICharacterData character, int level)
+    {
+        coolDownRemainsDuration = 0;
+        if (type != SkillUsageType.Skill || GetSkill() is not { } skill || character.GetCaches() is not { } caches)
+            return;
+        character.CurrentHp = Restore(character.CurrentHp, skill.GetTotalConsumeHp(level, character), caches.MaxHp);
+        character.CurrentMp = Restore(character.CurrentMp, skill.GetTotalConsumeMp(level, character), caches.MaxMp);
+        character.CurrentStamina = Restore(character.CurrentStamina, skill.GetTotalConsumeStamina(level, character), caches.MaxStamina);
+
+        static int Restore(int left, int price, int most) => Math.Max(left, Math.Min(left + price, most));
+    }
+
     public bool ShouldRemove() => coolDownRemainsDuration <= 0;
 
     public void Update(float deltaTime) => coolDownRemainsDuration -= deltaTime;

@@ -2,6 +2,9 @@ namespace Torvane;
 
 public partial class UICharacterHotkey
 {
+    private const double LeastLight = 0.15;
+
+    private double _litUntil;
     private bool _channeledActionStarted;
     private int _aimStartFrame = -2;
 
@@ -28,7 +31,7 @@ public partial class UICharacterHotkey
             if (aimed == this)
                 return;
         }
-        if (IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill))
+        if (IsUnderWay || IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill))
             return;
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
@@ -76,14 +79,17 @@ public partial class UICharacterHotkey
 
     public void Use(AimPosition aimPosition)
     {
-        if (!IsChanneledAbility() && Data is { } hotkey && BasePlayerCharacterController.Singleton is { } controller && controller.Exists())
-            controller.UseHotkey(hotkey.type, hotkey.relateId, aimPosition);
+        if (IsChanneledAbility() || Data is not { } hotkey || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists())
+            return;
+        controller.UseHotkey(hotkey.type, hotkey.relateId, aimPosition);
+        _litUntil = Time.UnscaledNow + LeastLight;
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
         placeHolders.SetActive(_usingSkill is null && !hasItem);
+        pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         if (GenericUtils.IsFocusInputField())
             return;
         if (IsChanneledAbility())
@@ -91,6 +97,9 @@ public partial class UICharacterHotkey
         else if (IsPressed)
             OnClickUse();
     }
+
+    private bool IsUnderWay =>
+        BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
     private static bool IsCoolingDown(SkillUsageType type, BaseGameData? used) =>
         used is not null && GameInstance.PlayingCharacter?.IndexOfSkillUsage(type, used.DataId) >= 0;

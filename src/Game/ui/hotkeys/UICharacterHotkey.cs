@@ -18,6 +18,9 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     /// <summary>Seen while something is being chosen for this key.</summary>
     public GameObject? choosingMark;
 
+    /// <summary>Seen from a press until what lies here takes effect.</summary>
+    public GameObject? pressedMark;
+
     public int key;
     public string buttonName = "";
 
