@@ -3,6 +3,19 @@ namespace Play;
 /// <summary>Clicks on somebody and lets the character shoot, once.</summary>
 public static class Archer
 {
+    /// <summary>Draws, but then uses a skill, once.</summary>
+    public static async Task ChangeHisMind(BaseCharacterEntity target)
+    {
+        var hero = GameInstance.PlayingCharacterEntity!;
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetTarget(target);
+        await Wait.Until(() => hero.AttackComponent.IsAttacking);
+        await Wait.Milliseconds(150);
+        controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        await Wait.Until(() => hero.UseSkillComponent.IsUsingSkill);
+        controller.ClearTarget(false);
+    }
+
     public static void Shoot(BaseCharacterEntity target)
     {
         var hero = GameInstance.PlayingCharacterEntity!;

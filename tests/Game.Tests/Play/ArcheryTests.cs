@@ -50,6 +50,28 @@ public sealed class ArcheryTests : TogetherTest
     public void ASlowLineKeepsNoArrowsFromTheirTarget() => Assert.InRange(ShootAsGuest(InviteArcher(), "CampGuard", 10), 9, 10);
 
     [Fact]
+    public void AGuestsSkillCutsShortWhatHeDraws()
+    {
+        var guest = InviteArcher();
+        var archer = guest.Character!;
+        var target = Release("CampGuard");
+        archer.Teleport(stand, Angles.LookRotation(ahead), false);
+        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Live(1);
+        var (arrows, skills, shots) = (archer.CountNonEquipItems("Arrow"), 0, 0);
+        archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => skills++;
+        archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        for (var i = 1; i <= 4; i++)
+        {
+            guest.Tell($"draw at {target.ObjectId}");
+            Until(() => skills == i, $"skill {i} isn't used");
+            archer.CurrentStamina = archer.MaxStamina;
+            Live(2);
+        }
+        Assert.Equal((0, 4, 4), (shots, hits, arrows - archer.CountNonEquipItems("Arrow")));
+    }
+
+    [Fact]
     public void WhoMissesReadsIt()
     {
         OpenRange();

@@ -278,6 +278,12 @@ public sealed class Guest
                 Archer.Shoot(target);
                 task = "";
                 break;
+            case var whom when whom.StartsWith("draw at ", StringComparison.Ordinal):
+                if (!manager.Assets.TryGetSpawnedObject(uint.Parse(whom[8..], CultureInfo.InvariantCulture), out BaseCharacterEntity? aimedAt))
+                    break;
+                Archer.ChangeHisMind(aimedAt).Forget();
+                task = "";
+                break;
             case "challenge":
                 Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
                 break;
