@@ -61,7 +61,7 @@ public static class Window
     /// <summary>Saves what was drawn last as a PNG.</summary>
     public static bool SavePicture(string file)
     {
-        var image = Raylib.LoadImageFromScreen();
+        var image = ReadScreen();
         var isSaved = Raylib.ExportImage(image, Path.GetFullPath(file));
         Raylib.UnloadImage(image);
         return isSaved;
@@ -72,11 +72,24 @@ public static class Window
 
     private static unsafe Texture ReadPicture()
     {
-        var image = Raylib.LoadImageFromScreen();
+        var image = ReadScreen();
         var texture = new Texture(image.Width, image.Height);
         new ReadOnlySpan<byte>(image.Data, texture.Pixels.Length).CopyTo(texture.Pixels);
         Raylib.UnloadImage(image);
         return texture;
+    }
+
+    // Of several samples a pixel some drivers hand out only the first, with which all edges are stairs.
+    private static Image ReadScreen()
+    {
+        var (width, height) = (Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        var whole = Raylib.LoadRenderTexture(width, height);
+        Drawing.Pixels.Copy(0, 0, 0, width, height, whole.Id);
+        Rlgl.EnableFramebuffer(whole.Id);
+        var image = Raylib.LoadImageFromScreen();
+        Rlgl.DisableFramebuffer();
+        Raylib.UnloadRenderTexture(whole);
+        return image;
     }
 
     public static void Close()

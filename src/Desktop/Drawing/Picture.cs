@@ -10,10 +10,12 @@ internal sealed class Picture
     private readonly TextureBuffers textures = new();
     private readonly WorldPicture world;
     private readonly FlatPicture flat;
+    private readonly SmoothEdges edges = new();
     private readonly Action restoreTarget;
     private readonly WaterMirror mirror;
     private uint framebuffer; // 0 is the screen's
     private CameraTexture? aside;
+    private CameraTexture? smooth;
 
     public Picture()
     {
@@ -66,20 +68,22 @@ internal sealed class Picture
     {
         var (width, height) = (Math.Max(1, (int)(Screen.Width * scale)), Math.Max(1, (int)(Screen.Height * scale)));
         if (aside?.Width != width || aside.Height != height)
-            aside = new CameraTexture(width, height);
+            (aside, smooth) = (new CameraTexture(width, height), new CameraTexture(width, height));
         if (Quality.AntiAliasing > 0 && Small is null)
         {
             DrawWorld(scale);
-            Pixels.Copy(0, 0, 0, width, height, textures.FindTarget(aside).Id);
+            Pixels.Copy(0, 0, 0, width, height, textures.FindTarget(smooth!).Id);
             End();
         }
         else
         {
             Begin(aside);
             DrawWorld(scale);
+            Begin(smooth!);
+            edges.Draw(textures.FindTarget(aside).Texture);
             End();
         }
-        flat.Fill(aside, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
+        flat.Fill(smooth!, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
     }
 
     private void DrawTo(CameraTexture texture, Camera camera)

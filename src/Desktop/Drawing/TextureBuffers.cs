@@ -51,6 +51,7 @@ internal sealed unsafe class TextureBuffers
             entry.Target = Raylib.LoadRenderTexture(texture.Width, texture.Height);
             entry.Id = entry.Target.Texture.Id;
             Raylib.SetTextureFilter(entry.Target.Texture, TextureFilter.Bilinear);
+            Raylib.SetTextureWrap(entry.Target.Texture, TextureWrap.Clamp); // or its upper edge would show at the lower one
         }
         return entry.Target;
     }

@@ -29,7 +29,7 @@ public static class Quality
     /// <summary>Pixels of the sun's picture along each side.</summary>
     public static int ShadowPixels { get; private set; }
 
-    /// <summary>Samples a pixel, for smooth edges. A window has as many as it opened with, or one.</summary>
+    /// <summary>Samples a pixel, for smooth edges. A window has as many as it opened with; with 0 the finished picture is smoothed.</summary>
     public static int AntiAliasing { get; set; }
 
     /// <summary>Whether the ground's leaves stay sharp at a slant.</summary>
@@ -77,7 +77,12 @@ public static class Quality
             1 => (ShadowKind.Soft, 35f, 2048),
             _ => (ShadowKind.Soft, 45f, 2048),
         };
-        (Scale, AntiAliasing) = Level == 0 ? (0.75f, 0) : (1, 4);
+        (Scale, AntiAliasing) = Level switch
+        {
+            0 => (0.75f, 0),
+            1 => (1, 0),
+            _ => (1, 4),
+        };
         AnisotropicFiltering = AnisotropicFiltering.PerTexture;
         (TextureLimit, SoftParticles, RealtimeReflections) = (0, Level == 2, false);
     }

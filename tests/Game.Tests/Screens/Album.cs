@@ -26,6 +26,7 @@ internal sealed partial class Album : ScreenTest
             throw new InvalidOperationException("there is no screen");
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
+        Quality.Choose(2); // whatever the machine thinks of it
     }
 
     protected override LanRpgNetworkManager MakeManager(GameObject network) => network.Add<EventHost>();

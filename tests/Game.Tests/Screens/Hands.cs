@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Storage;
 
 namespace Screens;
@@ -24,6 +25,7 @@ internal sealed class Hands
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         Mouse.IsPresent = Keyboard.IsPresent = true;
+        Quality.Choose(2); // whatever the machine thinks of it
         Scenes.Open("Main");
     }
 
@@ -90,8 +92,9 @@ internal sealed class Hands
                 Wait(0.07);
                 break;
             case ["picture", var name]:
+                Wait(0.03);
                 MainLoop.Draw = draw;
-                Wait(0.1);
+                Wait(0.06); // the second frame has the pictures within the picture
                 MainLoop.Draw = null;
                 Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
                 break;

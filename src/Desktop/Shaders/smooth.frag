@@ -1,0 +1,44 @@
+#version 330
+// Edges are softened, but only the way they run.
+in vec2 at;
+uniform sampler2D picture;
+uniform vec2 texel;
+out vec4 result;
+
+const float farthest = 5.0; // texels
+
+float Brightness(vec3 colour)
+{
+    return dot(colour, vec3(0.3, 0.55, 0.15));
+}
+
+vec3 Along(vec2 way)
+{
+    return 0.5 * (texture(picture, at + way).rgb + texture(picture, at - way).rgb);
+}
+
+void main()
+{
+    vec3 here = texture(picture, at).rgb;
+    vec2 aside = vec2(texel.x, -texel.y);
+    // Lower left, upper right, lower right, upper left.
+    vec4 around = vec4(
+        Brightness(texture(picture, at - texel).rgb), Brightness(texture(picture, at + texel).rgb),
+        Brightness(texture(picture, at + aside).rgb), Brightness(texture(picture, at - aside).rgb));
+    float middle = Brightness(here);
+    float least = min(middle, min(min(around.x, around.y), min(around.z, around.w)));
+    float most = max(middle, max(max(around.x, around.y), max(around.z, around.w)));
+    result = vec4(here, 1.0);
+    if (most - least < 0.02 + 0.08 * most)
+        return;
+    // Across the edge it gets brighter. The flatter the edge, the longer its steps.
+    vec2 across = vec2(around.y + around.z - around.x - around.w, around.y + around.w - around.x - around.z);
+    vec2 way = vec2(-across.y, across.x);
+    way /= min(abs(way.x), abs(way.y)) + 0.03 * (least + most);
+    way = clamp(way, -farthest, farthest) * texel;
+    vec3 near = Along(way * 0.17);
+    vec3 wide = 0.5 * (near + Along(way * 0.5));
+    // What is far brighter or darker than all around belongs to something else.
+    float found = Brightness(wide);
+    result.rgb = found < least || found > most ? near : wide;
+}
