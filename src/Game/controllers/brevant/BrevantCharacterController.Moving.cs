@@ -12,15 +12,16 @@ public partial class BrevantCharacterController
             return;
         var character = PlayingCharacterEntity!;
         var direction = ReadMoveDirection();
+        var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
             TakeOver();
-            if (character.IsPlayingActionAnimation())
-                direction = Vector3.Zero;
-            else
+            if (character.CanStepAway)
                 character.SetLookRotation(Angles.LookRotation(direction));
+            else
+                gait = GameplayUtils.GetMovementStateByDirection(direction, character.EntityTransform.Forward);
         }
-        character.KeyMovement(direction, MovementState.Forward);
+        character.KeyMovement(direction, gait);
     }
 
     public override void MoveTo(Vector3 position, bool drawPath)
@@ -53,7 +54,7 @@ public partial class BrevantCharacterController
             SetAutoCombat(false, switches?.ToggleAutoCombat);
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
-        _destination = null;
+        _destination = _placeAfterBlow = null;
         _isFollowingTarget = _isFightingOn = false;
         if (hasTarget)
             ClearTarget(false);

@@ -55,11 +55,12 @@ public partial class PlayerCharacterController
     {
         base.Rest();
         _isFollowingTarget = false;
-        _destination = null;
+        _destination = _placeAfterBlow = null;
     }
 
     protected void UpdateDestination(BasePlayerCharacterEntity character)
     {
+        SetOutAfterBlow(character);
         // No way may lead there: then it ends where the character does.
         var isStanding = (character.MovementState & MovementState.Forward) == 0 && Time.UnscaledNow - _lastHeldOrderTime > SetOutDelay;
         if (_destination is { } destination

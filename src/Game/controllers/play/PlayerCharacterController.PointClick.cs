@@ -29,6 +29,7 @@ public partial class PlayerCharacterController
     private Vector3 _panelPressPosition;
     private double _panelPressTime = double.NegativeInfinity;
     protected Vector3? _targetPosition;
+    protected Vector3? _placeAfterBlow;
     protected bool _didActionOnTarget;
 
     /// <summary>What the pointer points at, nearest first; the hits are in the physics functions.</summary>
@@ -193,10 +194,19 @@ public partial class PlayerCharacterController
         ClearQueueUsingSkill();
         _isFollowingTarget = false;
         var character = PlayingCharacterEntity!;
-        if (!character.IsPlayingActionAnimation())
-            OnPointClickOnGround(position);
-        else if (pointClickInterruptCastingSkill)
+        _placeAfterBlow = position;
+        if (!character.CanStepAway && pointClickInterruptCastingSkill)
             character.InterruptCastingSkill();
+        SetOutAfterBlow(character);
+    }
+
+    // A click during a blow isn't lost.
+    private void SetOutAfterBlow(BasePlayerCharacterEntity character)
+    {
+        if (_placeAfterBlow is not { } place || !character.CanStepAway)
+            return;
+        _placeAfterBlow = null;
+        OnPointClickOnGround(place);
     }
 
     private bool TryTargetHeld(GameObject found) =>
@@ -218,6 +228,7 @@ public partial class PlayerCharacterController
     protected bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
     {
         SetTarget(entity, targetActionType, true);
+        _placeAfterBlow = null;
         _isFollowingTarget = true;
         return true;
     }

@@ -26,6 +26,9 @@ public abstract partial class BaseCharacterEntity
 
     private bool IsDrawing => AttackComponent is DefaultCharacterAttackComponent { IsDrawing: true };
 
+    /// <summary>Its blow has landed, though one may still see it, and none is about to begin. A roll goes on to its end.</summary>
+    public bool CanStepAway => HasLanded && CanDoNextAction() && UsingSkill is not DodgeRollSkill;
+
     private bool HasLanded =>
         !IsPlayingReloadAnimation()
         && AttackComponent is not BaseCharacterActionComponent { HasLanded: false }

@@ -113,6 +113,8 @@ public abstract partial class BaseCharacterEntity
     // where he walks on.
     private float GetActionMoveSpeedRate()
     {
+        if (this is BasePlayerCharacterEntity && CanStepAway)
+            return ChargeComponent.IsCharging ? ChargeComponent.MoveSpeedRateWhileCharging : 1;
         var now = Time.UnscaledNow;
         var delay = CurrentGameInstance.returnMoveSpeedDelayAfterAction;
         if (!IsOwnedByDistantPlayer || LastActionEndTime - now >= BusyTolerance)

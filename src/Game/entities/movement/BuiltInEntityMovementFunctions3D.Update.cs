@@ -19,7 +19,7 @@ public partial class BuiltInEntityMovementFunctions3D
         _airborneElapsed = _isGrounded ? 0 : _airborneElapsed + deltaTime;
 
         FindWay(position);
-        if (Entity.IsOwnerClientOrOwnedByServer && _turn.IsLookApplied && _moveDirection != Vector3.Zero && Entity.CanTurn())
+        if (Entity.IsOwnerClientOrOwnedByServer && _turn.IsLookApplied && _moveDirection != Vector3.Zero && Entity.TurnsToItsWay && Entity.CanTurn())
             _turn.Face(_moveDirection);
         if (!Entity.CanMove())
         {

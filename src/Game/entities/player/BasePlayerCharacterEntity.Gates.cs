@@ -5,6 +5,9 @@ public abstract partial class BasePlayerCharacterEntity
 {
     public override bool CanDoActions(BaseSkill? skill = null) => base.CanDoActions(skill) && !IsDealing && !IsWarping;
 
+    /// <summary>A blow goes where it was aimed, whichever way he steps.</summary>
+    public override bool TurnsToItsWay => CanStepAway;
+
     public override bool CanEquipItem() => CanManageItems();
 
     public override bool CanUnEquipItem() => CanManageItems();

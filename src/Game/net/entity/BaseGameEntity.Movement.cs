@@ -34,6 +34,9 @@ public abstract partial class BaseGameEntity
 
     public float CurrentMoveSpeed => ActiveMovement?.CurrentMoveSpeed ?? 0;
 
+    /// <summary>Else it may walk one way and look another.</summary>
+    public virtual bool TurnsToItsWay => true;
+
     public void StopMove() => ActiveMovement?.StopMove();
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState) => ActiveMovement?.KeyMovement(moveDirection, movementState);

@@ -1,0 +1,42 @@
+using Engine.Devices;
+
+namespace Play;
+
+public sealed class StepTests : PlayTest
+{
+    /// <summary>Slowly until the blow has landed, without turning away from whom it is for, then as fast as ever.</summary>
+    [Theory]
+    [InlineData("Guardian")]
+    [InlineData("Hunter")]
+    public void StepsObeyDuringOnesOwnBlow(string character)
+    {
+        PlayAlone(NewCharacter(character, "Ada"));
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
+        Assets.Instantiate("Settings/Input");
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var (ahead, isLeftHand, blows) = (Hero.EntityTransform.Forward, false, 0);
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        Assert.True(Hero.Attack(ref isLeftHand));
+        Keyboard.Set(Key.S, true);
+        var slowest = float.PositiveInfinity;
+        for (var frame = 0; frame < 120 && blows == 0; frame++)
+        {
+            var before = Hero.EntityTransform.Position;
+            Step(1, 1 / 60.0);
+            if (frame > 0 && blows == 0)
+                slowest = MathF.Min(slowest, Vector3.Distance(before, Hero.EntityTransform.Position) * 60 / Hero.CachedData.MoveSpeed);
+        }
+        Assert.Equal(1, blows);
+        Assert.InRange(slowest, 0.25f, 0.6f);
+        Assert.InRange(Vector3.Dot(ahead, Hero.EntityTransform.Forward), 0.95f, 1.01f);
+
+        Step(15, 1 / 60.0);
+        Assert.True(Hero.IsPlayingActionAnimation());
+        var place = Hero.EntityTransform.Position;
+        Step(3, 1 / 60.0);
+        Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position) * 20 / Hero.CachedData.MoveSpeed, 0.9f, 1.1f);
+        Keyboard.Set(Key.S, false);
+    }
+}
