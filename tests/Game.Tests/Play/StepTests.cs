@@ -39,4 +39,14 @@ public sealed class StepTests : PlayTest
         Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position) * 20 / Hero.CachedData.MoveSpeed, 0.9f, 1.1f);
         Keyboard.Set(Key.S, false);
     }
+
+    [Fact]
+    public void NoWeaponAndNoAttackHoldsItsUserByTheFeet()
+    {
+        var weapons = GameInstance.Items.Values.OfType<WeaponItem>().Where(weapon => weapon.moveSpeedRateWhileAttacking <= 0).Select(item => item.Id);
+        var skills = GameInstance.PlayerCharacters.Values.SelectMany(character => character.CacheSkillLevels.Keys)
+            .Where(skill => skill.IsAttack && skill.moveSpeedRateWhileUsingSkill <= 0)
+            .Select(skill => skill.Id);
+        Assert.Equal([], weapons.Concat(skills));
+    }
 }

@@ -86,6 +86,9 @@ internal sealed class Hands
                 Keyboard.Set(Enum.Parse<Key>(key, true), false);
                 Wait(0.07);
                 break;
+            case ["hold" or "release", var key]: // together with whatever else is pressed meanwhile
+                Keyboard.Set(Enum.Parse<Key>(key, true), order[0] == "hold");
+                break;
             case ["type", .. var words]:
                 foreach (var letter in string.Join(' ', words))
                     Keyboard.Type(letter);
