@@ -24,7 +24,6 @@ internal sealed partial class Album : ScreenTest
         this.folder = folder;
         if (!Desktop.Window.Open("Album"))
             throw new InvalidOperationException("there is no screen");
-        Quality.Choose(Quality.Names.Count - 1);
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         Quality.Choose(2); // whatever the machine thinks of it

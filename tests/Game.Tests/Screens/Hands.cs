@@ -22,7 +22,6 @@ internal sealed class Hands
         if (!Desktop.Window.Open("Hands"))
             throw new InvalidOperationException("there is no screen");
         Screen.Report(width, height);
-        Quality.Choose(Quality.Names.Count - 1); // else a window that draws so seldom takes the machine for slow
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         Mouse.IsPresent = Keyboard.IsPresent = true;
