@@ -118,6 +118,71 @@ public sealed class FightingTests : ControlTest
         }
     }
 
+    /// <summary>What was pressed for one who has fallen meanwhile isn't for the next who stands about.</summary>
+    [Fact]
+    public void A_kill_begins_no_new_fight()
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 1);
+        var guard = Hostile(SpawnMonster(new Vector3(0.5f, 0, 5), 5000));
+        Hostile(wolf).SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(wolf);
+        for (var after = 0; after < 15; after += wolf.IsDead() ? 1 : 0)
+        {
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            Step();
+        }
+        Assert.Equal((true, 5000, null), (wolf.IsDead(), guard.CurrentHp, Controller.SelectedGameEntity));
+        Step(60);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(2);
+        Assert.Same(guard, Controller.SelectedGameEntity);
+    }
+
+    [Theory]
+    [InlineData(false, 4, true)]
+    [InlineData(false, -4, false)] // behind the camera, though the character looks there
+    [InlineData(true, 4, false)]
+    public void Game_has_to_be_looked_at_where_nobody_hostile_is(bool isGuarded, float z, bool isMeant)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var hare = SpawnMonster(new Vector3(0, 0, z), 5000);
+        if (isGuarded)
+            Hostile(SpawnMonster(new Vector3(0, 0, -8), 5000));
+        Ann.SetLookRotation(Angles.FromEuler(0, z > 0 ? 0 : 180, 0));
+        Step(30);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(2);
+        Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
+    }
+
+    [Fact]
+    public void A_curse_finds_whom_it_is_for()
+    {
+        Teach(new() { Name = "Curse", skillBuffType = Skill.SkillBuffType.BuffToEnemy, buffDistance = new() { baseAmount = 12 }, buffToUserIfNoTarget = false, buff = new() { duration = new() { baseAmount = 10 } } });
+        var guard = Hostile(SpawnMonster(new Vector3(1, 0, 8), 5000));
+        Step(3);
+        Controller.UseHotkey(HotkeyType.Skill, "Curse", default);
+        Step(20);
+        Assert.Single(guard.Buffs);
+    }
+
+    [Fact]
+    public void In_a_fight_the_key_leads_to_the_next_enemy_and_the_fight_goes_on()
+    {
+        TakeBow();
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 5), 5000));
+        var second = Hostile(SpawnMonster(new Vector3(4, 0, 5), 5000));
+        Step(3);
+        Controller.SetTarget(first);
+        Step(30);
+        Assert.Equal((true, 5000), (first.CurrentHp < 5000, second.CurrentHp));
+        Press(Key.F);
+        Step(60);
+        Assert.Equal((false, true), (Controller.IsShoulderViewEnabled, second.CurrentHp < 5000));
+    }
+
     [Fact]
     public void Who_has_used_a_skill_on_an_enemy_fights_on_until_the_player_steers()
     {
@@ -317,6 +382,12 @@ public sealed class FightingTests : ControlTest
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
         Step(2);
         Assert.Same(hare, Controller.SelectedGameEntity);
+    }
+
+    private static MonsterCharacterEntity Hostile(MonsterCharacterEntity monster)
+    {
+        ((MonsterCharacter)monster.CharacterDatabase).characteristic = MonsterCharacteristic.Aggressive;
+        return monster;
     }
 
     private void Teach(Skill skill)

@@ -109,7 +109,7 @@ public partial class BrevantCharacterController
     {
         // Turning the view with the same button isn't a click.
         var isClicked = Mouse.WentUp(MouseButton.Right) && _viewTurned <= ClickTolerance && UISceneGameplay?.IsPointerOverUIObject() != true;
-        if (isClicked || InputManager.GetButtonDown("AimTigger"))
+        if (isClicked || InputManager.GetButtonDown("AimTigger") && !IsNextEnemyWanted())
         {
             _isAimingForAttack = false;
             AimTigger();
@@ -121,6 +121,12 @@ public partial class BrevantCharacterController
         if (ahead.LengthSquared() > 0.1f)
             PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(ahead));
     }
+
+    // Whoever is shooting at somebody already wants another one, if there is one.
+    private bool IsNextEnemyWanted() =>
+        (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _) || IsShoulderViewEnabled && _isAimingForAttack)
+        && FindNextEnemy() is { } next
+        && next != SelectedGameEntity;
 
     protected override void UpdateAim(BasePlayerCharacterEntity character)
     {

@@ -7,6 +7,8 @@ public partial class BrevantCharacterController
 {
     // Whoever fights presses once too often in the end, and means no hen by that.
     private const double PeaceAfterFight = 3;
+    private const double Breath = 1;
+    private const float HostileGround = 15;
     private const float Touching = 1.5f;
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
 
@@ -50,14 +52,42 @@ public partial class BrevantCharacterController
     private bool IsOneTooMany(string skillId) =>
         PlayingCharacterEntity is { } character
         && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
-        && skill.IsAttack
+        && skill.IsForEnemies
         && !skill.HasCustomAimControls()
         && HasJustFought
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
+    // Right after a fight nobody begins the next one by pressing once too often, and game has to be looked at.
     private bool IsMeant(BaseCharacterEntity enemy) =>
-        enemy == SelectedGameEntity || IsAhead(enemy) && !(HasJustFought && IsHarmless(enemy));
+        enemy == SelectedGameEntity && !enemy.IsDead()
+        || Time.Now - _lastHunted >= Breath
+        && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear() : IsAhead(enemy));
+
+    /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
+    protected override bool IsWorthChoosing(BaseCharacterEntity enemy) => !HasJustFought || !IsHarmless(enemy) || IsHunting(enemy);
+
+    private bool IsAnybodyHostileNear()
+    {
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (enemy.Exists()
+                && !IsHarmless(enemy)
+                && !enemy.IsHideOrDead()
+                && IsAttackable(enemy)
+                && Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < HostileGround)
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsInPicture(BaseCharacterEntity enemy)
+    {
+        if (CacheGameplayCameraController.Camera is not { } camera)
+            return IsAhead(enemy);
+        var pixel = camera.WorldToScreen(enemy.OpponentAimTransform.Position);
+        return pixel.Z > 0 && pixel.X > 0 && pixel.X < camera.PixelWidth && pixel.Y > 0 && pixel.Y < camera.PixelHeight;
+    }
 
     private static bool IsHarmless(BaseCharacterEntity enemy) =>
         enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };

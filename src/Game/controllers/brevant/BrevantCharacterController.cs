@@ -47,7 +47,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         var character = PlayingCharacterEntity!;
         EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
-        if (IsHunted())
+        if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
             _lastHunted = Time.Now;
         if (IsUnattended)
         {
@@ -73,7 +73,11 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdateReloadAmmo();
         UpdateAttack();
         if (!IsViewTurningToFoe) // the same key has just begun to aim at him
+        {
             UpdateFindEnemyInput();
+            if (_findEnemyInput.IsPress && IsShoulderViewEnabled)
+                LookAtFoe();
+        }
         UpdateExitVehicleInput();
     }
 

@@ -38,7 +38,7 @@ public partial class PlayerCharacterController
         }
         else if (TryGetUsingSkillEntity<IDamageableEntity>(out var target))
         {
-            if (_queueUsingSkill.skill!.IsAttack && target.IsHideOrDead())
+            if (_queueUsingSkill.skill!.IsForEnemies && target.IsHideOrDead())
             {
                 GiveUp();
                 return;
@@ -125,8 +125,8 @@ public partial class PlayerCharacterController
         }
         if (IsWaitingFor(skill))
             return;
-        // After an attack skill the character goes on attacking.
-        _targetActionType = skill.IsAttack ? TargetActionType.Attack : TargetActionType.ClickActivate;
+        // Then the character goes on attacking.
+        _targetActionType = skill.IsForEnemies ? TargetActionType.Attack : TargetActionType.ClickActivate;
         Stop();
         TurnCharacterToEntity(entity.Entity);
         RequestUsePendingSkill();

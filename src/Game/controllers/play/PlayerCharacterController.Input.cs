@@ -8,8 +8,6 @@ public partial class PlayerCharacterController
     protected bool _isBlockControllerLastFrame;
     protected bool _isSprinting;
     protected bool _isWalking;
-    protected int _findingEnemyIndex = -1;
-    private BaseCharacterEntity? _foundEnemy;
 
     public bool IsSprinting => _isSprinting;
 
@@ -53,22 +51,36 @@ public partial class PlayerCharacterController
     {
         if (!_findEnemyInput.IsPress)
             return;
-        // The search begins with the nearest again when the player has turned away from the last one.
-        if (_foundEnemy is not null && _foundEnemy != SelectedGameEntity)
-            _findingEnemyIndex = -1;
-        _foundEnemy = null;
-        var enemies = EnemyEntityDetector.characters;
-        if (++_findingEnemyIndex >= enemies.Count)
-            _findingEnemyIndex = 0;
-        if (enemies.Count == 0)
+        if (FindNextEnemy() is not { } enemy)
             return;
-        SetTarget(null, TargetActionType.Attack, true);
-        if (enemies[_findingEnemyIndex] is not { } enemy || enemy.IsHideOrDead() || !IsAttackable(enemy))
-            return;
-        _foundEnemy = enemy;
-        SetTarget(enemy, TargetActionType.Attack, true);
+        if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
+        {
+            TargetEntity = null;
+            SetTarget(enemy); // and fights on
+        }
+        else
+        {
+            SetTarget(null, TargetActionType.Attack, true);
+            SetTarget(enemy, TargetActionType.Attack, true);
+        }
         TurnCharacterToEntity(SelectedGameEntity);
     }
+
+    /// <summary>The one behind him who is chosen; after the farthest, or without one, the nearest.</summary>
+    protected BaseCharacterEntity? FindNextEnemy()
+    {
+        var enemies = EnemyEntityDetector.characters;
+        var chosen = SelectedGameEntity is BaseCharacterEntity selected ? enemies.IndexOf(selected) : -1;
+        for (var i = 1; i <= enemies.Count; i++)
+        {
+            var enemy = enemies[(chosen + i) % enemies.Count];
+            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && IsWorthChoosing(enemy))
+                return enemy;
+        }
+        return null;
+    }
+
+    protected virtual bool IsWorthChoosing(BaseCharacterEntity enemy) => true;
 
     /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()

@@ -29,9 +29,9 @@ public partial class PlayerCharacterController
         {
             TurnToAim(_queueUsingSkill.aimPosition.position);
         }
-        else if (skill.IsAttack)
+        else if (skill.IsForEnemies)
         {
-            if (!TryAimAttackSkill(character, skill))
+            if (!TryAimAtEnemy(character, skill))
                 return;
         }
         else if (skill.RequiredTarget && SelectedGameEntity is { } selected)
@@ -104,7 +104,7 @@ public partial class PlayerCharacterController
 
     /// <summary>Whether a skill that was pressed for an enemy who is dead by now still has somebody to hit.</summary>
     protected virtual bool IsStillOfUse(BaseSkill skill, int level) =>
-        !skill.IsAttack || IsAimedByPlayer(skill) || FindOpponent(GetSearchDistance(skill, level)) is not null;
+        !skill.IsForEnemies || IsAimedByPlayer(skill) || FindOpponent(GetSearchDistance(skill, level)) is not null;
 
     /// <summary>The player has shown where it shall go.</summary>
     protected virtual bool IsAimedByPlayer(BaseSkill skill) =>
@@ -120,7 +120,7 @@ public partial class PlayerCharacterController
         MathF.Max(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), lockAttackTargetDistance);
 
     // False if the character goes to a target first.
-    private bool TryAimAttackSkill(BasePlayerCharacterEntity character, BaseSkill skill)
+    private bool TryAimAtEnemy(BasePlayerCharacterEntity character, BaseSkill skill)
     {
         if (!IsLockingTargets)
         {
@@ -129,7 +129,15 @@ public partial class PlayerCharacterController
             return true;
         }
         if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill)
+        {
+            var hasFallen = target.Exists() && target.IsDead();
             target = _foundForSkill = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
+            if (target is null && hasFallen)
+            {
+                ClearQueueUsingSkill();
+                return false;
+            }
+        }
         if (target is null || target.IsHideOrDead())
             return true;
         FollowToUseSkill(target);

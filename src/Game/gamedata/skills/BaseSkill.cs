@@ -70,6 +70,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
 
     public virtual bool IsAttack => false;
 
+    /// <summary>Attacks, and curses.</summary>
+    public virtual bool IsForEnemies => IsAttack;
+
     public virtual bool IsBuff => false;
 
     public virtual bool IsDebuff => false;

@@ -53,6 +53,8 @@ public partial class Skill : BaseSkill
 
     public override bool IsAttack => skillAttackType != SkillAttackType.None;
 
+    public override bool IsForEnemies => IsAttack || skillBuffType == SkillBuffType.BuffToEnemy;
+
     public override bool IsBuff => skillType == SkillType.Passive || skillBuffType != SkillBuffType.None;
 
     public override bool IsDebuff => IsAttack && isDebuff;
