@@ -13,6 +13,7 @@ internal sealed unsafe class InstanceTexture
 {
     private const int Width = 1024;
     private const int HeaderSize = 3;
+    private const float FlashShare = 0.8f; // to the eye a third
 
     private Vector4[] texels = new Vector4[Width * 16];
     private int height;
@@ -42,7 +43,10 @@ internal sealed unsafe class InstanceTexture
         var target = Take(SizeOf(mesh.BoneCount));
         var material = view.Material;
         target[0] = material.tint.ToLight();
-        target[1] = view.Whiteness is > 0 and var white ? new Vector4(1, 1, 1, white) : material.glowColour.ToLight() with { W = material.glow };
+        // A share of its own light, so that its shape and colours stay.
+        if (view.Flashing is > 0 and var flash)
+            target[0] *= new Vector4(new Vector3(1 + flash * FlashShare), 1);
+        target[1] = material.glowColour.ToLight() with { W = material.glow };
         target[2] = new Vector4(material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? 0 : view.Absence);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {

@@ -8,9 +8,10 @@ public sealed class Particles : ManyView
 {
     private const float FarFrom = 30;
 
-    // Metres before the eye: a spark there would be a boulder.
+    // Metres before the eye: a spark there would be a boulder, and a ring of light all that one sees.
     private const float Hidden = 0.5f;
     private const float Whole = 1.5f;
+    private const float WholePerSize = 4;
 
     private static readonly Mesh chip = MakeChip();
 
@@ -59,6 +60,7 @@ public sealed class Particles : ManyView
     private bool hasLostHold;
     private bool isFar;
     private Vector3? seenFrom;
+    private float shapeRadius = 0.5f;
 
     public bool IsPlaying { get; private set; }
 
@@ -80,6 +82,8 @@ public sealed class Particles : ManyView
         isFar = Vector3.DistanceSquared(eye, Centre) > FarFrom * FarFrom;
         if (camera.Focus is not null)
             seenFrom = eye;
+        if (Mesh is { } mesh)
+            shapeRadius = mesh.Radius;
         hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, eye);
     }
 
@@ -179,7 +183,7 @@ public sealed class Particles : ManyView
         // Comes quickly, goes slowly.
         var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
         if (seenFrom is { } eye)
-            now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole - Hidden), 0, 1);
+            now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole + now * shapeRadius * WholePerSize - Hidden), 0, 1);
         var tilt = tumbles ? one.Spin : 0;
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;

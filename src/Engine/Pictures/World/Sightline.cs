@@ -24,6 +24,9 @@ public readonly struct Sightline
     private const float RoomPerHeight = 1.5f;
     private const float BystanderRoom = 4.2f;
     private const float LensRoom = 1.6f;
+    private const float LargestGlare = 1.5f;
+    private const float GlareRoom = 1.2f;
+    private const float GlareRoomPerSize = 4;
     private const float Knee = 0.7f;
     private const float SlimRoom = 4;
     private const float SlimHalf = 0.75f;
@@ -75,6 +78,8 @@ public readonly struct Sightline
             : yields && IsInTheWay(shown, mesh) ? 1
             : 0;
         if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true })
+            wanted = 1;
+        if (wanted == 0 && !view.CastsShadow && IsGlareAtLens(view, mesh))
             wanted = 1;
         if (wanted == view.Absence)
             return;
@@ -180,6 +185,13 @@ public readonly struct Sightline
     private static bool IsAtFeet(View view, Mesh mesh, ModelView body) =>
         view is ModelView { Bones: [var first, ..] } && !first.IsWithin(body.Bones[0])
         && view.Transform.ToWorld(mesh.Centre + new Vector3(0, mesh.HalfSize.Y, 0)).Y - body.Transform.Position.Y < Knee;
+
+    // Stars round a head, sparks and rings of light: near the lens one would see nothing else.
+    private bool IsGlareAtLens(View view, Mesh mesh)
+    {
+        var size = mesh.Radius * view.Transform.Scale.Y;
+        return size < LargestGlare && Vector3.Distance(view.Transform.ToWorld(mesh.Centre), eye) < GlareRoom + size * GlareRoomPerSize;
+    }
 
     private bool IsAtLens(Transform place, Mesh mesh)
     {

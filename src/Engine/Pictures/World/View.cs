@@ -14,6 +14,7 @@ public abstract class View : Component, ISurface
     private int seenIn = -2;
     private bool ownsMaterial;
     private double flashesUntil;
+    private float flashLength = 1;
 
     /// <summary>All that are switched on, in no order.</summary>
     public static ReadOnlySpan<View> All => all.AsSpan(0, count);
@@ -74,11 +75,11 @@ public abstract class View : Component, ISurface
     /// <summary>What throws its shadow.</summary>
     public virtual Mesh? ShadowMesh => Mesh;
 
-    /// <summary>0 to 1: how white it is at this moment.</summary>
-    public float Whiteness => Time.Now < flashesUntil ? 0.1f : 0;
+    /// <summary>0 to 1: how much lighter than usual it is at this moment.</summary>
+    public float Flashing => Math.Clamp((float)(flashesUntil - Time.Now) / flashLength, 0, 1);
 
-    /// <summary>Makes it lighter for some seconds, as a blow does.</summary>
-    public void Flash(float seconds) => flashesUntil = Time.Now + seconds;
+    /// <summary>Makes it lighter, as a blow does, and less so from moment to moment.</summary>
+    public void Flash(float seconds) => (flashesUntil, flashLength) = (Time.Now + seconds, seconds);
 
     /// <summary>Called once in each drawn frame for what builds its triangles anew.</summary>
     public virtual void Prepare(Camera camera) { }
