@@ -34,6 +34,35 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(0, Hero.CountNonEquipItems(potion.DataId));
     }
 
+    /// <summary>It glows until its turn comes, and a second press changes and says nothing.</summary>
+    [Fact]
+    public void ASkillThatWaitsShowsIt()
+    {
+        Enter();
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(20);
+        var slots = new[] { "Strike", "StunningBlow" }.Select(id => First<UICharacterHotkey>(slot => slot.Data?.relateId == id)).ToList();
+        var told = 0;
+        Action<UITextKeys> hear = _ => told++;
+        ClientGenericActions.onClientReceiveGameMessage += hear;
+        var used = new List<string>();
+        Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill.Id);
+        slots[0].OnClickUse();
+        Step(6, 1 / 60.0);
+        slots[1].OnClickUse();
+        for (var i = 0; i < 12; i++)
+        {
+            Step(1, 1 / 60.0);
+            Assert.True(slots[1].pressedMark!.ActiveSelf);
+            slots[i % 2].OnClickUse();
+        }
+        Step(90, 1 / 60.0);
+        ClientGenericActions.onClientReceiveGameMessage -= hear;
+        Assert.Equal(["Strike", "StunningBlow"], used);
+        Assert.Equal((0, false, false), (told, slots[0].pressedMark!.ActiveSelf, slots[1].pressedMark!.ActiveSelf));
+    }
+
     [Fact]
     public void AKeyIsChangedByPressingIt()
     {
