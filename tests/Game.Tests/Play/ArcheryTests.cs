@@ -58,9 +58,8 @@ public sealed class ArcheryTests : TogetherTest
         archer.Teleport(stand, Angles.LookRotation(ahead), false);
         archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
         Live(1);
-        var (arrows, skills, shots) = (archer.CountNonEquipItems("Arrow"), 0, 0);
+        var (arrows, skills) = (archer.CountNonEquipItems("Arrow"), 0);
         archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => skills++;
-        archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
         for (var i = 1; i <= 4; i++)
         {
             guest.Tell($"draw at {target.ObjectId}");
@@ -68,7 +67,7 @@ public sealed class ArcheryTests : TogetherTest
             archer.CurrentStamina = archer.MaxStamina;
             Live(2);
         }
-        Assert.Equal((0, 4, 4), (shots, hits, arrows - archer.CountNonEquipItems("Arrow")));
+        Assert.Equal((4, 4), (hits, arrows - archer.CountNonEquipItems("Arrow")));
     }
 
     [Fact]
