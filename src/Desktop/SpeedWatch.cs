@@ -8,6 +8,7 @@ internal sealed class SpeedWatch
 {
     private const int Patience = 12;
     private const double Slow = 0.045;
+    private const double SlowForMirrors = 0.028;
 
     private long last;
     private int frames;
@@ -26,8 +27,8 @@ internal sealed class SpeedWatch
         seconds += took;
         if (frames < Patience)
             return;
-        if (seconds / frames > Slow)
-            Quality.Propose(Quality.Level - 1);
+        if (seconds / frames > (Quality.RealtimeReflections ? SlowForMirrors : Slow))
+            Quality.Lower();
         (frames, seconds) = (-Patience, 0);
     }
 }

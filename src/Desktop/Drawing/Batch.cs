@@ -8,6 +8,9 @@ namespace Desktop.Drawing;
 internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, int Count, int Casters, int Unseen, BatchKind Kind)
 {
     public View? Pictured { get; init; }
+
+    /// <summary>Boughs of some of them may hang before the lens or the focus.</summary>
+    public bool IsBeside { get; init; }
 }
 
 internal enum BatchKind

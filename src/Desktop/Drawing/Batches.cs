@@ -34,7 +34,7 @@ internal sealed class Batches
             if (view.Mesh is not { IndexCount: > 0 } mesh)
                 continue;
             FindBounds(view, mesh, out var centre, out var radius);
-            if (view.Visible > 0 && Vector3.Distance(eye, centre) - radius > view.Visible || camera.IsBeyondLayer(view.GameObject.Layer, centre, radius))
+            if (view.Visible > 0 && (Vector3.Distance(eye, centre) - radius) * camera.Coarseness > view.Visible || camera.IsBeyondLayer(view.GameObject.Layer, centre, radius))
                 continue;
             var isInSight = seen.Meets(centre, radius);
             var throwsShadow = CastsShadow(view) && shadowed?.Meets(centre, radius) == true;
@@ -55,7 +55,7 @@ internal sealed class Batches
                 meshes.Use(view.ShadowMesh!).Views.Add(new(view, false, true));
         }
         foreach (var buffer in meshes.InUse)
-            AddBatch(buffer, camera.Focus is not null);
+            AddBatch(buffer, camera);
         sorted.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         foreach (var (view, _) in sorted)
         {
@@ -77,8 +77,9 @@ internal sealed class Batches
     };
 
     // Both passes draw from one list.
-    private void AddBatch(MeshBuffer buffer, bool hasFocus)
+    private void AddBatch(MeshBuffer buffer, Camera camera)
     {
+        var hasFocus = camera.Focus is not null;
         var first = Instances.Count;
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
         var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
@@ -99,7 +100,7 @@ internal sealed class Batches
         Add(throwsShadow: true, isPainted: true);
         var casters = (Instances.Count - first) / size;
         Add(throwsShadow: false, isPainted: true);
-        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind));
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera) });
 
         void Add(bool throwsShadow, bool isPainted)
         {
@@ -111,6 +112,17 @@ internal sealed class Batches
         }
 
         bool IsPainted(Shown shown) => shown.IsInSight && !(hasFocus && kind != BatchKind.Plant && shown.View.Absence >= 1);
+    }
+
+    private static bool IsBeside(MeshBuffer buffer, Camera camera)
+    {
+        var reach = 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f;
+        foreach (var (view, _, _) in buffer.Views)
+        {
+            if (view is not ManyView many || Vector3.Distance(camera.Transform.Position, many.Centre) < many.Radius + reach)
+                return true;
+        }
+        return false;
     }
 
     private static bool IsScattered(MeshBuffer buffer)

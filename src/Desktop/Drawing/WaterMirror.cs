@@ -11,7 +11,7 @@ namespace Desktop.Drawing;
 /// </summary>
 internal sealed class WaterMirror(TextureBuffers textures)
 {
-    private const int Share = 2; // of the screen's pixels along each side; ripples hide the rest
+    private const int Share = 2; // of the screen's pixels along each side
     private const double LookEvery = 0.5;
     private const float Farthest = 80;
 
@@ -29,7 +29,7 @@ internal sealed class WaterMirror(TextureBuffers textures)
 
     public uint Picture => textures.Find(Target);
 
-    /// <summary>False if the camera has no water near it.</summary>
+    /// <summary>False if the camera sees no water near it.</summary>
     public bool Aim(Camera eye)
     {
         if (Math.Abs(Time.Now - lookedAt) > LookEvery)
@@ -38,13 +38,13 @@ internal sealed class WaterMirror(TextureBuffers textures)
             FindWater(eye.Transform.Position + eye.Transform.Forward * 8);
         }
         var place = eye.Transform.Position;
-        if (!water.Exists() || place.Y <= Height)
+        if (!water.Exists() || place.Y <= Height || !new Frustum(eye.ViewMatrix * eye.ProjectionMatrix).Meets(water.Mesh!.Centre, water.Mesh.Radius))
             return false;
         if (!camera.Exists())
         {
             camera = new GameObject("Mirror").Add<Camera>();
             camera.IsEnabled = false; // nobody else draws what it sees
-            camera.HasShadows = false;
+            (camera.HasShadows, camera.Coarseness) = (false, 3); // ripples hide the rest
         }
         var (width, height) = (Math.Max(1, Screen.Width / Share), Math.Max(1, Screen.Height / Share));
         if (camera.Target?.Width != width || camera.Target.Height != height)

@@ -68,7 +68,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        PaintAll(programs.Plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false);
+        PaintAll(programs.Plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: false);
+        PaintAll(programs.PlantsBeside, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: true);
         PaintAll(programs.ScatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
         PaintAll(programs.Fading, BatchKind.Fading, camera, toClip, hasShadows);
         PaintAll(programs.Dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
@@ -108,13 +109,14 @@ internal sealed class WorldPicture(TextureBuffers textures)
     }
 
     private void PaintAll(
-        ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null)
+        ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null,
+        bool? areBeside = null)
     {
         Prepare(program, kind, camera, toClip, hasShadows);
         groundTextures.SetGrain(program);
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones))
+            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside))
                 Draw(program, batch, batch.Unseen, batch.Count, part);
         }
     }

@@ -107,7 +107,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
-    around *= 1.0 + 0.9 * night * (1.0 - min(direct * 2.0, 1.0)); // eyes see into the shade, or woods would be black
+    around *= 1.0 + 1.9 * night * (1.0 - min(direct * 2.0, 1.0)); // eyes see into the shade, or woods would be black
     vec3 light = sunColour * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;

@@ -76,7 +76,7 @@ void main()
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cloud.a > 0.0)
-            colour = mix(colour, Cloud(look, cloud, colour), 0.68 * smoothstep(0.02, 0.5, cloud.a) * smoothstep(foot, 0.2 + foot, look.y)); // they are no landmarks
+            colour = mix(colour, Cloud(look, cloud, colour), mix(0.95, 0.5, night) * smoothstep(0.02, 0.5, cloud.a) * smoothstep(foot, 0.2 + foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {

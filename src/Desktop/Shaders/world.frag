@@ -71,8 +71,13 @@ vec3 FindGround(float upright)
 flat in float outlined; // how clearly it must stand out from the dark
 #endif
 
+#if defined(FADE) || defined(VEIL)
 #ifdef FADE
 flat in float absence;
+#else
+flat in float veil;
+#define absence veil
+#endif
 
 // Pixel by pixel, in an even pattern.
 bool IsAbsent()
@@ -91,7 +96,7 @@ void main()
     if (left < 0.0)
         discard;
 #endif
-#ifdef FADE
+#if defined(FADE) || defined(VEIL)
     if (IsAbsent())
         discard;
 #endif
@@ -158,7 +163,7 @@ void main()
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
-    colour += (paint.rgb * 0.12 + 0.1 + 0.08 * normal.y) * skyLight * night; // nor do bushes and dark woods sink into black
+    colour += (paint.rgb * 0.15 + 0.16 + 0.05 * normal.y) * skyLight * night; // nor do bushes and dark woods sink into black
     // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);

@@ -4,6 +4,7 @@
 // PLANT: many of them, moved by the wind; their rows come in a texture.
 // FADE: some of them are about to vanish or to come back.
 // SHADOW: only places are worked out.
+// VEIL: boughs of some of them are in the way.
 // DISSOLVE: some of them are falling apart.
 // SOFT: some are clouds, which end softly.
 // STONE: some of it is of stone.
@@ -62,6 +63,10 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
 flat out float absence;
 #endif
 
+#ifdef VEIL
+flat out float veil; // leaf by leaf
+#endif
+
 #ifndef SHADOW
 out vec3 worldPosition;
 out vec3 worldNormal;
@@ -104,18 +109,18 @@ void main()
 #ifdef PLANT
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
-#ifndef SHADOW
-    // Boughs hang neither before the lens nor before the focus: they fold back to their trunk.
-    float open = smoothstep(1.8, 3.6, distance(world, eye));
+#ifdef VEIL
+    // Boughs hang neither before the lens nor before the focus. Their tree keeps its trunk.
     float size = Row(at + 2).z * length(y.xyz);
-    if (size > 2.4 && world.y > root.y + 1.4) // boulders stay as they are
+    veil = 0.0;
+    if (size > 2.4 && world.y > root.y + 1.4)
     {
         vec3 sight = focus.xyz - eye;
         float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
-        float aside = max(smoothstep(1.1, 1.7, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
-        open = min(open, max(aside, min(0.08 * size / max(distance(world.xz, root.xz), 0.01), 1.0)));
+        float aside = max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
+        float trunk = smoothstep(0.1, 0.06, distance(world.xz, root.xz) / size);
+        veil = 1.0 - max(min(aside, smoothstep(1.8, 3.2, distance(world, eye))), trunk);
     }
-    world.xz = mix(root.xz, world.xz, max(open, 1.0 - focus.w));
 #endif
 #endif
 #if defined(SHADOW) && defined(THING)

@@ -61,11 +61,13 @@ public static class Quality
     /// <summary>Somebody has chosen a detail, which another level would undo.</summary>
     public static void Keep() => IsOpen = false;
 
-    /// <summary>A first guess, until somebody chooses.</summary>
-    public static void Propose(int level)
+    /// <summary>Draws with a little less care, until somebody chooses. Mirrors go first.</summary>
+    public static void Lower()
     {
-        if (IsOpen)
-            Take(level);
+        if (IsOpen && RealtimeReflections)
+            RealtimeReflections = false;
+        else if (IsOpen)
+            Take(Level - 1);
     }
 
     private static void Take(int level)
@@ -84,6 +86,6 @@ public static class Quality
             _ => (1, 4),
         };
         AnisotropicFiltering = AnisotropicFiltering.PerTexture;
-        (TextureLimit, SoftParticles, RealtimeReflections) = (0, Level == 2, false);
+        (TextureLimit, SoftParticles, RealtimeReflections) = (0, Level == 2, Level == 2);
     }
 }

@@ -54,7 +54,7 @@ public sealed partial class ModelView : View
             return;
         if (weights.Length > 0)
             Corners.ShadeSoon(model.Mesh); // what is drawn has the nooks of its model
-        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position) * camera.Coarseness;
         var radius = model.Mesh.Radius;
         var near = bones.Length <= 1 && distance < Scatter.NearUpTo + NearAhead + radius ? model.ReadyNearMesh : null;
         if (distance < Scatter.NearUpTo + radius)

@@ -88,6 +88,9 @@ public sealed class Camera : Component
 
     public bool HasShadows { get; set; } = true;
 
+    /// <summary>Things are drawn with as much detail as if they were so many times as far away.</summary>
+    public float Coarseness { get; set; } = 1;
+
     /// <summary>Lit as at noon from everywhere, without haze and lamps: for maps and icons.</summary>
     public bool IsEvenlyLit { get; set; }
 

@@ -36,7 +36,7 @@ public sealed class Scatter : ManyView
     {
         if (farMesh is null)
             return;
-        var distance = Vector3.Distance(camera.Transform.Position, Centre) - Radius;
+        var distance = (Vector3.Distance(camera.Transform.Position, Centre) - Radius) * camera.Coarseness;
         shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
     }
 
