@@ -16,6 +16,8 @@ internal sealed class Batches
 
     public InstanceTexture Instances { get; } = new();
 
+    public Feet Feet { get; } = new();
+
     /// <summary>Takes in what a camera sees, and what throws shadows into its picture.</summary>
     public void Gather(Camera camera, Frustum seen, Frustum? shadowed)
     {
@@ -23,6 +25,7 @@ internal sealed class Batches
         Solid.Clear();
         Translucent.Clear();
         Instances.Clear();
+        Feet.Clear();
         sorted.Clear();
         var eye = camera.Transform.Position;
         var sightline = new Sightline(camera);
@@ -43,6 +46,7 @@ internal sealed class Batches
             if (camera.Focus is not null)
                 sightline.Clear(view, mesh);
             view.MarkSeen();
+            Feet.Add(view, mesh, eye);
             if (view.IsTranslucent)
             {
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));

@@ -151,12 +151,14 @@ internal sealed class WorldPicture(TextureBuffers textures)
             var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
             Prepare(program, BatchKind.Ground, camera, toClip, hasShadows);
             groundTextures.Set(program, grown);
+            batches.Feet.Set(program);
             blades.Draw(program, grown, camera, seen);
             Prepare(programs.Flowers, BatchKind.Ground, camera, toClip, hasShadows);
             groundTextures.Set(programs.Flowers, grown);
             drifts.Draw(programs.Flowers, grown, camera, seen);
         }
         Prepare(programs.Ground, BatchKind.Ground, camera, toClip, hasShadows);
+        batches.Feet.Set(programs.Ground);
         GroundMap? shown = null;
         foreach (var batch in batches.Solid)
         {

@@ -72,6 +72,7 @@ void main()
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
 #endif
     vec3 paint = mix(ground.rgb * mix(1.0, 0.55, near), mix(ground.rgb, light, near), high);
+    paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
     lit = Shown(paint, world, asked, surface);

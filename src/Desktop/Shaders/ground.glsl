@@ -4,6 +4,22 @@ uniform vec4 groundArea; // the first corner and the size
 uniform vec3 groundRise; // the lowest height, how far above it the highest is, and metres between corners
 uniform vec3 turf; // the height of full grown grass, how far from the eye it's drawn, and how much of it
 
+uniform vec4 feet[8]; // where somebody stands, and how wide he is
+uniform int feetCount;
+
+// What is left of the light below people and beasts.
+float BelowFeet(vec3 place)
+{
+    float left = 1.0;
+    for (int i = 0; i < feetCount; i++)
+    {
+        vec3 way = (place - feet[i].xyz) * vec3(1.0, 2.0, 1.0);
+        float near = max(1.0 - dot(way, way) / (feet[i].w * feet[i].w), 0.0);
+        left *= 1.0 - 0.55 * near;
+    }
+    return left;
+}
+
 // The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
 vec3 Surface(vec2 place)
 {

@@ -17,6 +17,8 @@ internal sealed class GroundCover
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
     private const float Shade = 0.62f;
+    private const float ShadeBeside = 0.8f;
+    private const int Looked = SquareCells + 2; // with what lies right beside the square
 
     private static readonly (int X, int Z)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)
@@ -25,6 +27,7 @@ internal sealed class GroundCover
     private readonly GroundMap map;
     private readonly uint[] open;
     private readonly Collider[] things = new Collider[64];
+    private readonly bool[] isCovered = new bool[Looked * Looked];
     private (int X, int Z) middle = (int.MinValue, 0);
     private int next;
 
@@ -54,13 +57,19 @@ internal sealed class GroundCover
             return;
         var pixels = MemoryMarshal.Cast<byte, uint>(colours.Pixels.AsSpan());
         var count = FindThings(firstColumn, firstRow);
+        for (var i = 0; i < isCovered.Length; i++)
+            isCovered[i] = count > 0 && IsCovered(map.PlaceOf(firstColumn + i % Looked - 1, firstRow + i / Looked - 1), count);
         var hasChanged = false;
         for (var row = firstRow; row < firstRow + SquareCells; row++)
         {
             for (var column = firstColumn; column < firstColumn + SquareCells; column++)
             {
                 var i = row * colours.Width + column;
-                var colour = !IsCovered(map.PlaceOf(column, row), count) ? open[i] : Darken(open[i]);
+                var at = (row - firstRow + 1) * Looked + column - firstColumn + 1;
+                var isBeside = isCovered[at - 1] || isCovered[at + 1] || isCovered[at - Looked] || isCovered[at + Looked];
+                var colour = isCovered[at] ? Darken(open[i], Shade)
+                    : isBeside ? Darken(open[i], ShadeBeside) | open[i] & 0xff000000
+                    : open[i];
                 hasChanged |= pixels[i] != colour;
                 pixels[i] = colour;
             }
@@ -72,7 +81,7 @@ internal sealed class GroundCover
 
     private int FindThings(int column, int row)
     {
-        var half = SquareCells * GroundMap.Cell / 2;
+        var half = Looked * GroundMap.Cell / 2;
         var middle = map.PlaceOf(column + SquareCells / 2, row + SquareCells / 2);
         var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0),
             new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, things, SolidLayers, Triggers.Ignore);
@@ -97,6 +106,6 @@ internal sealed class GroundCover
     }
 
     // Without grass, whose height is the opacity.
-    private static uint Darken(uint colour) =>
-        (uint)((colour & 255) * Shade) | (uint)((colour >> 8 & 255) * Shade) << 8 | (uint)((colour >> 16 & 255) * Shade) << 16;
+    private static uint Darken(uint colour, float shade) =>
+        (uint)((colour & 255) * shade) | (uint)((colour >> 8 & 255) * shade) << 8 | (uint)((colour >> 16 & 255) * shade) << 16;
 }

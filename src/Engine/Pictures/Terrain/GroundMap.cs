@@ -91,7 +91,7 @@ public sealed class GroundMap
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
             {
                 var place = PlaceOf(column, row);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(paint.At(place, near), place).ToBytes());
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(paint.At(place, near), column, row).ToBytes());
             }
         }
     }

@@ -3,54 +3,56 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// Darkens the ground around trunks and boulders, so that they stand on it where the sun's shadows don't reach. Where grass
-/// grows at all it is high there, because nobody gets at it.
+/// Darkens the ground around trunks, bushes and boulders, so that they stand on it where the sun's shadows don't reach. Where
+/// grass grows at all it is high there, because nobody gets at it.
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Darkest = 0.4f;
+    private const float Darkest = 0.47f;
+    private const float AtFoot = 0.75f; // metres
+    private const float BushWidth = 0.45f;
 
     private readonly Terrain terrain;
-    private readonly float[] corners;
+    private readonly int columns;
+    private readonly byte[] shades;
 
     public GroundShade(Terrain terrain)
     {
         this.terrain = terrain;
-        corners = new float[(terrain.Columns + 1) * (terrain.Rows + 1)];
+        columns = (int)(terrain.size.X / GroundMap.Cell);
+        shades = new byte[columns * (int)(terrain.size.Y / GroundMap.Cell)];
         for (var i = 0; i < terrain.plants.Count; i++)
         {
-            if (terrain.plants[i].trunk <= 0)
+            var plants = terrain.plants[i];
+            var width = plants.trunk > 0 ? plants.trunk * 1.3f : BushWidth;
+            if (plants.trunk <= 0 && plants.visible > 0) // too small for a shadow
                 continue;
-            foreach (var place in terrain.plants[i].Grow(terrain, i))
-                Darken(new Vector2(place.Position.X, place.Position.Z), terrain.step + 0.5f * place.Scale);
+            foreach (var place in plants.Grow(terrain, i))
+                Darken(new Vector2(place.Position.X, place.Position.Z), width * place.Scale, terrain.step + 0.5f * place.Scale);
         }
     }
 
-    public Colour Darken(Colour colour, Vector3 place)
+    /// <summary>For one pixel of the ground's map.</summary>
+    public Colour Darken(Colour colour, int column, int row)
     {
-        var (column, row, u, v) = terrain.FindSquare(place.X, place.Z);
-        var low = At(column, row) * (1 - u) + At(column + 1, row) * u;
-        var high = At(column, row + 1) * (1 - u) + At(column + 1, row + 1) * u;
-        var shade = low * (1 - v) + high * v;
-        var grass = Math.Min(colour.A * (1 + shade / Darkest), 1);
-        return (colour * (1 - shade)).WithAlpha(grass);
+        var shade = shades[row * columns + column] / 255f;
+        return (colour * (1 - shade)).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
 
-    private void Darken(Vector2 place, float reach)
+    // Deep at the foot, and faint below the crown.
+    private void Darken(Vector2 place, float width, float reach)
     {
-        var (column, row, _, _) = terrain.FindSquare(place.X, place.Y);
-        for (var z = row - 1; z <= row + 2; z++)
+        var at = (place - terrain.middle + terrain.size / 2) / GroundMap.Cell - new Vector2(0.5f);
+        var cells = (int)MathF.Ceiling((width + reach) / GroundMap.Cell);
+        for (var row = Math.Max((int)at.Y - cells, 0); row <= Math.Min((int)at.Y + cells, shades.Length / columns - 1); row++)
         {
-            for (var x = column - 1; x <= column + 2; x++)
+            for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
-                if (x < 0 || z < 0 || x > terrain.Columns || z > terrain.Rows)
-                    continue;
-                var corner = terrain.middle + new Vector2(x, z) * terrain.step - terrain.size / 2;
-                ref var shade = ref corners[z * (terrain.Columns + 1) + x];
-                shade = Math.Max(shade, Darkest * Math.Clamp(1 - Vector2.Distance(corner, place) / reach, 0, 1));
+                var distance = Math.Max(Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell - width, 0);
+                var shade = 0.32f * Math.Max(1 - distance / AtFoot, 0) + 0.15f * Math.Max(1 - distance / reach, 0);
+                ref var found = ref shades[row * columns + column];
+                found = Math.Max(found, (byte)(shade * 255));
             }
         }
     }
-
-    private float At(int column, int row) => corners[row * (terrain.Columns + 1) + column];
 }
