@@ -51,6 +51,24 @@ public class AgentTests : EngineTest
         Assert.Equal(0, route.Corners[0].Y, 0.01f);
     }
 
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(17, false)]
+    public void Nobody_wades_beside_a_ford_but_before_he_goes_far(float ford, bool isTaken)
+    {
+        foreach (var side in (float[])[-1, 1]) // a river along z, without water at the ford
+        {
+            CastTests.Place<BoxCollider>("water", new Vector3(0, 0, ford + side * 41), box =>
+            {
+                (box.Size, box.IsTrigger) = (new Vector3(4, 1.6f, 80), true);
+                box.GameObject.Layer = 4;
+            });
+        }
+        var route = new Route();
+        Assert.True(Navigation.FindRoute(new Vector3(-4, 0, 0), new Vector3(4, 0, 0), route));
+        Assert.Equal((RouteStatus.Complete, isTaken), (route.Status, route.Length > 9));
+    }
+
     [Fact]
     public void Routes_lead_around_what_comes_later()
     {

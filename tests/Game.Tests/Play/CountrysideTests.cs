@@ -55,6 +55,25 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void OneTakesTheBridgeRatherThanTheRiverBesideIt()
+    {
+        Enter();
+        var route = new Route();
+        var terrain = Scenes.FindFirst<TerrainCollider>()!.Terrain!;
+        Assert.True(Navigation.FindRoute(OnGround(66, 40), OnGround(53, 24), route) && route.Status == RouteStatus.Complete);
+        for (var i = 1; i < route.Corners.Count; i++)
+        {
+            for (var share = 0f; share <= 1; share += 0.05f)
+            {
+                var place = Vector3.Lerp(route.Corners[i - 1], route.Corners[i], share);
+                Assert.False(terrain.FindWater(place) > place.Y + 0.5f, $"he wades at {place}");
+            }
+        }
+
+        Vector3 OnGround(float x, float z) => new(x, terrain.HeightAt(x, z), z);
+    }
+
+    [Fact]
     public void AClickOnTheBridgeNeverMeansTheRiver()
     {
         Enter();

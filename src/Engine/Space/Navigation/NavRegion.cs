@@ -13,6 +13,9 @@ internal sealed class NavRegion(NavTile tile, short index, int left, int front)
     public readonly int Front = front;
     public int Width = 1;
     public int Depth = 1;
+
+    /// <summary>What a metre of it counts as: nobody wades where there is a bridge.</summary>
+    public float Cost = 1;
     public NavPortal[] Portals = [];
 
     // What the latest search knows of it.

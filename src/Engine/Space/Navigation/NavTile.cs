@@ -73,6 +73,9 @@ internal struct NavFloor
     public float Height;
     public short Region;
 
+    /// <summary>One wades through water here.</summary>
+    public bool IsWet;
+
     /// <summary>Which floor of the next cell in each direction, counted within that cell.</summary>
     public NextFloors Next;
 

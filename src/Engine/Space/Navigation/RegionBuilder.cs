@@ -6,6 +6,7 @@ namespace Engine.Space;
 internal static class RegionBuilder
 {
     private const int Largest = 32;
+    private const float CostOfWater = 5;
     private static readonly List<NavPortal> portals = [];
 
     public static void Build(NavTile tile)
@@ -106,7 +107,8 @@ internal static class RegionBuilder
 
     private static NavRegion Grow(NavTile tile, short index, int cell, int first)
     {
-        var region = new NavRegion(tile, index, cell % NavTile.Cells, cell / NavTile.Cells);
+        var isWet = tile.Floors[first].IsWet;
+        var region = new NavRegion(tile, index, cell % NavTile.Cells, cell / NavTile.Cells) { Cost = isWet ? CostOfWater : 1 };
         Span<int> line = stackalloc int[Largest];
         line[0] = first;
         while (region.Width < Largest && IsFree(region.Left + region.Width - 1, region.Front, line[region.Width - 1], 0, out var next))
@@ -128,7 +130,9 @@ internal static class RegionBuilder
         }
 
         bool IsFree(int column, int row, int floor, int direction, out int next) =>
-            TryStepInside(tile, column, row, floor, direction, out next) && tile.Floors[next].Region == NavFloor.None;
+            TryStepInside(tile, column, row, floor, direction, out next)
+            && tile.Floors[next].Region == NavFloor.None
+            && tile.Floors[next].IsWet == isWet;
 
         bool FindNextLine(ReadOnlySpan<int> line, Span<int> ahead)
         {

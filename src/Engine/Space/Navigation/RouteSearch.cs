@@ -112,7 +112,7 @@ internal static class RouteSearch
         if (!isNew && next.IsDone)
             return;
         var entry = BestCrossing(portal, region.Entry, target);
-        var way = region.Way + Vector3.Distance(region.Entry, entry);
+        var way = region.Way + region.Cost * Vector3.Distance(region.Entry, entry);
         if (!isNew && way >= next.Way)
             return;
         (next.Search, next.Way, next.Entry, next.CameFrom, next.CameThrough, next.IsDone) = (search, way, entry, region, index, false);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Engine.Pictures;
 
 namespace Engine.Space;
 
@@ -22,6 +23,12 @@ internal sealed class TileBuilder
     /// <summary>Nobody walks on the bottom of a lake that is deeper.</summary>
     private const float DeepestWater = 1.3f;
 
+    /// <summary>Up to the ankles it's no hindrance.</summary>
+    private const float ShallowWater = 0.25f;
+
+    /// <summary>Banks don't have to be known to the cell.</summary>
+    private const int WaterCells = 4;
+
     private readonly List<Leaf> solids = [];
     private readonly Obstacles obstacles = new();
     private readonly int[] firstCut = new int[NavTile.Cells * NavTile.Cells];
@@ -29,6 +36,7 @@ internal sealed class TileBuilder
     private readonly List<Crossing> column = [];
     private readonly List<NavFloor> floors = [];
     private readonly List<(Vector3 Low, Vector3 High)> waters = [];
+    private readonly HashSet<Terrain> terrains = [];
     private readonly float leastUpright = MathF.Cos(SteepestSlope * MathF.PI / 180);
     private NavTile tile = null!;
 
@@ -48,6 +56,7 @@ internal sealed class TileBuilder
         (X, Z, Ground) = (x, z, 0);
         solids.Clear();
         waters.Clear();
+        terrains.Clear();
         foreach (var leaf in ColliderIndex.Near(Area, true, true))
         {
             if (leaf.Collider.IsDestroyed)
@@ -55,6 +64,8 @@ internal sealed class TileBuilder
             if (!leaf.Collider.IsTrigger && StandsStill(leaf.Collider))
             {
                 solids.Add(leaf);
+                if (leaf.Collider is TerrainCollider { Terrain: { } terrain })
+                    terrains.Add(terrain);
                 Ground += Digest((Digest(leaf.Shape), leaf.Origin, leaf.Scale, leaf.Triangles?.Number ?? 0, leaf.Outline?.Id ?? 0));
             }
             else if (leaf.Collider.IsTrigger && leaf.Collider.GameObject.Layer == WaterLayer)
@@ -79,6 +90,8 @@ internal sealed class TileBuilder
             Clear(obstacle);
         foreach (var (low, high) in waters)
             Flood(low, high);
+        foreach (var terrain in terrains)
+            FindStreams(terrain);
         Compact();
         Forget();
         RegionBuilder.Build(tile);
@@ -89,6 +102,7 @@ internal sealed class TileBuilder
     public void Forget()
     {
         solids.Clear();
+        terrains.Clear();
         obstacles.Forget();
     }
 
@@ -258,8 +272,28 @@ internal sealed class TileBuilder
         {
             for (var i = tile.FirstFloor[row * NavTile.Cells + left]; left <= right && i < tile.FirstFloor[row * NavTile.Cells + right + 1]; i++)
             {
-                if (floors[i].Height > low.Y && floors[i].Height < high.Y - DeepestWater)
-                    floors[i] = floors[i] with { Height = float.NaN };
+                if (floors[i].Height <= low.Y || floors[i].Height >= high.Y - ShallowWater)
+                    continue;
+                floors[i] = floors[i].Height < high.Y - DeepestWater ? floors[i] with { Height = float.NaN } : floors[i] with { IsWet = true };
+            }
+        }
+    }
+
+    private void FindStreams(Terrain terrain)
+    {
+        for (var row = 0; row < NavTile.Cells; row++)
+        {
+            for (var column = 0; column < NavTile.Cells; column += WaterCells)
+            {
+                var middle = row / WaterCells * WaterCells + WaterCells / 2;
+                if (terrain.FindWater(tile.Middle(column + WaterCells / 2, middle, 0)) is not { } water)
+                    continue;
+                var cell = row * NavTile.Cells + column;
+                for (var i = tile.FirstFloor[cell]; i < tile.FirstFloor[cell + WaterCells]; i++)
+                {
+                    if (floors[i].Height < water - ShallowWater)
+                        floors[i] = floors[i] with { IsWet = true };
+                }
             }
         }
     }

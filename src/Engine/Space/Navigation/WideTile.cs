@@ -26,7 +26,7 @@ internal static class WideTile
                 if (hasRoomAcross[floor]
                     && HasRoomAhead(ground, Column(cell), Row(cell), floor, 1, margin)
                     && HasRoomAhead(ground, Column(cell), Row(cell), floor, 3, margin))
-                    floors.Add(new NavFloor { Height = ground.Floors[floor].Height });
+                    floors.Add(new NavFloor { Height = ground.Floors[floor].Height, IsWet = ground.Floors[floor].IsWet });
             }
         }
         tile.FirstFloor[^1] = floors.Count;
