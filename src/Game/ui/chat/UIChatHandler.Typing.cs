@@ -19,6 +19,7 @@ public partial class UIChatHandler
 
     // Whose line was clicked last: others may have his name.
     private (string Name, string Id) picked;
+    private int nearbyInParty;
     private bool movingToEnd;
     private bool wasTyping;
 
@@ -38,6 +39,7 @@ public partial class UIChatHandler
     public void ShowEnterChatField()
     {
         SetFieldActive(true);
+        ChooseParty();
         uiMessageField?.ActivateInputField();
         uiMessageField?.MoveTextEnd(false); // the next letter may come before the next frame of this
         movingToEnd = uiMessageField is not null;
@@ -52,7 +54,7 @@ public partial class UIChatHandler
         var isTyping = other.uiMessageField is { isFocused: true };
         SetFieldActive(true);
         picked = other.picked;
-        EnterChatMessage = other.ReadCommand(text).Start > 0 ? text : other.CommandOfChannel + text;
+        EnterChatMessage = other.ReadCommands(text).Start > 0 ? text : other.CommandOfChannel + text;
         if (isTyping)
             ShowEnterChatField();
     }
@@ -79,13 +81,15 @@ public partial class UIChatHandler
         if (GameInstance.PlayingCharacter is not { } player)
             return;
         var text = EnterChatMessage.Trim();
-        if (SaysNothing())
+        var (channel, receiver, command, start) = ReadCommands(text);
+        if (start >= text.Length)
         {
+            EnterChatMessage = text.Length > 0 ? text + " " : "";
             HideEnterChatField();
             return;
         }
-        var (channel, receiver, start) = ReadCommand(text);
-        EnterChatMessage = text[..start];
+        EnterChatMessage = text[command..start];
+        nearbyInParty = channel == ChatChannel.Local ? GameInstance.JoinedParty?.id ?? 0 : 0;
         if (channel == ChatChannel.Whisper && uiReceiverField is not null)
             receiver = EnterChatReceiver;
         GameInstance.ClientChatHandlers?.SendChatMessage(new()
@@ -136,27 +140,49 @@ public partial class UIChatHandler
         _ => "",
     };
 
-    /// <summary>The channel, who is whispered to, and where the message begins.</summary>
-    private (ChatChannel Channel, string Receiver, int Start) ReadCommand(string text)
+    /// <summary>
+    /// The channel, who is whispered to, where the command for that begins, and where the message does. The last line has left
+    /// its command in the field, so there may be several; the last one counts.
+    /// </summary>
+    private (ChatChannel Channel, string Receiver, int Command, int Start) ReadCommands(string text)
     {
-        var parts = text.Split(' ');
-        if (parts[0] == whisperCommand && parts.Length >= 3)
-            return (ChatChannel.Whisper, parts[1], parts[0].Length + parts[1].Length + 2);
-        if (parts.Length < 2)
-            return (chatChannel, "", 0);
-        var start = parts[0].Length + 1;
-        return parts[0] == systemCommand ? (ChatChannel.System, "", start)
-            : parts[0] == guildCommand ? (ChatChannel.Guild, "", start)
-            : parts[0] == partyCommand ? (ChatChannel.Party, "", start)
-            : parts[0] == globalCommand ? (ChatChannel.Global, "", start)
-            : (chatChannel, "", 0);
+        var (channel, receiver, command, start) = (chatChannel, "", 0, 0);
+        while (start < text.Length && ReadCommand(text[start..]) is { } next)
+            (channel, receiver, command, start) = (next.Channel, next.Receiver, start, start + next.Length);
+        return (channel, receiver, command, start);
+    }
+
+    private (ChatChannel Channel, string Receiver, int Length)? ReadCommand(string text)
+    {
+        var parts = text.Split(' ', 3);
+        var length = parts[0].Length + 1;
+        if (parts[0] == whisperCommand)
+            return parts.Length < 2 ? (ChatChannel.Whisper, "", length) : (ChatChannel.Whisper, parts[1], length + parts[1].Length + 1);
+        return parts[0] == systemCommand ? (ChatChannel.System, "", length)
+            : parts[0] == guildCommand ? (ChatChannel.Guild, "", length)
+            : parts[0] == partyCommand ? (ChatChannel.Party, "", length)
+            : parts[0] == globalCommand ? (ChatChannel.Global, "", length)
+            : null;
     }
 
     // Nor does the command that the last line has left.
     private bool SaysNothing()
     {
         var text = EnterChatMessage.Trim();
-        return text.Length == 0 || ReadCommand(EnterChatMessage.TrimStart()).Start > text.Length;
+        return ReadCommands(text).Start >= text.Length;
+    }
+
+    // In a party one talks to it, until one takes the command away to talk to whoever is near.
+    private void ChooseParty()
+    {
+        if (chatChannel != ChatChannel.Local)
+            return;
+        var party = GameInstance.JoinedParty is { } joined && joined.CountMember() > 1 ? joined.id : 0;
+        var text = EnterChatMessage.Trim();
+        if (party == 0 && text == partyCommand)
+            EnterChatMessage = "";
+        else if (party != 0 && party != nearbyInParty && text.Length == 0)
+            EnterChatMessage = partyCommand + " ";
     }
 
     private void SetFieldActive(bool isActive)
