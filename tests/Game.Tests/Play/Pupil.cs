@@ -104,6 +104,8 @@ public sealed class Pupil(Action<int> step)
         var pins = Scenes.FindAll<NavigatorIconUI>().Where(pin => pin.GameObject.ActiveInHierarchy && pin.distanceText!.Text.Length > 0).ToList();
         if (pins.Count == 0)
         {
+            if (BasePlayerCharacterController.Singleton is PlayerCharacterController hunted && hunted.IsHunted())
+                Press(Key.V);
             step(5);
             return;
         }

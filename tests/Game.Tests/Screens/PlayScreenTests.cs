@@ -543,6 +543,23 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheMapLeadsToFriendsWhereverTheyAreByNow()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        Hero.PartyId = bob.PartyId = 7;
+        Open(Key.M);
+        Click(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>().First(label => label.Text == "Bob"));
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, -30), Quaternion.Identity, true);
+        Click("Go there");
+        StepUntil(() => Vector3.Distance(bob.EntityTransform.Position, Hero.EntityTransform.Position) < 5, "nobody goes there");
+        bob.PartyId = 0;
+        Open(Key.M);
+        Assert.DoesNotContain(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Bob");
+        Assert.True(First<MapEntityDetector>().ListMonsterToggle.Values.First().IsOn);
+    }
+
+    [Fact]
     public void WhoIsSentToTheFishermanStaysOnThePier()
     {
         Enter();

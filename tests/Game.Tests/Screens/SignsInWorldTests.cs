@@ -8,7 +8,7 @@ namespace Screens;
 public class SignsInWorldTests : ScreenTest
 {
     [Fact]
-    public void ASignShowsTheWayToEveryTargetAlsoBelowThePicture()
+    public void SignsShowTheWayToTheNearestThreeAlsoBelowThePicture()
     {
         Enter();
         UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
@@ -22,9 +22,8 @@ public class SignsInWorldTests : ScreenTest
             targets[0].Position = camera.ScreenToWorld(new Vector3(640, -40, 4));
             Step();
         }
-        var signs = Scenes.FindAll<NavigatorIconUI>().ToArray();
-        Assert.Equal(5, signs.Length);
-        var below = signs.Single(sign => sign.arrowDirectionIcon!.GameObject.ActiveSelf && Math.Abs(sign.Transform.Position.X - 640) < 5);
+        Assert.Equal(3, Signs().Length);
+        var below = Signs().Single(sign => sign.arrowDirectionIcon!.GameObject.ActiveSelf && Math.Abs(sign.Transform.Position.X - 640) < 5);
         Assert.Equal(0, below.Transform.Position.Y, 0.01f);
         Assert.True(below.face!.WorldRect.Y > 0);
 
@@ -32,25 +31,49 @@ public class SignsInWorldTests : ScreenTest
         for (var i = 0; i < targets.Length; i++)
             targets[i].Position = camera.ScreenToWorld(new Vector3(900 + i, 500, 20 + 4 * i));
         Step(60);
-        Assert.Equal("1 0 0 0 0", string.Join(" ", signs.Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
+        Assert.Equal("1 0 0", string.Join(" ", Signs().Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
 
         foreach (var far in targets)
             far.Position = camera.ScreenToWorld(new Vector3(-1720, 400, 4));
         Step(60);
-        var heights = signs.Select(sign => sign.face!.Position.Y).Order().ToArray();
+        var heights = Signs().Select(sign => sign.face!.Position.Y).Order().ToArray();
         Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 30));
-
-        // Only the nearest three point to where nothing can be seen.
-        targets[4].Position = targets[3].Position = camera.ScreenToWorld(new Vector3(-4720, 400, 8));
-        Step(60);
-        Assert.Equal([0, 0, 1, 1, 1], signs.Select(sign => sign.look!.Opacity).Order());
 
         // To whoever turns the way that a sign shows.
         foreach (var behind in targets)
             behind.Position = camera.Transform.Position - camera.Transform.Forward * 6 + camera.Transform.Right * 4;
         Step(60);
-        Assert.All(signs, sign => Assert.True(sign.Transform.Position.X > 700));
+        Assert.All(Signs(), sign => Assert.True(sign.Transform.Position.X > 700));
     }
+
+    [Fact]
+    public void OfThingsOfOneNameTheNearestHasASignAndNothingInAFight()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        First<NavigatorPopup>().AddNavigatorObjectName("Berry");
+        foreach (var distance in (int[])[9, 4, 6])
+        {
+            var berry = new GameObject($"{distance}");
+            berry.Transform.Position = Hero.EntityTransform.Position + Vector3.UnitX * distance;
+            berry.Add<NavigatorTracking>().gameObjectName = "Berry";
+            berry.SetActive(false);
+            berry.SetActive(true);
+        }
+        Step(5);
+        Assert.Equal("4 M", Assert.Single(Signs()).distanceText!.Text);
+
+        EndSafeAreas();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
+        wolf.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, true);
+        wolf.SetTargetEntity(Hero);
+        StepUntil(() => Signs().Length == 0, "it covers the wolf");
+        wolf.NetworkDestroy();
+        StepUntil(() => Signs().Length == 1, "it doesn't come back");
+    }
+
+    private static NavigatorIconUI[] Signs() => [.. Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveInHierarchy)];
 
     [Fact]
     public void AClickOnAPinMeansWhomItShows()

@@ -20,6 +20,10 @@ public partial class MapEntityDetector : Component
     private static PlayerCharacterController? controller;
 
     public ToggleGroup? toggleGroup;
+
+    /// <summary>For those of the player's party who are on this map.</summary>
+    public Transform? uiContainerParty;
+
     public Transform? uiContainerMobs;
     public Transform? uiContainerNpcs;
     public GameObject? uiMapEntityPrefab;
@@ -34,11 +38,13 @@ public partial class MapEntityDetector : Component
     private readonly Dictionary<MonsterCharacterData, Toggle> listMonsterToggle = [];
     private readonly Dictionary<Npc, Toggle> listNPCToggle = [];
     private readonly List<GameObject> uis = [];
+    private readonly Dictionary<BasePlayerCharacterEntity, Toggle> friends = [];
 
     private BaseMapInfo? currentMapInfo;
     private string? language;
     private Vector3 targetPosition;
     private MonsterCharacter? targetMonster;
+    private BasePlayerCharacterEntity? targetFriend;
 
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
@@ -53,7 +59,7 @@ public partial class MapEntityDetector : Component
             return;
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
-        var found = targetMonster is { } monster ? FindNext(monster) : null;
+        BaseCharacterEntity? found = targetFriend.Exists() ? targetFriend : targetMonster is { } monster ? FindNext(monster) : null;
         var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
         var (place, foot) = (FindGround(target + aside), FindGround(target));
         // Beside a pier there is only water.
@@ -77,6 +83,7 @@ public partial class MapEntityDetector : Component
     {
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
+        ListParty();
         if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
         {
             // The list is where it was left, and the button leads to whoever is chosen in it.
@@ -92,14 +99,14 @@ public partial class MapEntityDetector : Component
         foreach (var placement in map.MonsterCharacterDatas)
         {
             if (placement.monster is { } monster
-                && Add(uiContainerMobs, monster.Title, monster.Description, placement.position, monster, ReadLevels(monster, areas)) is { } toggle)
+                && AddPlace(uiContainerMobs, monster.Title, monster.Description, placement.position, monster, ReadLevels(monster, areas)) is { } toggle)
                 listMonsterToggle.TryAdd(placement, toggle);
         }
         Clear(uiContainerNpcs);
         listNPCToggle.Clear();
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
-            if (Add(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
+            if (AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());
@@ -155,12 +162,51 @@ public partial class MapEntityDetector : Component
         return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
     }
 
-    private Toggle? Add(
+    // They come and go while the other entries stay.
+    private void ListParty()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        foreach (var (friend, toggle) in friends.ToArray())
+        {
+            if (IsOfParty(friend, player))
+                continue;
+            friends.Remove(friend);
+            toggle.GameObject.Destroy();
+            if (friend != targetFriend)
+                continue;
+            targetFriend = null;
+            uis.FirstOrDefault()?.GetInChildren<Toggle>()?.IsOn = true;
+        }
+        foreach (var friend in Scenes.FindAll<BasePlayerCharacterEntity>())
+        {
+            if (friends.ContainsKey(friend) || !IsOfParty(friend, player))
+                continue;
+            var level = TextFormat.Format(formatKeyLevel.ToFormat(), friend.Level);
+            if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, () => Choose(friend)) is { } toggle)
+                friends.Add(friend, toggle);
+        }
+        uiContainerParty?.GameObject.SetActive(friends.Count > 0);
+
+        void Choose(BasePlayerCharacterEntity friend) => (targetPosition, targetMonster, targetFriend) = (friend.EntityTransform.Position, null, friend);
+    }
+
+    private static bool IsOfParty(BasePlayerCharacterEntity friend, BasePlayerCharacterEntity player) =>
+        friend.Exists() && friend != player && player.PartyId > 0 && friend.PartyId == player.PartyId;
+
+    private Toggle? AddPlace(
         Transform? container, string entryTitle, string entryDescription, Vector3 position, MonsterCharacter? monster = null, string levels = "")
+    {
+        var toggle = Add(container, entryTitle, entryDescription, levels, () => (targetPosition, targetMonster, targetFriend) = (position, monster, null));
+        if (toggle is not null)
+            uis.Add(toggle.GameObject);
+        return toggle;
+    }
+
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Action choose)
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
-        uis.Add(entry);
         if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])
             (name.text, level.text) = (entryTitle, levels);
         if (entry.GetInChildren<Toggle>() is not { } toggle)
@@ -170,7 +216,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isOn)
                 return;
-            (targetPosition, targetMonster) = (position, monster);
+            choose();
             OnValueChanged(entryTitle, entryDescription);
         });
         return toggle;

@@ -30,11 +30,7 @@ public sealed class MapPins : Component
             if (quest.Place is { } place)
                 places.Add(place);
         }
-        foreach (var ways in Scenes.FindAll<NavigatorPopup>())
-        {
-            if (ways != QuestDistance.Signs)
-                ways.AddNearest(places);
-        }
+        NavigatorPopup.AddPlaces(places);
         while (pins.Count < places.Count)
             pins.Add(pin.Copy(GameObject, active: false));
         var room = ((RectTransform)Transform).Rect.Size;

@@ -39,6 +39,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     public void SetLimitedDistance(float distance) => limitedDistance = distance;
 
+    /// <summary>What its target is called by those who look for such things. None: it's the only one.</summary>
+    public string? Kind { get; set; }
+
     /// <summary>The player has put it there himself.</summary>
     public bool IsOwnPin { get; private set; }
 
@@ -75,14 +78,12 @@ public partial class NavigatorIconUI : Component, IPointerClick
         return null;
     }
 
-    /// <summary>The others are pale and say nothing.</summary>
+    /// <summary>What lies below something else is pale and says nothing.</summary>
     public void StandOut(bool isClear, bool hasRoomForWords)
     {
         look?.Opacity = isClear ? 1 : 0.35f;
         distance?.SetActive(isClear && hasRoomForWords);
     }
-
-    public void Hide() => look?.Opacity = 0;
 
     /// <summary>A click on the sign goes there. Without a place it's one on whatever lies behind.</summary>
     public void LeadTo(Transform? place)

@@ -10,8 +10,6 @@ public partial class NavigatorPopup
     // What an icon still lacks after a frame. It glides instead of trembling with the camera.
     private const float Rest = 15f / 34;
 
-    // Where there are many of a kind the nearest stand out, and only they point to where nothing can be seen.
-    private const int MostClear = 3;
     private const float NameHeight = 0.2f;
 
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
@@ -19,23 +17,8 @@ public partial class NavigatorPopup
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
     private static int lastFrame;
 
-    private readonly float[] nearest = new float[MostClear];
-
     // The nearest is first.
     private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
-
-    /// <summary>The places that stand out, without the player's own.</summary>
-    internal void AddNearest(List<Vector3> places)
-    {
-        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
-            return;
-        var reach = FindReach(player.EntityTransform.Position);
-        foreach (var (target, icon) in targetDict)
-        {
-            if (IsThere(target) && !icon.IsOwnPin && Vector3.Distance(target.Position, player.EntityTransform.Position) <= reach)
-                places.Add(target.Position);
-        }
-    }
 
     /// <summary>Whose pin is there: a click on it means him.</summary>
     internal static GameObject? FindOwnerAt(Vector2 pixel)
@@ -55,11 +38,11 @@ public partial class NavigatorPopup
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
             || controller.MovementTransform is not { } player)
             return;
-        var reach = FindReach(player.Position);
         if (lastFrame != Time.Frame)
         {
             atEdge.Clear();
             pinned.Clear();
+            Choose(player.Position);
         }
         lastFrame = Time.Frame;
         clear.Clear();
@@ -67,7 +50,8 @@ public partial class NavigatorPopup
         {
             if (!icon.Exists())
                 continue;
-            if (!IsThere(target))
+            var wasSeen = icon.GameObject.ActiveSelf;
+            if (!IsChosen(icon))
             {
                 icon.GameObject.SetActive(false);
                 continue;
@@ -76,7 +60,7 @@ public partial class NavigatorPopup
             // What lies behind is seen mirrored.
             if (wanted.Z < 0)
                 wanted.X = Screen.Width - wanted.X;
-            var at = Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
+            var at = !wasSeen ? wanted : Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
             var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
             icon.GameObject.SetActive(isNear);
@@ -84,19 +68,16 @@ public partial class NavigatorPopup
                 continue;
             icon.SetDistanceText(distance);
             icon.Transform.Position = KeepOnScreen(icon, at);
-            var isNearest = distance <= reach;
             var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
-            icon.LeadTo(isAtEdge && isNearest ? target : null);
-            if (isAtEdge && isNearest)
+            icon.LeadTo(isAtEdge ? target : null);
+            if (isAtEdge)
                 KeepApart(icon.face!);
-            else if (!isAtEdge && target.GameObject.Get<BaseCharacterEntity>() is not null)
+            else if (target.GameObject.Get<BaseCharacterEntity>() is not null)
                 pinned.Add((icon.face!.WorldRect, target.GameObject));
-            if (isAtEdge && !isNearest)
-                icon.Hide();
-            else if (isNearest && !CoversNames.IsAnyOver(icon.Place))
-                AddClear(distance, icon);
-            else
+            if (CoversNames.IsAnyOver(icon.Place))
                 icon.StandOut(false, false);
+            else
+                AddClear(distance, icon);
         }
         for (var i = 0; i < clear.Count; i++)
             clear[i].Icon.StandOut(true, !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
@@ -156,27 +137,6 @@ public partial class NavigatorPopup
             return; // too many for the edge
         sign.Position = at;
         atEdge.Add(sign);
-    }
-
-    // The dead lie about for a while.
-    private static bool IsThere(Transform target) =>
-        target.GameObject.Exists() && target.GameObject.ActiveInHierarchy && target.GameObject.Get<DamageableEntity>()?.IsDead() != true;
-
-    private float FindReach(Vector3 player)
-    {
-        Array.Fill(nearest, float.MaxValue);
-        foreach (var (target, _) in targetDict)
-        {
-            if (!IsThere(target))
-                continue;
-            var distance = Vector3.Distance(target.Position, player);
-            for (var i = 0; i < MostClear; i++)
-            {
-                if (distance < nearest[i])
-                    (nearest[i], distance) = (distance, nearest[i]);
-            }
-        }
-        return nearest[^1];
     }
 
     private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)

@@ -29,6 +29,7 @@ public partial class NavigatorPopup : BaseDialog
             if (GetNavigatorIcon(limitedDistance) is not { } made)
                 return;
             targetDict.Add(target, icon = made);
+            icon.Kind = target.GameObject.Get<NavigatorTracking>()?.gameObjectName;
         }
         icon.SetIcon(GetNavigatorIcon(navigatorType));
     }
@@ -74,6 +75,10 @@ public partial class NavigatorPopup : BaseDialog
         base.OnFrame();
         PlaceIcons();
     }
+
+    protected override void OnEnabled() => open.Add(this);
+
+    protected override void OnDisabled() => open.Remove(this);
 
     protected override void OnDestroyed()
     {

@@ -1,0 +1,85 @@
+using Torvane;
+
+namespace Brevant;
+
+// Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are three in all: first what the
+// player has marked himself, then where a lesson leads, then what quests want. In a fight there is none.
+public partial class NavigatorPopup
+{
+    private const int MostShown = 3;
+
+    // Between two beasts there may be a moment without one.
+    private const double RestAfterFight = 1.5;
+
+    private static readonly List<NavigatorPopup> open = [];
+    private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
+    private static double lastFight = double.MinValue;
+    private static bool isFighting;
+
+    private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
+
+    /// <summary>Where lessons lead.</summary>
+    internal static void AddPlaces(List<Vector3> places)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        Find(player.EntityTransform.Position);
+        foreach (var (rank, _, target, _) in chosen)
+        {
+            if (rank == 1)
+                places.Add(target.Position);
+        }
+    }
+
+    private static void Choose(Vector3 from)
+    {
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
+            lastFight = Time.Now;
+        isFighting = Time.Now - lastFight is >= 0 and < RestAfterFight;
+        Find(from);
+    }
+
+    private static void Find(Vector3 from)
+    {
+        chosen.Clear();
+        foreach (var popup in open)
+        {
+            foreach (var (target, icon) in popup.targetDict)
+            {
+                if (icon.Exists() && IsThere(target))
+                    Consider(popup.Rank(icon), Vector3.Distance(target.Position, from), target, icon);
+            }
+        }
+    }
+
+    private static void Consider(int rank, float distance, Transform target, NavigatorIconUI icon)
+    {
+        var same = chosen.Count - 1;
+        while (same >= 0 && chosen[same].Target != target && (icon.Kind is null || chosen[same].Icon.Kind != icon.Kind))
+            same--;
+        var at = chosen.Count;
+        while (at > 0 && (chosen[at - 1].Rank, chosen[at - 1].Distance).CompareTo((rank, distance)) > 0)
+            at--;
+        if (same >= 0 && same < at)
+            return;
+        chosen.Insert(at, (rank, distance, target, icon));
+        if (same >= 0)
+            chosen.RemoveAt(same + 1);
+        else if (chosen.Count > MostShown)
+            chosen.RemoveAt(MostShown);
+    }
+
+    private static bool IsChosen(NavigatorIconUI icon)
+    {
+        foreach (var entry in chosen)
+        {
+            if (entry.Icon == icon)
+                return !isFighting;
+        }
+        return false;
+    }
+
+    // The dead lie about for a while.
+    private static bool IsThere(Transform target) =>
+        target.GameObject.Exists() && target.GameObject.ActiveInHierarchy && target.GameObject.Get<DamageableEntity>()?.IsDead() != true;
+}
