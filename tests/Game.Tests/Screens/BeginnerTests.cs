@@ -41,6 +41,30 @@ public sealed class BeginnerTests : ScreenTest
     }
 
     [Fact]
+    public void WhatToDoAboutHeavyBlowsIsToldInTheFirstFightsUntilItIsDone()
+    {
+        Enter();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
+        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        for (var i = 0; i < 2; i++)
+        {
+            StepUntil(() => Says("A red ring? Step or roll out of it"), "nobody warns him");
+            wolf.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, wolf.GetInfo(), null);
+            StepUntil(() => Says("It missed and is dazed: strike now"), "nobody tells him to strike back");
+            Press(Key.V);
+            StepUntil(
+                () =>
+                {
+                    wolf.CurrentHp = wolf.MaxHp;
+                    return !Says("It missed and is dazed: strike now");
+                },
+                "he is still told");
+        }
+        Step(5);
+        Assert.False(Says("A red ring? Step or roll out of it"));
+    }
+
+    [Fact]
     public void ASkillThatNeedsAPlaceSaysSoUntilItIsPressedAgain()
     {
         EnterWithArrowRain();

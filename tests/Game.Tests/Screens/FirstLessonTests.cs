@@ -194,7 +194,8 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nobody shows him how to fill his bottle");
         Step(5);
         Assert.True(IsHeld);
-        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => monster.Name.Contains("Wolf"))
+            .MinBy(monster => Vector3.Distance(monster.EntityTransform.Position, shore))!; // others would go home
         wolf.Teleport(shore + Vector3.UnitZ * 3, Quaternion.Identity, true);
         Step(3);
         wolf.SetTargetEntity(Hero);

@@ -98,7 +98,7 @@ public partial class PlayerCharacterController
     public bool IsHunted(float within = float.PositiveInfinity) => FindHunter(within) is not null;
 
     /// <summary>The nearest of those that are after the character.</summary>
-    protected BaseMonsterCharacterEntity? FindHunter(float within)
+    public BaseMonsterCharacterEntity? FindHunter(float within = float.PositiveInfinity)
     {
         BaseMonsterCharacterEntity? nearest = null;
         foreach (var monster in EnemyEntityDetector.monsters)

@@ -12,6 +12,9 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
+    // Whoever has been asked for something is about to do it.
+    private const double RestAfterTalk = 6;
+
     // Whoever has turned to another player may be about to trade. He also follows him from then on, and may do so all evening.
     private const double RestBesideOthers = 6;
 
@@ -20,9 +23,13 @@ public sealed class FreeMoment
     private Vector3 place;
     private double since;
     private double lastTrouble = double.MinValue;
+    private double lastTalk = double.MinValue;
     private bool wasHeld;
 
-    public bool HasCome => Time.Now - since >= (HasTurnedToSomebody ? RestBesideOthers : Rest) && Time.Now - lastTrouble >= RestAfterFight;
+    public bool HasCome =>
+        Time.Now - since >= (HasTurnedToSomebody ? RestBesideOthers : Rest)
+        && Time.Now - lastTrouble >= RestAfterFight
+        && Time.Now - lastTalk >= RestAfterTalk;
 
     /// <summary>The player looks for a place for a building, or for what a skill does.</summary>
     private static bool IsClickTaken => PlacingHint.IsPlacing || UICharacterHotkeys.UsingHotkey is not null;
@@ -40,6 +47,8 @@ public sealed class FreeMoment
             (place, since) = (player.EntityTransform.Position, Time.Now);
         if (IsPartyInTrouble())
             lastTrouble = Time.Now;
+        if (NpcDialogPopup.Instance is not null)
+            lastTalk = Time.Now;
     }
 
     /// <summary>Somebody fights the player for sport, or has asked him something.</summary>

@@ -15,7 +15,8 @@ public partial class TutorialManager
     private const double LongestRest = 600;
     private const double TimeToArrive = 4;
 
-    // Later most is found out by oneself. Then nobody shouts across the land, unless he hasn't been seen for long.
+    // Later most is found out by oneself. Then nobody shouts across the land, but when he hasn't been seen for long he hears
+    // of it wherever people live.
     private const int LevelOfNewcomers = 3;
     private const double LongAbsence = 1200;
 
@@ -125,7 +126,7 @@ public partial class TutorialManager
 
     private bool HasRested(Quest? lesson) =>
         Time.Now >= quietUntil
-        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence
+        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true }
             || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
     // The player may be busy for long; nothing else waits for that.

@@ -23,6 +23,9 @@ public sealed class FirstSteps : Component
     private static bool IsTaughtOtherThings =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
 
+    // Then there are more urgent things to say.
+    private static bool IsHunted => BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted();
+
     // It says in the same place what to do.
     private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
 
@@ -56,6 +59,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && !IsInEvent && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
     }
 }
