@@ -65,7 +65,30 @@ public partial class PlayerCharacterController
 
     protected void HoldActivateNearest() => FindNearestHoldActivatable()?.OnHoldActivate();
 
-    protected void PickUpNearest() => FindNearestPickup()?.OnPickupActivate();
+    protected void PickUpNearest()
+    {
+        if (FindNearestPickup() is { } nearest)
+            PickUpHeap(nearest);
+    }
+
+    // Nobody wants to bend down for each thing that one beast has left.
+    private void PickUpHeap(IPickupActivatableEntity first)
+    {
+        var place = first.EntityTransform.Position;
+        var width = 2 * GameInstance.Singleton.dropDistance;
+        first.OnPickupActivate();
+        var near = ItemDropEntityDetector.pickupActivatableEntities;
+        for (var i = near.Count - 1; i >= 0; i--) // what is taken may go at once
+        {
+            var other = near[i];
+            if (other != first
+                && other.Exists()
+                && other.CanPickupActivate()
+                && Vector3.Distance(other.EntityTransform.Position, place) <= width
+                && !(other is ItemDropEntity item && PlayingCharacterEntity!.HasThrownAway(item.ItemDropData.dataId)))
+                other.OnPickupActivate();
+        }
+    }
 
     private IHoldActivatableEntity? FindNearestHoldActivatable()
     {

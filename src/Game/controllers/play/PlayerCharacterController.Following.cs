@@ -216,7 +216,7 @@ public partial class PlayerCharacterController
         ClearIfDone(entity);
     }
 
-    protected virtual void PickUp(IPickupActivatableEntity entity) => entity.OnPickupActivate();
+    protected virtual void PickUp(IPickupActivatableEntity entity) => PickUpHeap(entity);
 
     private void ClearIfDone(IBaseActivatableEntity entity)
     {
