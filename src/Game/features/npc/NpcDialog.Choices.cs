@@ -119,6 +119,8 @@ public partial class NpcDialog
         var isPaid = PassConfirmConditions(player, out var refusal);
         if (!isPaid)
             Tell(player, refusal);
+        if (refusal == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL)
+            player.TellNeededLevel(confirmRequirement.level);
         return isPaid;
     }
 

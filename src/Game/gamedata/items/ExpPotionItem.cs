@@ -19,7 +19,7 @@ public partial class ExpPotionItem : BuffGivingItem
         if (characterEntity is not BasePlayerCharacterEntity player || characterItem.level < 1 || !player.CanUseItem(true))
             return false;
         if (player.Level < minLevelToUse)
-            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+            return RefuseBelow(minLevelToUse, player);
         if (maxLevelToUse > 0 && player.Level > maxLevelToUse)
             return Refuse(player, UITextKeys.UI_ERROR_NOT_ALLOWED);
         if (IsRestricted(player))

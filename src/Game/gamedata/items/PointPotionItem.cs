@@ -11,7 +11,7 @@ public partial class PointPotionItem : UsableItem
         if (characterEntity is not BasePlayerCharacterEntity player)
             return false;
         if (player.Level < minLevelToUse)
-            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+            return RefuseBelow(minLevelToUse, player);
         if (!TryTakeOne(player, itemIndex, characterItem))
             return false;
         player.StatPoint += statPoint;

@@ -11,7 +11,7 @@ public partial class ReduceLevelPotionItem : BuffGivingItem
         if (characterEntity is not BasePlayerCharacterEntity player || !player.CanUseItem(true))
             return false;
         if (player.Level < 2)
-            return Refuse(player, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+            return RefuseBelow(2, player);
         if (!TryTakeOne(player, itemIndex, characterItem))
             return false;
         GiveBuff(player, characterItem);

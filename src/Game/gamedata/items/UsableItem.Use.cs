@@ -46,6 +46,13 @@ public abstract partial class UsableItem
         return false;
     }
 
+    protected static bool RefuseBelow(int level, BasePlayerCharacterEntity user)
+    {
+        Refuse(user, UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL);
+        user.TellNeededLevel(level);
+        return false;
+    }
+
     protected static bool TakeOne(BaseCharacterEntity user, int itemIndex)
     {
         if (!user.DecreaseItemsByIndex(itemIndex, 1, false))

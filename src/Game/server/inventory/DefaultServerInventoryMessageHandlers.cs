@@ -14,13 +14,15 @@ public partial class DefaultServerInventoryMessageHandlers : Component, IServerI
         RequestContext context, RequestEquipWeaponMessage request, RequestAnswer<ResponseEquipWeaponMessage> answer) =>
         ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) =>
-                character.EquipWeapon(request.nonEquipIndex, request.equipWeaponSet, request.isLeftHand, out message));
+                character.EquipWeapon(request.nonEquipIndex, request.equipWeaponSet, request.isLeftHand, out message)
+                || Explain(character, request.nonEquipIndex, message));
 
     public Task HandleRequestEquipArmor(
         RequestContext context, RequestEquipArmorMessage request, RequestAnswer<ResponseEquipArmorMessage> answer) =>
         ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) =>
-                character.EquipArmor(request.nonEquipIndex, request.equipSlotIndex, out message));
+                character.EquipArmor(request.nonEquipIndex, request.equipSlotIndex, out message)
+                || Explain(character, request.nonEquipIndex, message));
 
     public Task HandleRequestUnEquipWeapon(
         RequestContext context, RequestUnEquipWeaponMessage request, RequestAnswer<ResponseUnEquipWeaponMessage> answer) =>
@@ -131,4 +133,11 @@ public partial class DefaultServerInventoryMessageHandlers : Component, IServerI
         RequestContext context, RequestSellItemsMessage request, RequestAnswer<ResponseSellItemsMessage> answer) =>
         ServerRequest.Handle(context, answer,
             (IPlayerCharacterData character, out UITextKeys message) => character.SellItems(request.selectedIndexes, out message));
+
+    private static bool Explain(IPlayerCharacterData character, int index, UITextKeys refusal)
+    {
+        if (refusal == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL && character.NonEquipItems[index].GetEquipmentItem() is { } item)
+            character.TellNeededLevel(item.Requirement.level);
+        return false;
+    }
 }

@@ -10,17 +10,17 @@ public partial class CharacterStatsTextGenerateData
     public string GetText()
     {
         var text = new StringBuilder();
-        AddLine(text, data.hp != 0, hpStatsFormat, Amount(data.hp, Whole), uiTextHp);
+        AddLine(text, data.hp != 0, hpStatsFormat, Total(data.hp), uiTextHp);
         AddLine(text, data.hpRecovery != 0, hpRecoveryStatsFormat, Amount(data.hpRecovery, Whole), uiTextHpRecovery);
         AddLine(text, data.hpLeechRate != 0, hpLeechRateStatsFormat, Percentage(data.hpLeechRate), uiTextHpLeechRate);
-        AddLine(text, data.mp != 0, mpStatsFormat, Amount(data.mp, Whole), uiTextMp);
+        AddLine(text, data.mp != 0, mpStatsFormat, Total(data.mp), uiTextMp);
         AddLine(text, data.mpRecovery != 0, mpRecoveryStatsFormat, Amount(data.mpRecovery, Whole), uiTextMpRecovery);
         AddLine(text, data.mpLeechRate != 0, mpLeechRateStatsFormat, Percentage(data.mpLeechRate), uiTextMpLeechRate);
-        AddLine(text, data.stamina != 0, staminaStatsFormat, Amount(data.stamina, Whole), uiTextStamina);
+        AddLine(text, data.stamina != 0, staminaStatsFormat, Total(data.stamina), uiTextStamina);
         AddLine(text, data.staminaRecovery != 0, staminaRecoveryStatsFormat, Amount(data.staminaRecovery, Whole), uiTextStaminaRecovery);
         AddLine(text, data.staminaLeechRate != 0, staminaLeechRateStatsFormat, Percentage(data.staminaLeechRate), uiTextStaminaLeechRate);
-        AddLine(text, data.food != 0, foodStatsFormat, Amount(data.food, Whole), uiTextFood);
-        AddLine(text, data.water != 0, waterStatsFormat, Amount(data.water, Whole), uiTextWater);
+        AddLine(text, data.food != 0, foodStatsFormat, Total(data.food), uiTextFood);
+        AddLine(text, data.water != 0, waterStatsFormat, Total(data.water), uiTextWater);
         AddLine(text, data.accuracy != 0, accuracyStatsFormat, Amount(data.accuracy, Whole), uiTextAccuracy);
         AddLine(text, data.evasion != 0, evasionStatsFormat, Amount(data.evasion, Whole), uiTextEvasion);
         AddLine(text, data.criRate != 0, criRateStatsFormat, Percentage(data.criRate), uiTextCriRate);
@@ -49,6 +49,9 @@ public partial class CharacterStatsTextGenerateData
     }
 
     private string Amount(float value, bool isWhole) => isRate ? Percentage(value) : Format(value, isWhole ? "N0" : "N2");
+
+    // As the bars do: nobody has half a point.
+    private string Total(float value) => Amount(isRate || isBonus ? value : MathF.Truncate(value), Whole);
 
     private string Percentage(float value) => Format(value * 100, "N2");
 

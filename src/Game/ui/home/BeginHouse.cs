@@ -60,7 +60,7 @@ public partial class BeginHouse : HomeScreen
         if (renovateButton.IsInteractable)
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
-        warningText.text = refusal == UITextKeys.NONE ? "" : LanguageManager.GetText(refusal.ToString());
+        warningText.text = refusal == UITextKeys.NONE ? "" : HomeRefusal.Tell(refusal, houseData, 0);
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         priceCashText.text = TextFormat.Number(priceCash, "N0");
         userCashText.text = TextFormat.Number(Player?.UserCash ?? 0, "N0");

@@ -105,7 +105,7 @@ public partial class HomeDetailPopup : BaseDialog
         Close();
     }
 
-    private void Refuse(UITextKeys refusal) => Refuse($"*{LanguageManager.GetText(refusal.ToString())}");
+    private void Refuse(UITextKeys refusal) => Refuse($"*{HomeRefusal.Tell(refusal, entry.GetSkill(), entry.level)}");
 
     private void Refuse(string reason, bool isQuickRefused = false)
     {

@@ -90,6 +90,7 @@ public partial class UICharacterItem : UIDataForCharacter<UICharacterItemData>
         ShowState();
         ShowBonuses();
         ShowOrigins();
+        ShowAutoUse();
         ShowUse();
         ShowWork();
         foreach (var clone in clones)
