@@ -14,6 +14,7 @@ public partial class TutorialManager
 
     private const double LongestRest = 600;
     private const double TimeToArrive = 4;
+    private const double Over = double.MinValue;
 
     // Later most is found out by oneself. Then nobody shouts across the land, but when he hasn't been seen for long he hears
     // of it wherever people live.
@@ -125,7 +126,8 @@ public partial class TutorialManager
     }
 
     private bool HasRested(Quest? lesson) =>
-        Time.Now >= quietUntil
+        quietUntil == Over
+        || Time.Now >= quietUntil
         && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true }
             || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
@@ -151,7 +153,7 @@ public partial class TutorialManager
         awaitTutorialmanager.Initialized();
     }
 
-    internal void EndRest() => quietUntil = double.MinValue;
+    internal void EndRest() => quietUntil = Over;
 
     // A newcomer who comes back to his teacher has nothing else to do.
     private void WatchReturn()
