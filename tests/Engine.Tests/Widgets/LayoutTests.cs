@@ -114,6 +114,64 @@ public class LayoutTests : WidgetTest
         Assert.Equal(new Rectangle(0, 195, 50, 50), cells[4].WorldRect);
     }
 
+    [Fact]
+    public void A_panel_is_as_high_as_its_longest_list_and_doesnt_jump_between_pages()
+    {
+        var panel = Area("panel", 0, 100, 300, 10);
+        panel.Anchor = Anchor.TopLeft;
+        panel.GameObject.Add<HighAsContent>().MostHeight = 500;
+        var (full, empty) = (Page(panel), Page(panel));
+        full.GameObject.SetActive(false);
+        var hint = Child(empty, 30);
+        hint.Anchor = Anchor.TopEdge;
+        hint.Height = 30;
+        Step();
+        Assert.Equal(50 + 30 + 20 + 46, panel.Height); // head, hint, air, foot
+
+        Turn(from: empty, to: full);
+        var list = Assets.Load<ScrollView>("Widgets/ScrollView")!.Copy(full.GameObject);
+        ((RectTransform)list.Transform).Anchor = Anchor.Fill;
+        ((RectTransform)list.Transform).Margins = new Margins(0, 10, 0, 46);
+        for (var i = 0; i < 5; i++)
+            Child((RectTransform)list.Content, 38);
+        Step();
+        Assert.Equal(50 + 10 + 5 * 40 - 2 + 6 + 46, panel.Height);
+
+        var reached = panel.Height;
+        Turn(from: full, to: empty);
+        Assert.Equal(reached, panel.Height);
+        panel.GameObject.SetActive(false);
+        panel.GameObject.SetActive(true);
+        Step();
+        Assert.Equal(146, panel.Height);
+
+        Turn(from: empty, to: full);
+        for (var i = 0; i < 20; i++)
+            Child((RectTransform)list.Content, 38);
+        Step();
+        Assert.Equal(500, panel.Height);
+    }
+
+    /// <summary>Below a head of 50, with a button at its foot.</summary>
+    private static RectTransform Page(RectTransform panel)
+    {
+        var page = Child(panel, 10);
+        page.Anchor = Anchor.Fill;
+        page.Margins = new Margins(0, 50, 0, 0);
+        var foot = Child(page, 36);
+        foot.Anchor = Anchor.BottomEdge;
+        foot.Margins = new Margins(0, 0, 0, 10);
+        foot.Height = 36;
+        return page;
+    }
+
+    private static void Turn(RectTransform from, RectTransform to)
+    {
+        from.GameObject.SetActive(false);
+        to.GameObject.SetActive(true);
+        Step();
+    }
+
     private RectTransform Column()
     {
         var column = Area("column", 0, 0, 200, 100);

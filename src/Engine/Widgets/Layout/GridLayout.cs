@@ -9,6 +9,9 @@ public sealed class GridLayout : LayoutGroup
     [Authored] private Vector2 spacing;
     [Authored] private int columns;
 
+    /// <summary>The last one takes what is left of its line.</summary>
+    [Authored] private bool lastFillsLine;
+
     public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
 
     public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
@@ -43,7 +46,8 @@ public sealed class GridLayout : LayoutGroup
             var from = axis == 0
                 ? Before(axis) + slack * Align(axis) + i % across * step
                 : Length(axis) - After(axis) - slack * (1 - Align(axis)) - i / across * step - cell;
-            Arranged[i].Take(axis, cell, from);
+            var spare = axis == 0 && lastFillsLine && i == count - 1 ? (across - 1 - i % across) * step : 0;
+            Arranged[i].Take(axis, cell + spare, from);
         }
     }
 

@@ -15,9 +15,13 @@ public sealed partial class RectTransform
     internal LayoutElement? Element;
     internal FitToContent? Fitter;
 
+    /// <summary>Grows whenever any rectangle may need more or less room.</summary>
+    internal static int LayoutChanges { get; private set; }
+
     /// <summary>Asks those layout groups that this rectangle has a say in to arrange their children again.</summary>
     internal void MarkForLayout()
     {
+        LayoutChanges++;
         var at = this;
         at.isUnsettled = true;
         while (at.Parent is RectTransform { Group: not null } above)
@@ -123,6 +127,7 @@ public sealed partial class RectTransform
 
     internal override void OnSwitched()
     {
+        LayoutChanges++;
         if (Parent is RectTransform { Group: not null } above)
             above.MarkForLayout();
         MarkForRedraw();

@@ -15,6 +15,9 @@ public sealed class Figures : TextWrapper
     /// <summary>What a character doesn't have takes no room.</summary>
     [Authored] private bool hidesZero;
 
+    /// <summary>The numbers are seconds.</summary>
+    [Authored] private bool tellsTime;
+
     private string whole = "";
 
     public override string text
@@ -77,7 +80,7 @@ public sealed class Figures : TextWrapper
             var end = line.LastIndexOf(Between);
             names.Append(end < 0 ? Shorten(line) : line[..end]);
             if (end >= 0)
-                amounts.Append(Shorten(line[(end + Between.Length)..]));
+                amounts.Append(tellsTime ? SecondsText.Tell(line[(end + Between.Length)..].ToString()) : Shorten(line[(end + Between.Length)..]));
         }
         base.text = names.ToString();
         values.Text = amounts.ToString();

@@ -6,7 +6,7 @@ namespace Brevant;
 public sealed class TalkPlace : Component
 {
     private const float Wide = 680;
-    private const float Narrow = 340;
+    private const float Narrow = 288;
     private const float BesideFace = 156;
 
     private static readonly Vector2 low = new(0, 92);

@@ -13,17 +13,20 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     public Image? freeItemIcon;
     public GameObject? freeClaimedOverlay;
 
+    /// <summary>Pale once its day has passed and nobody came for it.</summary>
+    public WidgetGroup? missed;
+
     public int Day => Data.day;
 
     /// <summary>For buttons of an entry; the panel's own button claims.</summary>
     public void OnClickClaim(bool isPaid) => Log.Info($"{Day}");
 
     /// <summary>The server's day is what counts, wherever the player is.</summary>
-    internal static bool IsToday(DailyRewardData reward)
-    {
-        var now = DateTimeOffset.FromUnixTimeMilliseconds(BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0);
-        return (now.Year, now.Month, now.Day) == (reward.year, reward.month, reward.day);
-    }
+    internal static bool IsToday(DailyRewardData reward) => DateOf(reward) == Today;
+
+    private static DateTime Today => DateTimeOffset.FromUnixTimeMilliseconds(BaseGameNetworkManager.Singleton?.ServerTimestamp ?? 0).Date;
+
+    private static DateTime DateOf(DailyRewardData reward) => new(reward.year, reward.month, reward.day);
 
     protected override void UpdateData()
     {
@@ -35,6 +38,7 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass);
         todayIndicator?.SetActive(IsToday(Data));
+        missed?.IsPale = !Data.isClaimed && DateOf(Data) < Today;
     }
 
     private void ShowIcon(Image? image, int index)

@@ -1,0 +1,62 @@
+namespace Engine.Widgets;
+
+/// <summary>
+/// Makes a panel as high as what stands in it: the longest of its lists and pages, with all that is above and below.
+/// While it's open it only grows, so that nothing jumps when one turns pages. Hang it at its upper edge.
+/// </summary>
+[NeedsTransform(typeof(RectTransform))]
+[HookOrder(LateFrame = 15)] // when lists are filled, and before they scroll
+public sealed class HighAsContent : Component
+{
+    private const float Apart = 20;
+
+    [Authored] private float leastHeight;
+    [Authored] private float mostHeight = float.PositiveInfinity;
+
+    public float MostHeight { get => mostHeight; set => mostHeight = value; }
+
+    private int seen;
+    private float reached;
+
+    protected override void OnEnabled() => (seen, reached) = (-1, leastHeight);
+
+    protected override void OnLateFrame()
+    {
+        if (seen == RectTransform.LayoutChanges)
+            return;
+        LayoutQueue.Run();
+        var panel = (RectTransform)Transform;
+        reached = Math.Max(reached, Math.Min(MathF.Ceiling(Around(panel)), mostHeight));
+        if (panel.Height != reached)
+            panel.Height = reached;
+        seen = RectTransform.LayoutChanges;
+    }
+
+    /// <summary>The height at which all children of a rectangle have room. What hangs at its top keeps off from what stands at its bottom.</summary>
+    private static float Around(RectTransform rect)
+    {
+        var (most, hanging, standing) = (0f, 0f, 0f);
+        foreach (var child in rect.ChildList)
+        {
+            if (child is not RectTransform { Element: null or { IsIgnored: false } } part || !part.GameObject.ActiveSelf)
+                continue;
+            var bottom = part.AnchoredPosition.Y - part.Pivot.Y * part.Height;
+            var top = bottom + part.Height;
+            if (part.AnchorMin.Y != part.AnchorMax.Y)
+                most = Inside(part) is > 0 and var inner ? Math.Max(most, inner - part.SizeDelta.Y) : most;
+            else if (part.AnchorMin.Y == 1)
+                hanging = Math.Max(hanging, -bottom);
+            else if (part.AnchorMin.Y == 0)
+                standing = Math.Max(standing, top);
+            else
+                most = Math.Max(most, 2 * Math.Max(top, -bottom));
+        }
+        return Math.Max(most, hanging > 0 ? hanging + Apart + standing : standing);
+    }
+
+    // Of what is stretched with the panel
+    private static float Inside(RectTransform part) =>
+        part.Group is not null || part.Element is not null || part.Graphic is Label ? part.Measure(1).Preferred
+        : part.GameObject.Get<ScrollView>() is { } window ? window.Content.Height
+        : Around(part);
+}
