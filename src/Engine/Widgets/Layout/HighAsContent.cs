@@ -2,7 +2,7 @@ namespace Engine.Widgets;
 
 /// <summary>
 /// Makes a panel as high as what stands in it: the longest of its lists and pages, with all that is above and below.
-/// While it's open it only grows, so that nothing jumps when one turns pages. Hang it at its upper edge.
+/// While it's open it only grows, so that nothing jumps when one turns pages to and fro. Hang it at its upper edge.
 /// </summary>
 [NeedsTransform(typeof(RectTransform))]
 [HookOrder(LateFrame = 15)] // when lists are filled, and before they scroll
@@ -12,6 +12,9 @@ public sealed class HighAsContent : Component
 
     [Authored] private float leastHeight;
     [Authored] private float mostHeight = float.PositiveInfinity;
+
+    /// <summary>Its pages follow each other, and each is as high as it needs.</summary>
+    [Authored] private bool shrinks;
 
     public float MostHeight { get => mostHeight; set => mostHeight = value; }
 
@@ -26,7 +29,8 @@ public sealed class HighAsContent : Component
             return;
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
-        reached = Math.Max(reached, Math.Min(MathF.Ceiling(Around(panel)), mostHeight));
+        var wanted = Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
+        reached = shrinks && wanted > 0 ? Math.Max(wanted, leastHeight) : Math.Max(reached, wanted);
         if (panel.Height != reached)
             panel.Height = reached;
         seen = RectTransform.LayoutChanges;

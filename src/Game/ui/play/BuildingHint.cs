@@ -36,8 +36,7 @@ public sealed class BuildingHint : Component
     }
 
     private static BuildingEntity? Find() =>
-        !PlacingHint.IsPlacing
-        && (BaseUISceneGameplay.Singleton as UISceneGameplay)?.uiCurrentBuilding?.IsVisible() != true
+        !PlacingHint.IsPlacing && PanelAccess.IsNoneOpen
         && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
             ? controller.DetectiveBuilding?.FindUsable()
             : null;
