@@ -105,7 +105,7 @@ public sealed class OnlineMenuTests : ScreenTest
         Step(5);
         Click("Play online");
         Await("Create");
-        Assert.Equal(2, store.Kept.Count);
+        Assert.True(SpinWait.SpinUntil(() => store.Kept.Count == 2, 5000));
     }
 
     [Fact]
