@@ -24,7 +24,7 @@ public readonly struct Sightline
     private const float RoomPerHeight = 1.5f;
     private const float BystanderRoom = 4.2f;
     private const float LensRoom = 1.6f;
-    private const float LargestGlare = 1.5f;
+    private const float LargestGlare = 0.5f; // rings on the ground are wider
     private const float GlareRoom = 1.2f;
     private const float GlareRoomPerSize = 4;
     private const float Knee = 0.7f;
