@@ -269,8 +269,9 @@ public class OtherPlayerTests : ScreenTest
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
         Step(2);
-        Hero.UseSkill(skill.DataId, false, bob.ObjectId, default);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, skill.Id, default); // it finds him
         Step(20);
+        Assert.True(Hero.UseSkillComponent.IsUsingSkill);
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());

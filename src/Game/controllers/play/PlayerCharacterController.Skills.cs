@@ -25,6 +25,8 @@ public partial class PlayerCharacterController
         if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || character.IsBusyFor(skill))
             return;
         _destination = null;
+        if (skill is SimpleResurrectionSkill && SelectedGameEntity is not BasePlayerCharacterEntity { CurrentHp: <= 0 })
+            SelectedEntity = FindFallen(character);
         if (IsAimedByPlayer(skill))
         {
             TurnToAim(_queueUsingSkill.aimPosition.position);
@@ -118,6 +120,15 @@ public partial class PlayerCharacterController
     /// <summary>Within which a skill finds whom it is for.</summary>
     protected float GetSearchDistance(BaseSkill skill, int level) =>
         MathF.Max(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), lockAttackTargetDistance);
+
+    private BasePlayerCharacterEntity? FindFallen(BasePlayerCharacterEntity character)
+    {
+        var place = character.EntityTransform.Position;
+        return character.FindPhysicFunctions
+            .FindGameEntitiesInDistance<BasePlayerCharacterEntity>(place, lockAttackTargetDistance, 1 << CurrentGameInstance.playerLayer)
+            .Where(player => player != character && player.IsDead())
+            .MinBy(player => Vector3.DistanceSquared(player.EntityTransform.Position, place));
+    }
 
     // False if the character goes to a target first.
     private bool TryAimAtEnemy(BasePlayerCharacterEntity character, BaseSkill skill)
