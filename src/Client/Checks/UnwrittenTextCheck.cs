@@ -11,13 +11,17 @@ internal sealed class UnwrittenTextCheck : IContentCheck
 
     private readonly HashSet<string> english = [.. DefaultLocale.Texts.Keys];
     private readonly HashSet<string> table = [];
+    private readonly HashSet<string> translated = [];
 
     public IEnumerable<string> Check(EngineObject asset)
     {
         if (asset is LocalizeDataBase rows)
             table.UnionWith(rows.listlocalizeText.Select(row => row.KEY));
         else if (asset is GameObject item && item.Get<LanguageManager>() is { } manager)
+        {
             english.UnionWith(manager.GetLanguageFromList(manager.defaultLanguageKey)?.dataList.Select(data => data.key ?? "") ?? []);
+            translated.UnionWith(manager.languageList.SelectMany(language => language.dataList).Select(data => data.key ?? ""));
+        }
         return [];
     }
 
@@ -25,6 +29,8 @@ internal sealed class UnwrittenTextCheck : IContentCheck
     {
         foreach (var key in kinds.SelectMany(Enum.GetNames).Except(english).Except(withoutText))
             yield return $"'{key}' has no English text";
+        foreach (var sentence in ServerSentences.All.Where(sentence => !translated.Contains(LanguageManager.RETURN_KEY_AS_DEFAULT_VALUE_PREFIX + sentence)))
+            yield return $"servers say '{sentence}', and no language has it";
         // Keys of the table are known by the word that they begin with: TEXT_, TALK_...
         var beginnings = table.Where(IsKey).Select(FirstWord).ToHashSet();
         foreach (var key in CodeReads.Program.Texts.Where(text => IsKey(text) && beginnings.Contains(FirstWord(text))).Except(table))

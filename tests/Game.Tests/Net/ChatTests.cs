@@ -111,8 +111,8 @@ public sealed class ChatTests : HostTest
         character.CharacterName = "SYSTEM_ANNOUNCER";
         Manager.ServerUserHandlers.AddPlayerCharacter(0, character);
         Assert.Empty(Say(new() { senderName = "SYSTEM_ANNOUNCER", channel = ChatChannel.System }));
-        Manager.ServerSendSystemAnnounce("the gates open");
-        Assert.Equal("the gates open", Assert.Single(listener.Heard).message);
+        Manager.ServerSendSystemAnnounce(ServerSentences.WarHasBegun);
+        Assert.Equal(ServerSentences.WarHasBegun, Assert.Single(listener.Heard).message);
     }
 
     [Fact]

@@ -28,7 +28,8 @@ public abstract partial class BaseMonsterCharacterEntity
         var reward = CurrentGameplayRule.MakeMonsterReward(CharacterDatabase, Level);
         if (IsBoss && mostDamagePlayer is not null)
         {
-            var text = $"<color=#FF7D50>{Markup.Neutralize(mostDamagePlayer.CharacterName)} was MVP by killing {CharacterDatabase.DefaultTitle}.</color>";
+            var news = TextFormat.Format(ServerSentences.BossIsSlain, Markup.Neutralize(mostDamagePlayer.CharacterName), CharacterDatabase.DefaultTitle);
+            var text = $"<color=#FF7D50>{news}</color>";
             CurrentGameManager.ServerSendSystemAnnounce(text);
             Log.Info(text);
         }

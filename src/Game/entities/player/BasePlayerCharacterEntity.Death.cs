@@ -131,7 +131,7 @@ public abstract partial class BasePlayerCharacterEntity
     private ChatMessage MakeKillMessage(BasePlayerCharacterEntity killer) => new()
     {
         channel = ChatChannel.System,
-        message = $"<color=#FF5050>{Markup.Neutralize(killer.CharacterName)} kills {Markup.Neutralize(CharacterName)}.</color>",
+        message = $"<color=#FF5050>{TextFormat.Format(ServerSentences.Kills, Markup.Neutralize(killer.CharacterName), Markup.Neutralize(CharacterName))}</color>",
         sendByServer = true,
     };
 

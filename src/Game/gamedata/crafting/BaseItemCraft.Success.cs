@@ -14,7 +14,7 @@ public abstract partial class BaseItemCraft
                 craftAmount
             );
         if (announceWhenCraftSuccess)
-            CraftNews.Announce("[{0}] successfully crafted {1}. Congratulation!", character, craftedItem);
+            CraftNews.Announce(ServerSentences.IsCrafted, character, craftedItem);
         if (earnCurrencyPoint < 1 || !entity.Exists())
             return;
         entity.OnCraftDone(craftedItem, craftAmount, earnCurrency);

@@ -56,7 +56,7 @@ public abstract partial class BaseItem
         exchange.Apply();
 
         if (definition.reforgedItem!.ItemRefine?.Id.Contains("mythical", StringComparison.OrdinalIgnoreCase) == true)
-            CraftNews.Announce("[{0}] successfully reforged {1}. Congratulation!", character, definition.reforgedItem);
+            CraftNews.Announce(ServerSentences.IsReforged, character, definition.reforgedItem);
         var paidItems = (price.RequireItemsForReforge ?? [])
             .Where(paid => paid.item.Exists())
             .Select(paid => $"{paid.item!.DataId}:{paid.amount}");

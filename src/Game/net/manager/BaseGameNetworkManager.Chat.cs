@@ -13,7 +13,12 @@ public abstract partial class BaseGameNetworkManager
     // Of the open work that a device may have. Everybody gets each line, so whoever says ten at once is heard again a second later.
     private const int WorkOfChatLine = 5;
 
-    public void ServerSendSystemAnnounce(string message) => SendByServer(ChatChannel.System, CHAT_SYSTEM_ANNOUNCER_SENDER, message);
+    public void ServerSendSystemAnnounce(string message)
+    {
+        if (!ServerSentences.IsKnown(message))
+            Log.Warning($"only who knows English can read '{message}': it isn't among the server's sentences");
+        SendByServer(ChatChannel.System, CHAT_SYSTEM_ANNOUNCER_SENDER, message);
+    }
 
     public void ServerSendLocalMessage(string sender, string message) => SendByServer(ChatChannel.Local, sender, message);
 
@@ -55,7 +60,7 @@ public abstract partial class BaseGameNetworkManager
         if (!message.sendByServer && sender is not null && sender.IsMuting())
         {
             if (ServerUserHandlers!.TryGetConnectionId(sender.Id, out var senderConnectionId))
-                Server.Send(senderConnectionId, GameNetworkingConsts.Chat, new ChatMessage { channel = ChatChannel.System, message = "You have been muted." });
+                Server.Send(senderConnectionId, GameNetworkingConsts.Chat, new ChatMessage { channel = ChatChannel.System, message = ServerSentences.Muted });
             return;
         }
         if (message.channel == ChatChannel.System && !CanAnnounce(isFromClient, message.senderName, sender))

@@ -27,7 +27,8 @@ public partial class AutoUpSkillIcon : Component
         // The studio's table has a name for it, or else the game data.
         skillName?.text = LocalizeManager.Instance.TryGetText(baseSkill.DefaultTitle, out var name) ? name : baseSkill.Title;
         var index = GameInstance.PlayingCharacter?.IndexOfSkill(baseSkill.DataId) ?? -1;
-        skillLevel?.text = $" LV {(index < 0 ? 0 : GameInstance.PlayingCharacter!.Skills[index].level)}";
+        var level = index < 0 ? 0 : GameInstance.PlayingCharacter!.Skills[index].level;
+        skillLevel?.text = TextFormat.Format(LanguageManager.Translate(" LV {0}"), level);
         callbackOnPlus = callback;
     }
 

@@ -117,7 +117,7 @@ public partial class CraftPopup
             return;
         }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
-        var text = TextFormat.Format("{0} lv.{1}", name, level);
+        var text = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level);
         var isThere = GameInstance.PlayingCharacter?.HasSkillLevel(out _, skill, level) == true;
         requireSkill?.text = isThere ? text : TextFormat.Format(Missing, text);
     }

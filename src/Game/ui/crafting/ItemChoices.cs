@@ -39,7 +39,7 @@ internal sealed class ItemChoices(Action onChanged)
 
     public void FillTiers(Dropdown? dropdown)
     {
-        dropdown?.AddOptions(["ALL", "1", "2"]);
+        dropdown?.AddOptions([LanguageManager.Translate("ALL"), "1", "2"]);
         dropdown?.onValueChanged.Add(index =>
         {
             currentTierIndex = index;

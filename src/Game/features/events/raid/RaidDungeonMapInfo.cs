@@ -12,11 +12,9 @@ public class RaidDungeonMapInfo : MapInfo, ITimedMap
     /// <summary>Seconds between the last hour and the way home.</summary>
     public float DelayBeforeEndTime = 30;
 
-    public string StartMessage =
-        "The Abyssal has marched to the Dimensional Bridge Citadel. We need to banish them immediately. Please join us at The NPC Dominion.";
-
-    public string NextEventMessage = "Raid Dungeon will start at {0}:00. Prepare to join NPC Dominion.";
-    public string BossNotInvincibleMessage = "Minions are defeated! {0} is now vulnerable!";
+    public string StartMessage = ServerSentences.RaidHasStarted;
+    public string NextEventMessage = ServerSentences.RaidWillStart;
+    public string BossNotInvincibleMessage = ServerSentences.RaidBossIsVulnerable;
     public ItemAmount ParticipateBossRewardItem;
     public ItemAmount ParticipateLionRewardItem;
     public ItemAmount ParticipatePhoenixRewardItem;
@@ -24,8 +22,8 @@ public class RaidDungeonMapInfo : MapInfo, ITimedMap
     /// <summary>For a raid with winners, as the other events have them. No rule asks for these yet.</summary>
     public bool IsUnder120;
 
-    public string guildWinnerMessage = "Guild [{0}] conquers The Dimensional Bridge Citadel. Congratulation!";
-    public string playerMvpMessage = "Player [{0}] is The One. Congratulation!";
+    public string guildWinnerMessage = ServerSentences.RaidIsWon;
+    public string playerMvpMessage = ServerSentences.RaidHasBest;
     public ItemAmount ParticipateRewardItem;
     public ItemAmount[] GuildRewardItems = [];
     public ItemAmount[] PlayerRewardItems = [];

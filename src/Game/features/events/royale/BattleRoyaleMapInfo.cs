@@ -37,10 +37,10 @@ public class BattleRoyaleMapInfo : EventMapInfo
     public BaseSkill[] InitialBuffSkills = [];
     public float SafeAreaStartScale = 1200;
     public float SafeAreaEndScale = 30;
-    public string WinnerMessage = "Player [{0}] got {1} kills win this battle royale. Congratulation!";
-    public string StartMessage = "Battle Royale has started. You have only {0} minutes to join at NPC Dominion.";
-    public string NextEventMessage = "Battle Royale will begin at {0}:00. Prepare to join NPC Dominion.";
-    public string ExtraEventMessage = "It is an extra round with double rewards!";
+    public string WinnerMessage = ServerSentences.RoyaleIsWon;
+    public string StartMessage = ServerSentences.RoyaleHasStarted;
+    public string NextEventMessage = ServerSentences.RoyaleWillBegin;
+    public string ExtraEventMessage = ServerSentences.RoyaleGivesTwice;
     public ItemAmount participateRewardItem;
     public ItemAmount winRewardItem;
     public ItemAmount killRewardItem;

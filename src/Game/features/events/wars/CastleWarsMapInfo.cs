@@ -21,10 +21,10 @@ public class CastleWarsMapInfo : EventMapInfo
     public int eventHourUnder120 = 19;
     public int lowestLevelUnder120 = 80;
     public int monsterLevelModeUnder120 = 200;
-    public string guildWinnerMessage = "Guild [{0}] got {1} points win this guild raid wars. Congratulation!";
-    public string playerMvpMessage = "Player [{0}] got {1} points win the MVP. Congratulation!";
-    public string castleOwnerMessage = "The castle is now owned by Guild [{0}].";
-    public string startMessage = "Guild Raid Wars has begun. Join the war at the NPC Dominion.";
+    public string guildWinnerMessage = ServerSentences.WarIsWon;
+    public string playerMvpMessage = ServerSentences.WarHasBest;
+    public string castleOwnerMessage = ServerSentences.CastleIsTaken;
+    public string startMessage = ServerSentences.WarHasBegun;
 
     /// <summary>Letters with rewards, for those who can't wait to be paid by hand; nobody writes them yet.</summary>
     public string participantMailTitle = "";

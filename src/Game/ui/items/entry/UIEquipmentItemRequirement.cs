@@ -4,8 +4,6 @@ namespace Torvane;
 /// <summary>Who may wear a thing. What the player lacks is red.</summary>
 public partial class UIEquipmentItemRequirement : UISelectionEntry<IEquipmentItem?>
 {
-    private const string Missing = "<color=red>{0}\n{1} lv.{2}</color>";
-
     public UILocaleKeySetting formatKeyRequireLevel = new(UIFormatKeys.UI_FORMAT_REQUIRE_LEVEL);
     public UILocaleKeySetting formatKeyRequireLevelNotEnough = new(UIFormatKeys.UI_FORMAT_REQUIRE_LEVEL_NOT_ENOUGH);
     public UILocaleKeySetting formatKeyRequireClasses = new(UIFormatKeys.UI_FORMAT_REQUIRE_CLASS);
@@ -58,7 +56,8 @@ public partial class UIEquipmentItemRequirement : UISelectionEntry<IEquipmentIte
             || GameInstance.PlayingCharacterEntity is { } player && requirement.HasMeetSkillRequirement(player);
         uiRequireAbility?.text = isMet
             ? ""
-            : TextFormat.Format(Missing, LocalizeManager.Instance.GetText("Require skill"), requirement.AbilityRequire, requirement.AbilityRequireLevel);
+            : $"<color=red>{LocalizeManager.Instance.GetText("Require skill")}\n"
+                + $"{TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), requirement.AbilityRequire, requirement.AbilityRequireLevel)}</color>";
     }
 
     private static string Join(IEnumerable<BaseGameData?> entries) => string.Join('/', entries.Where(entry => entry.Exists()).Select(entry => entry!.Title));

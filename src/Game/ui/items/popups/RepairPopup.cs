@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Widgets;
 using Torvane;
 
@@ -7,8 +6,6 @@ namespace Brevant;
 /// <summary>A smith's bench: it lists the weapons that are worn out, and mends one.</summary>
 public partial class RepairPopup : BaseDialog
 {
-    private const string requireSkillFormat = "<color={0}>{1} lv.{2}</color>";
-
     public ItemDataIcon itemDataIconPrefab = null!;
     public ItemDataIcon displayItem = null!;
     public ItemRequirementDataIcon requireItemIconPrefab = null!;
@@ -133,9 +130,8 @@ public partial class RepairPopup : BaseDialog
         // Who needs no skill reads of none.
         requireSkill.text = recipe.RequireSkillName.Length == 0
             ? ""
-            : string.Format(
-                CultureInfo.InvariantCulture, requireSkillFormat, player.HasSkillLevel(out _, recipe.RequireSkillName, level) ? "green" : "red",
-                recipe.RequireSkillName, level);
+            : $"<color={(player.HasSkillLevel(out _, recipe.RequireSkillName, level) ? "green" : "red")}>"
+                + $"{TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), recipe.RequireSkillName, level)}</color>";
         repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);

@@ -49,7 +49,7 @@ public partial class LoadingScenePopup : BaseDialog
     {
         Camera.IsScreenCovered = true;
         Show(0f);
-        UpdateProgressText("Loading...");
+        UpdateProgressText(LanguageManager.Translate("Loading..."));
     }
 
     protected override void OnDisabled() => Camera.IsScreenCovered = false;

@@ -85,8 +85,8 @@ public partial class TutorialRewardPopup : BaseDialog
     {
         Show(true);
         headerText.Text = $"{LocalizeManager.Instance.GetText("TEXT_COMPLETE_QUEST")} {quest.Title}";
-        textRewardEXP.Text = $"EXP {quest.rewardExp}";
-        textRewardGold.Text = $"Gold {quest.rewardGold}";
+        textRewardEXP.Text = TextFormat.Format(LanguageManager.Translate("EXP {0}"), quest.rewardExp);
+        textRewardGold.Text = TextFormat.Format(LanguageManager.Translate("Gold {0}"), quest.rewardGold);
         SpawnRewardCurrency(quest.rewardCurrencies);
         SapwnRewardItem(quest.rewardItems);
         containItem.GameObject.SetActive(quest.rewardItems.Length > 0);
