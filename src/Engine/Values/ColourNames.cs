@@ -34,6 +34,7 @@ internal static class ColourNames
         ["accent"] = Theme.Accent,
         ["ink"] = Theme.Ink,
         ["faint"] = Theme.Faint,
+        ["soft"] = Theme.Soft,
         ["panel"] = Theme.Panel,
         ["raised"] = Theme.Raised,
         ["sunken"] = Theme.Sunken,

@@ -146,7 +146,7 @@ internal sealed partial class Album : ScreenTest
     {
         foreach (var label in Scenes.FindAll<Label>().Where(label => label.Text.Length > 0 && label.Rect is { Width: > 1, Height: > 1 }))
         {
-            var shrinks = label.ShownSize / label.Size;
+            var shrinks = label.ShownSize / label.WantedSize;
             var isWide = !label.Wraps && label.PreferredWidth * shrinks > label.Rect.Width + 1;
             var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
             if ((isWide || isTall || label.ShownSize < smallestRead) && tooLong.Add(label.Text))

@@ -8,6 +8,9 @@ public class Label : Graphic
     private const string Dots = "…";
     private const float SizeStep = 0.5f;
 
+    // So many pixels a unit show a mark above another also in small letters.
+    private const float EnoughPixels = 1.25f;
+
     private static readonly TextLayout[] dots = new TextLayout[3];
 
     [Authored] private string text = "";
@@ -24,7 +27,11 @@ public class Label : Graphic
     private readonly TextLayout layout = new();
     private bool isShaped;
     private Vector2 fittedTo = new(-1);
+    private float fittedFrom;
     private float fittedSize;
+
+    /// <summary>The language puts marks above marks. Where there are few pixels, its small letters are larger if they have room.</summary>
+    public static bool HasHighMarks { get; set; }
 
     public string Text
     {
@@ -34,6 +41,9 @@ public class Label : Graphic
 
     /// <summary>Height of the letters in units.</summary>
     public float Size { get => size; set => Change(ref size, value); }
+
+    /// <summary>The size that the letters have where they have room.</summary>
+    public float WantedSize => size is >= 12 and <= Theme.SmallText && HasHighMarks && Canvas.ScreenScale < EnoughPixels ? size + 1 : size;
 
     public Weight Weight { get => weight; set => Change(ref weight, value); }
 
@@ -52,7 +62,7 @@ public class Label : Graphic
     public Colour Shadow { get => shadow; set => Redraw(ref shadow, value); }
 
     /// <summary>Without any wrapping.</summary>
-    public float PreferredWidth => Shaped.PreferredWidth * size;
+    public float PreferredWidth => Shaped.PreferredWidth * WantedSize;
 
     /// <summary>In the present width.</summary>
     public float PreferredHeight => GetPreferredHeight(Rect.Width);
@@ -60,22 +70,27 @@ public class Label : Graphic
     /// <summary>The size that the letters have now that they fit.</summary>
     public float ShownSize => Fit();
 
+    /// <summary>Of the first letter.</summary>
+    public Colour FirstColour => Shaped.Spans is [{ From: 0, Colour: { } own }, ..] ? own : Colour;
+
     /// <summary>The size a text would take in a label like this.</summary>
     public Vector2 MeasureText(string other, float width = float.PositiveInfinity)
     {
         var measured = new TextLayout();
         measured.Set(other, weight, hasTags);
-        measured.Wrap(wraps ? width / size : float.PositiveInfinity);
+        var wanted = WantedSize;
+        measured.Wrap(wraps ? width / wanted : float.PositiveInfinity);
         var widest = 0f;
         foreach (var line in measured.Lines)
             widest = Math.Max(widest, line.Width);
-        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * lineSpacing)) * size;
+        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * lineSpacing)) * wanted;
     }
 
     public float GetPreferredHeight(float width)
     {
-        Shaped.Wrap(wraps ? width / size : float.PositiveInfinity);
-        return HeightOf(layout.Lines.Count) * size;
+        var wanted = WantedSize;
+        Shaped.Wrap(wraps ? width / wanted : float.PositiveInfinity);
+        return HeightOf(layout.Lines.Count) * wanted;
     }
 
     // A number may get another digit.
@@ -177,16 +192,17 @@ public class Label : Graphic
     /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
     private float Fit()
     {
-        var room = Rect.Size;
-        if (isShaped && fittedTo == room)
+        var (room, wanted) = (Rect.Size, WantedSize);
+        if (isShaped && fittedTo == room && fittedFrom == wanted)
         {
             layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
             return fittedSize;
         }
         _ = Shaped;
-        fittedTo = room;
-        fittedSize = size;
-        if (smallest > 0 && smallest < size && !Fits(size, room))
+        (fittedTo, fittedFrom) = (room, wanted);
+        // One line may be a pixel higher than its place.
+        fittedSize = wanted > size && Fits(wanted, room with { Y = Math.Max(room.Y, layout.LineHeight * wanted) }) ? wanted : size;
+        if (fittedSize == size && smallest > 0 && smallest < size && !Fits(size, room))
         {
             var (low, high) = (0, (int)((size - smallest) / SizeStep));
             while (low < high)

@@ -23,6 +23,7 @@ public static class Markup
         [Colour.FromBytes(0, 255, 0)] = Theme.Good,
         [Colour.FromBytes(12, 214, 9)] = Theme.Good,
         [Colour.FromBytes(0, 0, 255)] = Colour.FromBytes(122, 168, 255),
+        [Colour.FromBytes(0, 255, 255)] = Colour.FromBytes(118, 206, 216),
         [Colour.FromBytes(128, 0, 128)] = Colour.FromBytes(187, 140, 245),
         [Colour.FromBytes(143, 80, 197)] = Colour.FromBytes(187, 140, 245),
         [Colour.FromBytes(196, 14, 14)] = Colour.FromBytes(255, 95, 120),

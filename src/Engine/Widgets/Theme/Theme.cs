@@ -19,6 +19,10 @@ public static class Theme
 
     public static readonly Colour Ink = Colour.FromBytes(236, 240, 244);
     public static readonly Colour Faint = Colour.FromBytes(154, 167, 182);
+
+    /// <summary>In place of Faint where the world shines through.</summary>
+    public static readonly Colour Soft = Ink.WithAlpha(0.8f);
+
     public static readonly Colour Panel = Colour.FromBytes(17, 22, 30, 232);
     public static readonly Colour Raised = Colour.FromBytes(44, 54, 68);
     public static readonly Colour Sunken = Colour.FromBytes(6, 9, 13, 150);

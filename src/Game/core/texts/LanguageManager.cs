@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -6,6 +7,8 @@ namespace Torvane;
 public partial class LanguageManager : Component
 {
     public const string RETURN_KEY_AS_DEFAULT_VALUE_PREFIX = "K->";
+
+    private const string Vietnamese = "VIET";
 
     public string defaultLanguageKey = "ENG";
     public string preferencesKey = "USER_LANG";
@@ -34,6 +37,7 @@ public partial class LanguageManager : Component
             return;
         CurrentLanguageKey = languageKey;
         Texts = texts;
+        Label.HasHighMarks = languageKey == Vietnamese;
         Preferences.SetString(currentPreferencesKey, languageKey);
     }
 

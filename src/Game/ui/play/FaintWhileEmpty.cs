@@ -3,17 +3,17 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A slot that nothing lies on stands back, until something is dragged that could go there.</summary>
+/// <summary>
+/// A slot that nothing lies on stands back, until something is dragged that could go there. The name of its key stays readable.
+/// </summary>
 public sealed class FaintWhileEmpty : Component
 {
-    private const float Faint = 0.4f;
+    private const float Faint = 0.75f;
+
+    [Authored] private Image plate = null!;
 
     /// <summary>Active while it's empty.</summary>
     [Authored] private GameObject free = null!;
 
-    private WidgetGroup group = null!;
-
-    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
-
-    protected override void OnLateFrame() => group.Opacity = free.ActiveSelf && UIDragHandler.DraggingObjects.Count == 0 ? Faint : 1;
+    protected override void OnLateFrame() => plate.Opacity = free.ActiveSelf && UIDragHandler.DraggingObjects.Count == 0 ? Faint : 1;
 }
