@@ -279,7 +279,7 @@ public class QuestScreenTests : ScreenTest
         Hero.IncreaseItems(CharacterItem.Create(chicken, 1, 1)); // more than enough
         Step();
         Kill();
-        Assert.Equal(["Kills Fox: 1/2", "Collects Plucked chicken: Complete", "Kills Fox: Complete"], Told());
+        Assert.Equal(["Collects Plucked chicken: Complete", "Kills Fox: Complete"], Told());
         Hero.CallServerCompleteQuest(quest.DataId, 0);
         Step();
         Assert.Empty(Told());

@@ -22,6 +22,10 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
     public TextWrapper? uiTextMessageOnly;
     public TextWrapper? uiTextTimestamp;
     public UIChatHandler? uiChatHandler;
+
+    /// <summary>As the words are coloured, so is it.</summary>
+    public Image? channelBar;
+
     public AuthoredEvent onIsTypeWriter = new();
     public AuthoredEvent onNotTypeWriter = new();
 
@@ -43,7 +47,7 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
     protected override void UpdateData()
     {
         // The server's own words may have colours.
-        var text = Data.channel == ChatChannel.System ? Data.message ?? "" : Markup.Neutralize(Data.message);
+        var text = Data.channel == ChatChannel.System ? ServerSentences.Translate(Data.message ?? "") : Markup.Neutralize(Data.message);
         var sender = Markup.Neutralize(Data.senderName);
         var shownSender = Data.channel == ChatChannel.Whisper && IsOwn() ? $"{sender} → {Markup.Neutralize(Data.receiverName)}" : sender;
         if (uiTextMessage is not null)
@@ -53,6 +57,8 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
                 : TextFormat.Format(FindFormat(), shownSender, text, Markup.Neutralize(Data.guildName));
             (IsOwn() ? onIsTypeWriter : onNotTypeWriter).Invoke();
         }
+        if (uiTextMessage?.standardText is { } words)
+            channelBar?.Colour = words.FirstColour;
         uiTextSenderOnly?.text = sender;
         uiTextMessageOnly?.text = text;
         nextTime = 0;

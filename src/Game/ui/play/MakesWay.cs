@@ -12,6 +12,9 @@ public sealed class MakesWay : Component
     /// <summary>Nor do the dead see it.</summary>
     [Authored] private bool isForLiving;
 
+    /// <summary>Nor does whoever has a panel open, wherever it stands.</summary>
+    [Authored] private bool isForFreeHands;
+
     private WidgetGroup group = null!;
     private PanelAccess? panel;
 
@@ -20,8 +23,17 @@ public sealed class MakesWay : Component
     protected override void OnLateFrame()
     {
         var place = ((RectTransform)Transform).WorldRect;
+        if (isForFreeHands)
+        {
+            Show(PanelAccess.IsNoneOpen);
+            return;
+        }
         var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place);
-        var isSeen = !isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead());
+        Show(!isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead()));
+    }
+
+    private void Show(bool isSeen)
+    {
         group.Opacity = isSeen ? 1 : 0;
         group.TakesPointer = isSeen;
     }

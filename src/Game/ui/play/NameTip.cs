@@ -9,7 +9,7 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     /// <summary>None for a button that has its words.</summary>
     [Authored] private string key = "";
 
-    /// <summary>The keyboard's key that does the same, where it isn't written on the button.</summary>
+    /// <summary>The key that does the same, or what it is set for, where it isn't written on the button.</summary>
     [Authored] private string pressed = "";
 
     /// <summary>Why the button is off.</summary>
@@ -22,7 +22,7 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (key.Length > 0)
-            GameplayScreen.Current?.Tip.Show(this, Text(key), IsOff ? Text(whenOff) : pressed);
+            GameplayScreen.Current?.Tip.Show(this, Text(key), IsOff ? Text(whenOff) : "", IsOff ? "" : pressed);
         else if (IsOff)
             GameplayScreen.Current?.Tip.Show(this, Text(whenOff), "");
     }

@@ -9,21 +9,30 @@ public sealed class Tip : Component
 {
     private const float Gap = 8;
     private const float Low = 100;
+    private const float Edge = 16;
+    private const float CapRoom = 24; // around its letters, and before it
 
     [Authored] private GameObject words = null!;
     [Authored] private Label title = null!;
     [Authored] private Label text = null!;
+
+    // Behind the title.
+    [Authored] private KeyCap key = null!;
+    [Authored] private Label keyName = null!;
+
     [Authored] private UICharacterItem item = null!;
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private KeyCap skillKey = null!;
     [Authored] private SkillDamage skillDamage = null!;
 
     private Component? owner;
+    private float widest;
 
-    public void Show(Component newOwner, string newTitle, string newText)
+    public void Show(Component newOwner, string newTitle, string newText, string pressed = "")
     {
         (title.Text, text.Text) = (newTitle, newText);
         text.GameObject.SetActive(newText.Length > 0);
+        key.Show(pressed, pressed);
         Open(newOwner, words);
     }
 
@@ -85,9 +94,20 @@ public sealed class Tip : Component
         owner = newOwner;
         foreach (var other in (GameObject[])[words, item.GameObject, skill.GameObject])
             other.SetActive(other == body);
+        var rect = (RectTransform)Transform;
+        if (widest == 0)
+            widest = rect.Size.X;
+        rect.Size = rect.Size with { X = body == words ? Math.Min(widest, FindWidthOfWords()) : widest };
         GameObject.SetActive(true);
         LayoutQueue.Run(); // it has to know how large it is
         Place(((RectTransform)newOwner.Transform).WorldRect, FindPanel(newOwner.Transform).WorldRect);
+    }
+
+    // One word on a wide plate would cover what stands below it.
+    private float FindWidthOfWords()
+    {
+        var head = title.PreferredWidth + (keyName.Text.Length > 0 ? keyName.PreferredWidth + CapRoom : 0);
+        return MathF.Ceiling(Math.Max(head, text.Text.Length > 0 ? text.PreferredWidth : 0)) + Edge * 2;
     }
 
     // The nearest thing around it that looks like a panel.

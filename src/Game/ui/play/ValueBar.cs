@@ -19,6 +19,6 @@ public sealed class ValueBar : Component
         (shownValue, shownMax) = (value, max);
         bar.Fill = max > 0 ? (float)value / max : 0;
         if (text is not null)
-            text.Text = $"{value} / {max}";
+            text.Text = $"{TextFormat.Number(value, "N0")} / {TextFormat.Number(max, "N0")}";
     }
 }

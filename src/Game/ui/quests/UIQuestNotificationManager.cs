@@ -32,6 +32,9 @@ public partial class UIQuestNotificationManager : Component
     public float delayBeforeShowingMessages = 1;
 
     private readonly List<QuestRecord> comparingQuests = [];
+
+    // The newest count of a task, by its quest and place.
+    private readonly Dictionary<(int Quest, int Task), TextWrapper> counts = [];
     private double awakenTime;
     private BasePlayerCharacterEntity? followed;
 
@@ -146,24 +149,28 @@ public partial class UIQuestNotificationManager : Component
         (record.progress, record.isComplete) = (progress, isDone);
         if (!isNews || formats is not { } known)
             return;
+        // An older count says nothing any more.
+        if (counts.Remove((entry.dataId, task), out var older) && older.Exists())
+            older.GameObject.Destroy();
         // Where to go now would be read too late in the quest itself: it's paid and gone.
-        if (isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own)
-            Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target);
-        // Where anything will do, the quest's own name says what has come further.
-        else
-            Tell(messageHandler, questTaskUpdateMessagePrefab, progress < target ? known.Ongoing : known.Done,
+        var told = isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own
+            ? Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target)
+            // Where anything will do, the quest's own name says what has come further.
+            : Tell(messageHandler, questTaskUpdateMessagePrefab, (progress < target ? known.Ongoing : known.Done).ToFormat(),
                 title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
+        if (told is not null)
+            counts[(entry.dataId, task)] = told;
     }
 
     private void TellAccepted(CharacterQuest entry) =>
-        Tell(acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab, formatKeyQuestAccept, entry.GetQuest()?.Title ?? "Untitle");
+        Tell(acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab, formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle");
 
-    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values) =>
-        Tell(handler, template, format.ToFormat(), values);
-
-    private void Tell(UIGameMessageHandler? handler, TextWrapper? template, string format, params ReadOnlySpan<object?> values)
+    private TextWrapper? Tell(UIGameMessageHandler? handler, TextWrapper? template, string format, params ReadOnlySpan<object?> values)
     {
-        if (Time.UnscaledNow - awakenTime >= delayBeforeShowingMessages && handler is not null && template is not null)
-            handler.AddMessage(template).text = TextFormat.Format(format, values);
+        if (Time.UnscaledNow - awakenTime < delayBeforeShowingMessages || handler is null || template is null)
+            return null;
+        var line = handler.AddMessage(template);
+        line.text = TextFormat.Format(format, values);
+        return line;
     }
 }

@@ -53,6 +53,20 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
+    /// <summary>Where the player works now: not in the bag that a shop has opened beside itself.</summary>
+    public static Rectangle? PlaceInUse
+    {
+        get
+        {
+            for (var i = open.Count - 1; i >= 0; i--)
+            {
+                if (open[i].Exists() && !open[i].standsBy)
+                    return ((open[i].leader is { } leader && leader.Exists() ? leader : open[i]).Transform as RectTransform)?.WorldRect;
+            }
+            return null;
+        }
+    }
+
     /// <summary>A panel only asks for those that were opened after it.</summary>
     public static bool IsAnyOver(Rectangle place, PanelAccess? asking = null)
     {

@@ -40,7 +40,7 @@ public partial class UIVipDialog : UIBase
         currentVipDisplay = level;
         vipLevelText.text = Text(level);
         var next = level < Levels.Length ? Levels[level].Exp : 0;
-        vipExpText.text = next > 0 ? $"{player.VipExp}/{next}" : "Max";
+        vipExpText.text = next > 0 ? $"{TextFormat.Number(player.VipExp, "N0")}/{TextFormat.Number(next, "N0")}" : LanguageManager.Translate("Max");
         expBar.Fill = next > 0 ? (float)player.VipExp / next : 1;
         DisplayCurrentVip();
         playerName.text = Markup.Neutralize(player.CharacterName);

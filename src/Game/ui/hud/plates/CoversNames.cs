@@ -7,6 +7,9 @@ public sealed class CoversNames : Component
 {
     private static readonly LiveList<CoversNames> all = [];
 
+    /// <summary>What it fades with. Where nothing is seen any more a name may stand.</summary>
+    [Authored] private WidgetGroup? look;
+
     private Rectangle place;
     private int readIn = -1;
 
@@ -25,7 +28,7 @@ public sealed class CoversNames : Component
     {
         foreach (var widget in all)
         {
-            if (widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;

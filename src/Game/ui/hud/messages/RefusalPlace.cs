@@ -1,0 +1,46 @@
+using Engine.Devices;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// What is refused stands in the middle of the panel where it was asked for, or else below the hero, as near above the hotkeys as
+/// other hints leave room.
+/// </summary>
+public sealed class RefusalPlace : Component
+{
+    private const float Lowest = 84;
+    private const float Step = 4;
+    private const float OnPanels = 160;
+
+    protected override void OnLateFrame()
+    {
+        if (Transform.ChildCount == 0)
+            return;
+        var (rect, scale) = ((RectTransform)Transform, Canvas.ScreenScale);
+        var lines = FindLines();
+        if (PanelAccess.PlaceInUse is { } panel)
+        {
+            var room = Math.Max(0, (Screen.Width - lines.X) / 2);
+            rect.AnchoredPosition = new(Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room) / scale, OnPanels);
+            return;
+        }
+        var height = Lowest;
+        var place = new Rectangle((Screen.Width - lines.X) / 2, 0, lines.X, lines.Y);
+        while (height < OnPanels && CoversNames.IsAnyOver(place with { Y = height * scale }))
+            height += Step;
+        rect.AnchoredPosition = new(0, height);
+    }
+
+    private Vector2 FindLines()
+    {
+        var size = default(Vector2);
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            if (Transform.Children[i] is RectTransform { GameObject.ActiveSelf: true } shown)
+                size = new(Math.Max(size.X, shown.WorldRect.Width), size.Y + shown.WorldRect.Height);
+        }
+        return size;
+    }
+}
