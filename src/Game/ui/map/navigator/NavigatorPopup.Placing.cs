@@ -12,6 +12,9 @@ public partial class NavigatorPopup
 
     private const float NameHeight = 0.2f;
 
+    // Above that only lists hang down from the top. Of the screen's height.
+    private const float EndOfLists = 0.36f;
+
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<RectTransform> atEdge = [];
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
@@ -119,12 +122,24 @@ public partial class NavigatorPopup
     private static bool AreTooClose(Vector3 one, Vector3 other, Vector2 room) =>
         MathF.Abs(other.X - one.X) < room.X && MathF.Abs(other.Y - one.Y) < room.Y * 0.99f;
 
-    // Many ways leave the picture at one point, where only one sign could be read.
+    private static bool IsCovered(RectTransform sign, Vector3 at)
+    {
+        var (place, moved) = (sign.WorldRect, at - sign.Position);
+        return CoversNames.IsAnyOver(new(place.X + moved.X - place.Width, place.Y + moved.Y - place.Height * 0.6f, place.Width * 3, place.Height * 1.6f));
+    }
+
+    // Many ways leave the picture at one point, where only one sign could be read, and some behind a list.
     private void KeepApart(RectTransform sign)
     {
         var at = sign.Position;
         var room = RoomOf(sign);
         var step = at.Y > Screen.Height / 2f ? -room.Y : room.Y;
+        if (IsCovered(sign, at))
+        {
+            step = at.Y > Screen.Height * EndOfLists ? -room.Y : room.Y;
+            while (at.Y >= 0 && at.Y <= Screen.Height && IsCovered(sign, at))
+                at.Y += step / 4;
+        }
         for (var i = 0; i < atEdge.Count; i++)
         {
             var other = atEdge[i].Position;
