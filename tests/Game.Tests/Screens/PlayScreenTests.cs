@@ -880,6 +880,24 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatIsRefusedStandsBelowTheHeroOrOnThePanelInUse()
+    {
+        Enter();
+        var place = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        Assert.Equal(640, place.Centre.X, 1f);
+        Assert.InRange(place.Y, 80, 130);
+        Open(Key.I);
+        Assert.Equal(PanelAccess.PlaceInUse!.Value.Centre.X, Refuse(UITextKeys.UI_ERROR_NO_AMMO).Centre.X, 1f);
+
+        Rectangle Refuse(UITextKeys why)
+        {
+            ClientGenericActions.ClientReceiveGameMessage(why);
+            Step(20);
+            return ((RectTransform)First<RefusalPlace>().Transform.Children[^1]).WorldRect;
+        }
+    }
+
+    [Fact]
     public void WhoeverIsNamedOnTheScreenIsNamedAnewInAnotherLanguage()
     {
         Enter();

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Pictures;
 using Engine.Space;
 using Engine.Widgets;
@@ -117,6 +118,33 @@ public class SignsInWorldTests : ScreenTest
             Step(10);
             return plate.Get<WidgetGroup>()!.Opacity;
         }
+    }
+
+    [Fact]
+    public void SignsKeepOutOfListsAndPanels()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        place.Position = Camera.Main!.ScreenToWorld(new Vector3(3000, 400, 4));
+        Step(60);
+        var before = First<NavigatorIconUI>().face!.Position;
+        Assert.Equal(1, First<NavigatorIconUI>().look!.Opacity);
+        var list = RectTransform.Make("list", First<NavigatorPopup>().GameObject);
+        ((RectTransform)list.Transform).Size = new Vector2(240, 100);
+        list.Transform.Position = before;
+        list.Add<CoversNames>();
+        Step(60);
+        var sign = First<NavigatorIconUI>();
+        Assert.Equal((1, before.X), (sign.look!.Opacity, sign.face!.Position.X));
+        Assert.False(CoversNames.IsAnyOver(sign.Place));
+
+        var all = First<NavigatorPopup>().Get<WidgetGroup>()!;
+        Assert.Equal((1, true), (all.Opacity, all.TakesPointer));
+        Press(Key.I);
+        Assert.Equal((0, false), (all.Opacity, all.TakesPointer));
     }
 
     [Fact]

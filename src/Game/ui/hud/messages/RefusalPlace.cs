@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What is refused stands in the middle of the panel where it was asked for, or else below the hero, as near above the hotkeys as
-/// other hints leave room.
+/// What is refused stands on the panel where it was asked for, or right below that, or else below the hero, as near above the
+/// hotkeys as other hints leave room.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
@@ -14,16 +14,21 @@ public sealed class RefusalPlace : Component
     private const float Step = 4;
     private const float OnPanels = 160;
 
+    // What hangs higher is no panel to work in.
+    private const float HighestPanel = 320;
+    private const float Gap = 8;
+
     protected override void OnLateFrame()
     {
         if (Transform.ChildCount == 0)
             return;
         var (rect, scale) = ((RectTransform)Transform, Canvas.ScreenScale);
         var lines = FindLines();
-        if (PanelAccess.PlaceInUse is { } panel)
+        if (PanelAccess.PlaceInUse is { } panel && panel.Y < HighestPanel * scale)
         {
             var room = Math.Max(0, (Screen.Width - lines.X) / 2);
-            rect.AnchoredPosition = new(Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room) / scale, OnPanels);
+            var aside = Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room) / scale;
+            rect.AnchoredPosition = new(aside, panel.Y < OnPanels * scale ? OnPanels : (panel.Y - lines.Y) / scale - Gap);
             return;
         }
         var height = Lowest;

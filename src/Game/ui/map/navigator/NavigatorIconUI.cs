@@ -78,11 +78,17 @@ public partial class NavigatorIconUI : Component, IPointerClick
         return null;
     }
 
-    /// <summary>What lies below something else is pale and says nothing.</summary>
-    public void StandOut(bool isClear, bool hasRoomForWords)
+    public void Show(bool hasRoomForWords)
     {
-        look?.Opacity = isClear ? 1 : 0.35f;
-        distance?.SetActive(isClear && hasRoomForWords);
+        look?.Opacity = 1;
+        distance?.SetActive(hasRoomForWords);
+    }
+
+    /// <summary>Half a sign behind a list says nothing.</summary>
+    public void Hide()
+    {
+        look?.Opacity = 0;
+        LeadTo(null);
     }
 
     /// <summary>A click on the sign goes there. Without a place it's one on whatever lies behind.</summary>

@@ -26,7 +26,7 @@ public partial class NavigatorPopup
     /// <summary>Whose pin is there: a click on it means him.</summary>
     internal static GameObject? FindOwnerAt(Vector2 pixel)
     {
-        if (lastFrame < Time.Frame - 1)
+        if (lastFrame < Time.Frame - 1 || !PanelAccess.IsNoneOpen)
             return null;
         foreach (var (place, who) in pinned)
         {
@@ -75,15 +75,17 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge ? target : null);
             if (isAtEdge)
                 KeepApart(icon.face!);
-            else if (target.GameObject.Get<BaseCharacterEntity>() is not null)
-                pinned.Add((icon.face!.WorldRect, target.GameObject));
             if (CoversNames.IsAnyOver(icon.Place))
-                icon.StandOut(false, false);
-            else
-                AddClear(distance, icon);
+            {
+                icon.Hide();
+                continue;
+            }
+            AddClear(distance, icon);
+            if (!isAtEdge && target.GameObject.Get<BaseCharacterEntity>() is not null)
+                pinned.Add((icon.face!.WorldRect, target.GameObject));
         }
         for (var i = 0; i < clear.Count; i++)
-            clear[i].Icon.StandOut(true, !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
+            clear[i].Icon.Show(!NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
     }
 
     // Above the name of somebody, who would be hidden by it and hard to click.
