@@ -65,6 +65,7 @@ internal sealed partial class Album : ScreenTest
             open();
             Photograph(name);
             TellTooLong(name);
+            TellEmpty(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -151,6 +152,27 @@ internal sealed partial class Album : ScreenTest
             var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
             if ((isWide || isTall || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
+        }
+    }
+
+    /// <summary>A panel of which two fifths are nothing, from edge to edge, looks unfinished and hides the world.</summary>
+    private static void TellEmpty(string page)
+    {
+        var ground = Assets.Load<Sprite>("Shapes/Panel");
+        foreach (var panel in Scenes.FindAll<Image>().Where(image => image.Sprite == ground))
+        {
+            var place = panel.Rect.WorldRect;
+            var parts = panel.GameObject.GetAllInChildren<Graphic>()
+                .Where(part => part != panel && part is Label { Text.Length: > 0 } or Image { Colour.A: > 0 } && part.Rect.WorldRect.Height < place.Height / 2)
+                .Select(part => part.Rect.WorldRect).OrderByDescending(part => part.Top);
+            var (reached, widest) = (place.Top, 0f);
+            foreach (var part in parts.Append(place with { Height = 0 }))
+            {
+                widest = Math.Max(widest, reached - part.Top);
+                reached = Math.Min(reached, part.Y);
+            }
+            if (widest > place.Height * 0.4f && widest > 100 * Canvas.ScreenScale)
+                Console.WriteLine($"{page}: {widest / place.Height:P0} of {panel.GameObject.Name} is empty");
         }
     }
 }
