@@ -212,6 +212,25 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void What_seeks_company_stands_at_the_feet_of_walls_and_trees()
+    {
+        TerrainPlants Kind(PlantCompany beside, float trunk = 0) =>
+            new() { models = [new Model()], count = 40, apart = 0.2f, steepest = 90, beside = beside, trunk = trunk, tag = "Tree" };
+        var ground = new Terrain
+        {
+            size = new Vector2(90, 90),
+            hills = 0,
+            rim = 0,
+            shapes = [new() { kind = TerrainShapeKind.Mound, at = [default], radius = 8, soft = 4, height = 12 }],
+            plants = [Kind(PlantCompany.Walls), Kind(PlantCompany.Trees), Kind(PlantCompany.None, trunk: 0.3f), Kind(PlantCompany.Trees)],
+        };
+        var grown = ground.plants.Select((plants, i) => plants.Grow(ground, i).Select(plant => new Vector2(plant.Position.X, plant.Position.Z)).ToList()).ToList();
+        Assert.Equal([40, 0, 40, 40], grown.Select(places => places.Count));
+        Assert.All(grown[0], stone => Assert.InRange(stone.Length(), 10, 15));
+        Assert.All(grown[3], fern => Assert.InRange(grown[2].Min(tree => Vector2.Distance(tree, fern)), 0.3f, 2.5f));
+    }
+
+    [Fact]
     public void Plants_of_a_drift_stand_together()
     {
         Open(("Reeds", """

@@ -62,6 +62,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
             ShapeKind.Boughs => FirBoughs.Make(shape, plainer),
             ShapeKind.Fronds => FernFronds.Make(shape, plainer),
+            ShapeKind.Ivy => IvyLeaves.Make(shape, plainer),
             _ => null,
         };
         if (smallest > 0 && solid?.Size < smallest)

@@ -30,6 +30,12 @@ public enum ShapeKind
 
     /// <summary>Those of a fern; <c>size</c> is its width and height.</summary>
     Fronds,
+
+    /// <summary>
+    /// Climbs a wall from <c>at</c>, with its face to z; <c>size</c> is its width and height, then the radius of a round
+    /// wall or 0.
+    /// </summary>
+    Ivy,
 }
 
 /// <summary>One simple solid of a model. All places are in the model's space at rest.</summary>
@@ -88,10 +94,10 @@ public sealed class ModelShape
     /// <summary>Sheets: sharp at the rim and thick in the middle.</summary>
     public bool sharp;
 
-    /// <summary>Leaves, boughs and fronds: how many there are.</summary>
+    /// <summary>Leaves, ivy, boughs and fronds: how many there are.</summary>
     public int leaves = 40;
 
-    /// <summary>Leaves: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
+    /// <summary>Leaves and ivy: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
     /// <summary>Boughs and fronds: how many twigs there are on each side; of a fir up to seven times as many for who stands beside it.</summary>

@@ -70,6 +70,9 @@ public sealed class Terrain : Definition
 
     private Terraces? terraces;
     private float[]? heights;
+    private List<Vector2>? wallFeet;
+
+    internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 

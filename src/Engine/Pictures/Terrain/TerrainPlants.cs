@@ -8,6 +8,7 @@ public sealed class TerrainPlants
     private const float LeastBetweenTrunks = 2.4f;
     private const float LeastFromPaths = 3.6f;
     private const float Tall = 1.7f; // hides what stands behind it
+    private const float FromFoot = 0.7f; // of a wall, to either side
 
     public List<Model> models = [];
     public int count = 20;
@@ -18,6 +19,9 @@ public sealed class TerrainPlants
 
     /// <summary>The names of the only parts of the land that it grows in.</summary>
     public List<string> regions = [];
+
+    /// <summary>What it is only found beside, wherever that is.</summary>
+    public PlantCompany beside;
 
     /// <summary>How near to the next part it stands, in metres; 0 for anywhere. Trees along a border hide what lies behind it.</summary>
     public float border;
@@ -82,6 +86,9 @@ public sealed class TerrainPlants
         var grown = new List<PlantPlace>();
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         var taken = FindTaken(terrain, seed);
+        var company = FindCompany(terrain, seed);
+        if (beside != PlantCompany.None && company.Count == 0)
+            return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
         // Trees are few and matter, so they seek until they find room.
         for (var attempt = 0; attempt < count * (trunk > 0 ? 60 : 8) && grown.Count < count; attempt++)
@@ -91,6 +98,8 @@ public sealed class TerrainPlants
                 ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
                 : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
             var follows = inDrift++ < drift;
+            if (beside != PlantCompany.None)
+                place = ChooseBeside(company, random, new Vector2(u, v));
             if (follows)
                 place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * apart * MathF.Sqrt(drift) * 1.3f);
             if (rows > 0)
@@ -117,6 +126,30 @@ public sealed class TerrainPlants
                 taken.AddRange(terrain.plants[i].Grow(terrain, i));
         }
         return taken;
+    }
+
+    // The middle of each, and how far from it there is room.
+    private List<(Vector2 Place, float Room)> FindCompany(Terrain terrain, int seed)
+    {
+        if (beside == PlantCompany.Walls)
+            return terrain.WallFeet.ConvertAll(foot => (foot, 0f));
+        var trees = new List<(Vector2, float)>();
+        for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
+        {
+            var kind = terrain.plants[i];
+            if (kind.trunk <= 0 || kind.tag != "Tree" || regions.Count > 0 && kind.regions.Count > 0 && !kind.regions.Exists(regions.Contains))
+                continue;
+            foreach (var tree in kind.Grow(terrain, i))
+                trees.Add((new Vector2(tree.Position.X, tree.Position.Z), kind.trunk * tree.Scale));
+        }
+        return trees;
+    }
+
+    private Vector2 ChooseBeside(List<(Vector2 Place, float Room)> company, SeededRandom random, Vector2 chance)
+    {
+        var (place, room) = company[(int)(random.NextDouble() * company.Count)];
+        var far = beside == PlantCompany.Walls ? chance.Y * FromFoot : room + scale.X * (0.2f + chance.Y * chance.Y * 1.4f);
+        return place + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
     private static bool IsTaken(Vector2 place, List<PlantPlace> taken)

@@ -1,0 +1,13 @@
+namespace Engine.Pictures;
+
+/// <summary>What a plant or stone of a terrain is only found beside.</summary>
+public enum PlantCompany
+{
+    None,
+
+    /// <summary>Where turf meets rock: what has come down, and what grows where nobody mows.</summary>
+    Walls,
+
+    /// <summary>The trees of the lines before it.</summary>
+    Trees,
+}

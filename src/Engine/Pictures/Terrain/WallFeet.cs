@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Where gentle ground ends at a steep face.</summary>
+internal static class WallFeet
+{
+    private const int Reach = 2; // corners to either side
+    private const float Before = 0.35f; // metres: what has fallen has rolled on a little
+    private const float Steep = 0.85f;
+    private const float SteepAtOnce = 0.6f;
+    private const float Gentle = 0.45f;
+
+    /// <summary>The last corner before each face.</summary>
+    public static List<Vector2> Find(Terrain terrain)
+    {
+        var found = new List<Vector2>();
+        for (var row = Reach; row <= terrain.Rows - Reach; row++)
+        {
+            for (var column = Reach; column <= terrain.Columns - Reach; column++)
+            {
+                var corner = terrain.CornerAt(column, row);
+                if (FindWayUp(terrain, corner.Y, column, row) is { } up)
+                    found.Add(new Vector2(corner.X, corner.Z) - up * Before);
+            }
+        }
+        return found;
+    }
+
+    private static Vector2? FindWayUp(Terrain terrain, float foot, int column, int row)
+    {
+        for (var i = 0; i < 9; i++)
+        {
+            var (x, z) = (i % 3 - 1, i / 3 - 1);
+            if (i == 4 || SlopeTo(x, z) < SteepAtOnce || SlopeTo(x * Reach, z * Reach) < Steep || Math.Abs(SlopeTo(-x * Reach, -z * Reach)) > Gentle)
+                continue;
+            return Vector2.Normalize(new Vector2(x, z));
+        }
+        return null;
+
+        float SlopeTo(int x, int z) => (terrain.CornerAt(column + x, row + z).Y - foot) / (terrain.step * new Vector2(x, z).Length());
+    }
+}
