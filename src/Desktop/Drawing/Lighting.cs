@@ -19,6 +19,9 @@ internal sealed class Lighting
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
+    // How much smoke hides the moon.
+    private float gloom;
+
     /// <summary>The way to where sun or moon is seen.</summary>
     public Vector3 SunPlace { get; private set; }
 
@@ -38,6 +41,8 @@ internal sealed class Lighting
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        gloom = Night * Surroundings.Current.Smoke;
+        SunColour *= 1 - 0.5f * gloom;
         // Lamps are put out while the morning's mist still lies there.
         daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
@@ -99,7 +104,7 @@ internal sealed class Lighting
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.1f * Night); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.1f * Night + 0.8f * gloom); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;

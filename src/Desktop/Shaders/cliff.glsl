@@ -24,11 +24,11 @@ vec3 Cliff(inout vec3 normal)
     float lip = deep * smoothstep(0.78, 0.86 + soft, up);
     float below = deep * (1.0 - smoothstep(0.05, 0.16 + 0.2 * tone + soft, up));
     float joint = (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone) * wall;
-    float near = clamp(1.2 - away * 0.012, 0.4, 1.0);
+    float near = clamp(1.2 - away * 0.006, 0.6, 1.0);
     float turn = (tone - 0.5) * 0.45 * wall;
     normal.xz += vec2(normal.z, -normal.x) * turn;
-    normal.y += lip * 0.5 - below * 0.2;
+    normal.y += lip - below * 0.4;
     normal = normalize(normal);
-    float shade = (0.94 + (0.08 * (kind - 0.5) + 0.14 * (tone - 0.5)) * wall + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.42 * near * below) * (1.0 - 0.32 * near * joint);
+    float shade = (0.94 + (0.08 * (kind - 0.5) + 0.14 * (tone - 0.5)) * wall + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.7 * near * below) * (1.0 - 0.5 * near * joint);
     return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), mix(0.5, kind, wall));
 }

@@ -70,7 +70,7 @@ void main()
     {
         vec4 at = toMirror * vec4(worldPosition, 1.0);
         vec2 spot = at.xy / at.w * 0.5 + 0.5 + slope * vec2(0.25, 0.5);
-        around = mix(around, FromScreen(texture(mirror, clamp(spot, 0.002, 0.998)).rgb), known);
+        around = mix(around, min(FromScreen(texture(mirror, clamp(spot, 0.002, 0.998)).rgb), 1.0), known);
     }
     colour = mix(colour, around, mirrored);
     // Close to the land one sees the ground, however flat one looks.

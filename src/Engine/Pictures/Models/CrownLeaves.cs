@@ -31,9 +31,9 @@ internal static class CrownLeaves
             // With so few corners tufts and creases would make folded paper of it.
             var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
             solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
-            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : 0.84f));
+            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : detail == MeshDetail.Near ? 0.62f : 0.84f)); // gaps are deep
         }
-        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 2, 6);
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 3, 8);
         var (count, leaf) = detail switch
         {
             MeshDetail.Middle => (36, new Vector2(0.17f, 0.2f) * shape.size.X),
@@ -65,7 +65,8 @@ internal static class CrownLeaves
             var first = solid.Points.Count;
             if (detail == MeshDetail.Near)
             {
-                Add(place - along * (size.Y * 0.45f), 0.95f);
+                lift *= 0.5f;
+                Add(place - along * (size.Y * 0.45f) - outward * (0.1f * half.X), 0.9f); // it grows out of the heart
                 Add(place - across * (size.X / 2) + lift * 0.3f, 1);
                 Add(place + along * (size.Y * 0.55f) + lift, 1.07f);
                 Add(place + across * (size.X / 2) + lift * 0.3f, 1);
