@@ -16,6 +16,7 @@ public sealed class PictureBenchmark : IBenchmark
     {
         MainLoop.Reset();
         Screen.Report(1280, 720);
+        Quality.Choose(2); // whatever the machine thinks of it
         if (!Window.OpenSmall("picture", 320, 180))
         {
             Console.WriteLine("   not drawn: there is no display");

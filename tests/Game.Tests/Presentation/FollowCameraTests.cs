@@ -131,6 +131,24 @@ public sealed class FollowCameraTests : EngineTest
         Near(new Vector3(0, 0, wanted), camera.Transform.Position);
     }
 
+    [Theory]
+    [InlineData(4, true)] // a stall's
+    [InlineData(12, false)] // the eaves of a house
+    public void A_small_roof_over_the_camera_vanishes(float size, bool vanishes)
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring) = (6, true);
+        var model = Definition.Make<Model>("Roof");
+        model.shapes.Add(new ModelShape { size = new Vector3(size, 0.1f, 3) });
+        var roof = new GameObject("Roof");
+        roof.Add<ModelView>().Model = model;
+        roof.Add<BoxCollider>().Size = new Vector3(size, 0.1f, 3);
+        roof.Transform.Position = new Vector3(0, 1.2f, -6);
+        Step();
+        Near(new Vector3(0, 0, -6), camera.Transform.Position);
+        Assert.Equal(vanishes, camera.CacheCamera.Passed == roof);
+    }
+
     [Fact]
     public void A_wall_at_the_side_pushes_the_view_away()
     {

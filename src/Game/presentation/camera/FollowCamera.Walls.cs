@@ -22,6 +22,9 @@ public partial class FollowCamera
     private const float DeepestWater = 5;
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
+    private const float HighestStall = 2;
+    private const float WidestStall = 3.5f;
+
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
 
@@ -59,7 +62,11 @@ public partial class FollowCamera
         reach = Math.Min(room, reach + ReturnSpeed * Time.Delta);
         targetCamera.Passed = wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null;
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
-            return reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
+        {
+            var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
+            targetCamera.Passed ??= FindStallAround(place);
+            return place;
+        }
         // Right before a slope one looks over the target's head, not into it.
         var distance = Math.Max(reach, LeastRoomBehind);
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
@@ -127,6 +134,15 @@ public partial class FollowCamera
         found.GameObject.Get<ModelView>() is { } thing
             ? Sightline.IsWall(thing)
             : found.Transform.Parent is { } parent && (yielding >> parent.GameObject.Layer & 1) == 0 && parent.GameObject.Get<ModelView>() is { Mesh.Sway: 0 };
+
+    // Between the posts of a stall there is room for the camera, but only its roof and goods would be seen.
+    private GameObject? FindStallAround(Vector3 place) =>
+        Physics.Raycast(place, Vector3.UnitY, HighestStall, out var above, wallHitLayerMask | targetCamera.YieldingLayers, Triggers.Ignore)
+            && above.GameObject.Get<ModelView>() is { Mesh: { } mesh } thing
+            && mesh.Radius * thing.Transform.Scale.Y < WidestStall
+            && Sightline.IsWall(thing)
+                ? above.GameObject
+                : null;
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
 
