@@ -35,7 +35,7 @@ public class TextTests : GameTest
     {
         var text = new CharacterStatsTextGenerateData
         {
-            data = new CharacterStats { hp = 1500, criRate = 0.05f, moveSpeed = 0 },
+            data = new CharacterStats { hp = 1500.7f, criRate = 0.05f, moveSpeed = 0 },
             hpStatsFormat = "UI_FORMAT_HP",
             criRateStatsFormat = "UI_FORMAT_CRITICAL_RATE",
             uiTextMoveSpeed = new GameObject("Speed").Add<TextWrapper>(),

@@ -121,6 +121,31 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverIsTooYoungForAThingIsToldFromWhichLevelOn()
+    {
+        Enter();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("LynxGloves")]));
+        Open(Key.I);
+        var gloves = Slot(item => item.GetItem()!.Id == "LynxGloves");
+        Click(gloves);
+        Click(gloves);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "Require Level: 21"), "he has to find out");
+    }
+
+    [Fact]
+    public void OnePressPicksUpAllThatOneHasLeft()
+    {
+        Enter();
+        string[] things = ["Hide", "IronOre", "Honey"];
+        foreach (var thing in things)
+            ItemDropEntity.Drop(Hero, RewardGivenType.KillMonster, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(thing)]), []);
+        StepUntil(() => ControllerConsolePanel.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == "Pick up"), "nothing lies there");
+        Step(30);
+        Press(Key.G);
+        StepUntil(() => things.All(thing => Hero.CountNonEquipItems(thing) == 1), "he has to bend down for each");
+    }
+
+    [Fact]
     public void ADoubleClickWearsAndTakesOff()
     {
         Enter();
