@@ -37,6 +37,11 @@ public class UnaskedTests : ScreenTest
         Keyboard.Set(Key.W, false);
         Assert.False(Unasked.MayOpen);
         StepUntil(() => Unasked.MayOpen, "nothing else may open for ever");
+
+        var bear = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Bear"));
+        bear.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 8, Quaternion.Identity, true);
+        Step(2);
+        Assert.False(Unasked.MayOpen); // even if it attacks nobody
     }
 
     [Fact]

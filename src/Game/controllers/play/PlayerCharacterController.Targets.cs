@@ -11,6 +11,7 @@ public partial class PlayerCharacterController
     // Beasts wander while somebody reads.
     private const float FewSteps = 6;
     private const float FarthestThreat = 24;
+    private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
 
     protected TargetActionType _targetActionType;
 
@@ -122,7 +123,8 @@ public partial class PlayerCharacterController
         for (var i = 0; i < count; i++)
         {
             if (player.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
-                    is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast
+                    is BaseMonsterCharacterEntity beast
+                && (beast.Characteristic == MonsterCharacteristic.Aggressive || beast.Level >= player.Level + MuchStronger)
                 && !beast.IsDead()
                 && !beast.IsAlly(player.GetInfo())
                 && Vector3.Distance(beast.EntityTransform.Position, place) < beast.CharacterDatabase.VisualRange + FewSteps)
