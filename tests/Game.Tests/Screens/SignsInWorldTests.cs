@@ -69,9 +69,10 @@ public class SignsInWorldTests : ScreenTest
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
         wolf.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, true);
         wolf.SetTargetEntity(Hero);
-        StepUntil(() => Signs().Length == 0, "it covers the wolf");
+        var mark = First<NavigatorPopup>().CreateNavigatorObject(wolf.EntityTransform.Position, ENavigatorType.MAINQUEST)!;
+        StepUntil(() => Signs().Length == 0 && !mark.icon!.IsEnabled, "it covers the wolf");
         wolf.NetworkDestroy();
-        StepUntil(() => Signs().Length == 1, "it doesn't come back");
+        StepUntil(() => Signs().Length == 1 && mark.icon!.IsEnabled, "it doesn't come back");
     }
 
     private static NavigatorIconUI[] Signs() => [.. Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveInHierarchy)];

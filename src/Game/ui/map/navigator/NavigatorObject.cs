@@ -21,6 +21,8 @@ public partial class NavigatorObject : Component, ITriggerListener
 
     public void DestroySelf() => GameObject.Destroy();
 
+    protected override void OnFrame() => icon?.IsEnabled = !NavigatorPopup.IsFighting;
+
     public void OnTriggerEnter(Collider other)
     {
         if (other.GameObject.Tag != GameInstance.Singleton.playerTag)

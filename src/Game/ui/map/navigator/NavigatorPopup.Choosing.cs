@@ -14,7 +14,8 @@ public partial class NavigatorPopup
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static double lastFight = double.MinValue;
-    private static bool isFighting;
+
+    internal static bool IsFighting { get; private set; }
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
 
@@ -35,7 +36,7 @@ public partial class NavigatorPopup
     {
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
             lastFight = Time.Now;
-        isFighting = Time.Now - lastFight is >= 0 and < RestAfterFight;
+        IsFighting = Time.Now - lastFight is >= 0 and < RestAfterFight;
         Find(from);
     }
 
@@ -74,7 +75,7 @@ public partial class NavigatorPopup
         foreach (var entry in chosen)
         {
             if (entry.Icon == icon)
-                return !isFighting;
+                return !IsFighting;
         }
         return false;
     }
