@@ -4,7 +4,7 @@ namespace Torvane;
 
 internal static class EventLadder
 {
-    /// <summary>The best, as far as there are rows.</summary>
+    /// <summary>The best, as far as there are rows. Those that are still empty take no room.</summary>
     public static void Show(Dictionary<string, int>? ladder, TextWrapper[] names, TextWrapper[] scores)
     {
         var row = 0;
@@ -12,6 +12,7 @@ internal static class EventLadder
         {
             if (row >= names.Length || row >= scores.Length)
                 return;
+            names[row].Transform.Parent?.GameObject.SetActive(true);
             names[row].text = name;
             scores[row++].text = score.ToString(CultureInfo.InvariantCulture);
         }
