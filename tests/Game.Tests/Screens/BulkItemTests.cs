@@ -95,7 +95,7 @@ public class BulkItemTests : ScreenTest
         foreach (var slot in First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().Where(slot => slot.Item?.Id == "WarAxe").ToArray())
             Click(slot);
         Step(3);
-        Assert.Equal("Iron bar: 8", First<UIBulkDismantleItems>().uiReturnItems!.uiTextAllAmounts!.text);
+        Assert.Equal("Iron bar: 8", First<UIBulkDismantleItems>().uiReturnItems!.GetInChildren<UIRefineReq>()!.uiLine!.text);
         Click(First<Button>(button => button.GameObject.Name == "DoMany"));
         Step(5);
         Assert.Equal((0, 1, 8), (Hero.CountNonEquipItems("WarAxe"), Hero.CountNonEquipItems("HuntingBow"), Hero.CountNonEquipItems("IronBar")));

@@ -72,7 +72,7 @@ public class WorkScreenTests : ScreenTest
         Drag(Slot("Stone"), panel);
         Assert.Equal("WarAxe", panel.CharacterItem!.GetItem()!.Id);
         Drag(Slot("HuntingBow"), panel);
-        Assert.Equal("Log: 2", panel.uiReturnItems!.uiTextAllAmounts!.text);
+        Assert.Equal("Log: 2", panel.uiReturnItems!.GetInChildren<UIRefineReq>()!.uiLine!.text);
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
         Assert.Equal((0, 1, 2), (Hero.CountNonEquipItems("HuntingBow"), Hero.CountNonEquipItems("WarAxe"), Hero.CountNonEquipItems("Log")));

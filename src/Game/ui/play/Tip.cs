@@ -9,6 +9,8 @@ public sealed class Tip : Component
 {
     private const float Gap = 8;
     private const float Low = 100;
+    private const float Highest = 48;
+    private const float Step = 4;
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it
 
@@ -121,6 +123,18 @@ public sealed class Tip : Component
         return (RectTransform)at;
     }
 
+    // A wide one would lie on the end of the next bar, too.
+    private static float RaiseOver(Rectangle place)
+    {
+        for (var raised = 0f; raised <= Highest; raised += Step)
+        {
+            var y = place.Y + raised * Canvas.ScreenScale;
+            if (!CoversNames.IsAnyOver(place with { Y = y }))
+                return y;
+        }
+        return place.Y;
+    }
+
     // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
     private void Place(Rectangle thing, Rectangle panel)
     {
@@ -134,6 +148,8 @@ public sealed class Tip : Component
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
         if (!isBeside && y + size.Y + gap > screen.Y)
             y = panel.Y - gap - size.Y;
+        else if (!isBeside)
+            y = RaiseOver(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y));
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);

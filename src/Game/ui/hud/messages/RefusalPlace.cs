@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What is refused stands on the panel where it was asked for, or right below that, or else below the hero, as near above the
+/// What is refused stands on the panel where it was asked for, or right below a short one, or else below the hero, as near above the
 /// hotkeys as other hints leave room.
 /// </summary>
 public sealed class RefusalPlace : Component
@@ -27,8 +27,8 @@ public sealed class RefusalPlace : Component
         if (PanelAccess.PlaceInUse is { } panel && panel.Y < HighestPanel * scale)
         {
             var room = Math.Max(0, (Screen.Width - lines.X) / 2);
-            var aside = Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room) / scale;
-            rect.AnchoredPosition = new(aside, panel.Y < OnPanels * scale ? OnPanels : (panel.Y - lines.Y) / scale - Gap);
+            var aside = Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room);
+            rect.AnchoredPosition = new Vector2(aside, panel.Y < OnPanels * scale ? OnPanels * scale : FindEdge(panel, aside, lines)) / scale;
             return;
         }
         var height = Lowest;
@@ -36,6 +36,14 @@ public sealed class RefusalPlace : Component
         while (height < OnPanels && CoversNames.IsAnyOver(place with { Y = height * scale }))
             height += Step;
         rect.AnchoredPosition = new(0, height);
+    }
+
+    // Below a panel the chat may stand.
+    private static float FindEdge(Rectangle panel, float aside, Vector2 lines)
+    {
+        var gap = Gap * Canvas.ScreenScale;
+        var below = panel.Y - lines.Y - gap;
+        return CoversNames.IsAnyOver(new(Screen.Width / 2f + aside - lines.X / 2, below, lines.X, lines.Y)) ? panel.Y + gap : below;
     }
 
     private Vector2 FindLines()
