@@ -10,6 +10,9 @@ public partial class InputStateManager
         Key = 2,
     }
 
+    // Who is busy obeys as soon as he can, but not much later.
+    private const double Patience = 0.6;
+
     private readonly InputType inputType;
     private readonly string buttonName = "";
     private readonly int mouseButton;
@@ -21,6 +24,7 @@ public partial class InputStateManager
     private bool isIdle;
     private float holdTime;
     private float lastDeltaTime;
+    private double pressedAt = double.NegativeInfinity;
 
     public InputStateManager(string buttonName, float holdDuration = 1) =>
         (inputType, this.buttonName, this.holdDuration) = (InputType.Button, buttonName, holdDuration);
@@ -42,6 +46,17 @@ public partial class InputStateManager
         new(InputType.Mouse, holdDuration, mouseButton: mouseButton);
 
     public static InputStateManager ForKey(int keyCode, float holdDuration = 1) => new(InputType.Key, holdDuration, keyCode: keyCode);
+
+    /// <summary>Once for each press, which waits a moment for whoever isn't free.</summary>
+    public bool IsDue(bool isFree)
+    {
+        if (IsPress)
+            pressedAt = Time.UnscaledNow;
+        if (!isFree || Time.UnscaledNow - pressedAt > Patience)
+            return false;
+        pressedAt = double.NegativeInfinity;
+        return true;
+    }
 
     public void OnUpdate(float deltaTime)
     {

@@ -46,6 +46,24 @@ public sealed class FightingTests : ControlTest
         Assert.Equal(180, Ann.EntityTransform.Euler.Y, 10f);
     }
 
+    /// <summary>Whoever steers doesn't walk up to him, but strikes at him all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Nobody_strikes_the_air_beside_who_bites_him(bool isSteering)
+    {
+        var wolf = SpawnMonster(new Vector3(0, 0, -2.5f), 5000);
+        wolf.SetTargetEntity(Ann);
+        Step(2);
+        if (isSteering)
+            Keyboard.Set(Key.D, true);
+        Press(Key.V);
+        Step(isSteering ? 4 : 30);
+        Assert.Same(wolf, Controller.SelectedGameEntity);
+        Assert.Equal(!isSteering, wolf.CurrentHp < 5000);
+        Assert.True(Vector3.Dot(Ann.EntityTransform.Forward, wolf.EntityTransform.Position - Ann.EntityTransform.Position) > 0);
+    }
+
     [Fact]
     public void A_skill_is_for_whoever_bites_unless_the_player_has_chosen()
     {

@@ -61,6 +61,12 @@ public class PlayScreenTests : ScreenTest
         ClientGenericActions.onClientReceiveGameMessage -= hear;
         Assert.Equal(["Strike", "StunningBlow"], used);
         Assert.Equal((0, false, false), (told, slots[0].pressedMark!.ActiveSelf, slots[1].pressedMark!.ActiveSelf));
+
+        // A press just before it's ready counts.
+        Assert.Equal(0.2, Hero.SkillUsages.First(usage => usage.GetSkill()?.Id == "Strike").coolDownRemainsDuration, 0.19);
+        slots[0].OnClickUse();
+        Step(60, 1 / 60.0);
+        Assert.Equal(["Strike", "StunningBlow", "Strike"], used);
     }
 
     [Fact]

@@ -97,6 +97,11 @@ public partial class AutomaticCharacterController
         {
             if (!skill.IsAttack)
                 continue;
+            if (IsUnderWay(skill))
+            {
+                hasAttack = true;
+                continue;
+            }
             var isUsable = character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, enemy.ObjectId, out _, out var level, out var refusal);
             hasAttack |= isUsable || IsWorthWaitingFor(refusal);
             if (!isUsable)
@@ -134,10 +139,14 @@ public partial class AutomaticCharacterController
     private bool TryUseOnSelf(BasePlayerCharacterEntity character, BaseSkill skill)
     {
         if (_queueUsingSkill.skill is not null
+            || IsUnderWay(skill)
             || !character.ValidateSkillToUse(skill.DataId, _isLeftHandAttacking, character.ObjectId, out _, out _, out _))
             return false;
         if (character.UseSkill(skill.DataId, _isLeftHandAttacking, character.ObjectId, default))
+        {
             _isLeftHandAttacking = !_isLeftHandAttacking;
+            NoteBegin(skill);
+        }
         timer = 0;
         return true;
     }

@@ -22,6 +22,16 @@ public partial class BrevantCharacterController
         var enemy = FindEnemyInReach(distance);
         if (enemy is null && HasJustFought && IsRangeWeapon() && !IsShoulderViewEnabled)
             return;
+        if (enemy is null && !IsRangeWeapon() && FindHunter(CloseFight) is { } hunter)
+        {
+            // Nobody strikes the air beside who bites him. Whoever steers decides himself how near he goes.
+            if (ReadMoveDirection() == Vector3.Zero)
+            {
+                Follow(hunter, TargetActionType.Attack);
+                return;
+            }
+            enemy = hunter;
+        }
         _destination = null;
         Stop();
         if (enemy is null)

@@ -11,7 +11,7 @@ public partial class BrevantCharacterController
 
     public void UpdatePickup()
     {
-        if (_pickupItemInput.IsPress)
+        if (_pickupItemInput.IsDue(IsFreeToAct))
             PickUp();
     }
 

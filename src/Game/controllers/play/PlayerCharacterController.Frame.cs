@@ -11,7 +11,7 @@ public partial class PlayerCharacterController
         UpdateCameras(character);
         if (character.IsDead())
             Rest();
-        UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : SelectedGameEntity);
+        UISceneGameplay?.SetTargetEntity(character.IsDead() || SelectedGameEntity is BaseCharacterEntity { CurrentHp: <= 0 } ? null : SelectedGameEntity);
         UpdateDestination(character);
         UpdateInputStates(Time.Delta);
         UpdateInput();

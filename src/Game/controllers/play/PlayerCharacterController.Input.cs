@@ -85,7 +85,7 @@ public partial class PlayerCharacterController
     /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()
     {
-        if (!_exitVehicleInput.IsPress)
+        if (!_exitVehicleInput.IsDue(IsFreeToAct))
             return;
         if (PlayingCharacterEntity!.PassengingVehicleEntity is null)
             FindNearestVehicle()?.OnActivate();
@@ -95,9 +95,12 @@ public partial class PlayerCharacterController
 
     protected void UpdateSwitchEquipWeaponSetInput()
     {
-        if (_switchEquipWeaponSetInput.IsPress)
+        if (_switchEquipWeaponSetInput.IsDue(IsFreeToAct))
             SwitchEquipWeaponSet();
     }
+
+    /// <summary>The server refuses what is asked in the middle of a blow.</summary>
+    protected bool IsFreeToAct => !PlayingCharacterEntity!.IsBusyFor(null);
 
     protected void ReloadEmptyWeapons()
     {
@@ -120,7 +123,7 @@ public partial class PlayerCharacterController
             HoldActivateNearest();
         else if (_activateInput.IsRelease)
             ActivateNearest();
-        if (_pickupItemInput.IsPress)
+        if (_pickupItemInput.IsDue(IsFreeToAct))
             PickUpNearest();
         if (_reloadInput.IsPress)
             ReloadAmmo();

@@ -3,6 +3,13 @@ namespace Torvane;
 public partial class UICharacterHotkey
 {
     private const double LeastLight = 0.15;
+    private const double LongestWait = 0.5;
+
+    // Of all keys: the latest counts.
+    private static int presses;
+
+    private int _earlyPress = -1;
+    private double _pressedAt;
 
     private double _litUntil;
     private bool _channeledActionStarted;
@@ -31,8 +38,14 @@ public partial class UICharacterHotkey
             if (aimed == this)
                 return;
         }
-        if (IsUnderWay || IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill))
+        presses++;
+        if (IsUnderWay)
             return;
+        if (IsCoolingDown())
+        {
+            (_earlyPress, _pressedAt) = (presses, Time.UnscaledNow);
+            return;
+        }
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
@@ -92,6 +105,8 @@ public partial class UICharacterHotkey
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         if (GenericUtils.IsFocusInputField())
             return;
+        if (IsPressedEarly)
+            OnClickUse();
         if (IsChanneledAbility())
             Hold(InputManager.GetKey(key) || InputManager.GetButton(buttonName));
         else if (IsPressed)
@@ -100,6 +115,12 @@ public partial class UICharacterHotkey
 
     private bool IsUnderWay =>
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
+
+    /// <summary>A moment ago what lies here wasn't ready yet, and no other key was pressed since.</summary>
+    private bool IsPressedEarly =>
+        _earlyPress == presses && Time.UnscaledNow - _pressedAt < LongestWait && !IsCoolingDown();
+
+    private bool IsCoolingDown() => IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill);
 
     private static bool IsCoolingDown(SkillUsageType type, BaseGameData? used) =>
         used is not null && GameInstance.PlayingCharacter?.IndexOfSkillUsage(type, used.DataId) >= 0;

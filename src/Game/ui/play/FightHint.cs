@@ -13,6 +13,7 @@ public sealed class FightHint : Component
         GameInstance.PlayingCharacterEntity is { } player
         && player.Level < endLevel
         && !player.IsDead()
+        && player.PassengingVehicleEntity is null
         && !EnableForMobile.IsMobilePlatform()
         && BasePlayerCharacterController.Singleton is BrevantCharacterController controller
         && controller.Exists()
