@@ -167,6 +167,7 @@ public sealed class RollTests : PlayTest
         GoToTheSquare();
         Step(40);
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false; // or it goes home meanwhile
         var stun = GameInstance.StatusEffects.Values.First(effect => effect.Id == "Stun");
         var answer = GameInstance.Skills.Values.First(skill => skill.Id == "StunningBlow");
         var blow = GameInstance.Skills.Values.FirstOrDefault(skill => skill.Id == heavyBlow);
