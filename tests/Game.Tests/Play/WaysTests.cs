@@ -27,6 +27,24 @@ public sealed class WaysTests : PlayTest
     }
 
     [Theory]
+    [InlineData(1.5f)]
+    [InlineData(3)]
+    public void HeGetsPastWhatNoWayKnowsOf(float width)
+    {
+        var start = Hero.EntityTransform.Position;
+        var goal = start + new Vector3(0, 0, -14);
+        var rock = new GameObject("Rock");
+        rock.Transform.Position = start + new Vector3(0, 0, -7);
+        rock.Add<BoxCollider>().Size = new Vector3(width, 6, 1);
+        for (var i = 0; i < 60; i++)
+        {
+            Hero.PointClickMovement(goal); // as those who follow somebody do
+            Step(5);
+        }
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, goal with { Y = 0 }), 0, 1);
+    }
+
+    [Theory]
     [InlineData("in the lake", 84, 0)]
     [InlineData("on the island", 105.75f, 4.67f)]
     public void HeSwimsAshoreAndWalksOn(string from, float x, float height)

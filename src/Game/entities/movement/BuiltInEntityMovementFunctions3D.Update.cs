@@ -40,9 +40,14 @@ public partial class BuiltInEntityMovementFunctions3D
         var velocity = Vector3.Zero;
         var keepsVelocity = Settings.doNotChangeVelocityWhileAirborne;
         if (_pauseMovementCountDown <= 0 && _moveDirection != Vector3.Zero && !(isAirborne && keepsVelocity))
+        {
             velocity = Walk(position, maxMoveSpeed, deltaTime);
+            UpdateDetour(position, deltaTime);
+        }
         else
+        {
             CurrentMoveSpeed = 0;
+        }
         UpdatePause(deltaTime);
         if ((isAirborne || _airborneElapsed > 0) && keepsVelocity)
             velocity = _velocityBeforeAirborne;
@@ -113,6 +118,7 @@ public partial class BuiltInEntityMovementFunctions3D
             if (_targetDistance >= Settings.stoppingDistance)
                 return;
             NavPaths.Dequeue();
+            _aside = null;
             if (NavPaths.Count > 0)
                 return;
             StopMoveFunction();

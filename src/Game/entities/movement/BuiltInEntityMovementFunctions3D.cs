@@ -197,7 +197,7 @@ public partial class BuiltInEntityMovementFunctions3D
         }
         if (!Navigation.NearestPoint(position, NavMeshReach, out var nearest))
             return;
-        var start = Entity.EntityTransform.Position;
+        var start = GetStartOfWay();
         var isFound = Entity is IVehicleEntity
             ? Navigation.FindRoute(start, nearest, _route, EntityMovement.GetBounds().Size.X / 2)
             : Navigation.FindRoute(start, nearest, _route);
@@ -205,7 +205,7 @@ public partial class BuiltInEntityMovementFunctions3D
         {
             // A wagon between two trees gets out from there first.
             var isWedged = Vector3.Distance(_route.Corners[0], start) > Settings.stoppingDistance + WedgedDistance;
-            NavPaths = new Queue<Vector3>(_route.Corners.Skip(Entity is IVehicleEntity && isWedged ? 0 : 1));
+            NavPaths = new Queue<Vector3>(_route.Corners.Skip(_aside is not null || Entity is IVehicleEntity && isWedged ? 0 : 1));
             _knownGround = Navigation.Version;
             if (_route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity && IsInWater(_route.Corners[^1]))
                 NavPaths.Enqueue(nearest); // he swims on from there
