@@ -53,8 +53,8 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
-    vec3 shade = mix(horizon, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z);
-    vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.8 * night);
+    vec3 shade = mix(horizon, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
+    vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.72 * night);
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = 0.75 * (1.0 - low) * (1.0 - night);
     bright = mix(bright, vec3(max(bright.r, bright.b)), plain);

@@ -33,7 +33,7 @@ internal static class CrownLeaves
             solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
             solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : detail == MeshDetail.Near ? 0.62f : 0.84f)); // gaps are deep
         }
-        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 3, 8);
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
         var (count, leaf) = detail switch
         {
             MeshDetail.Middle => (36, new Vector2(0.17f, 0.2f) * shape.size.X),
