@@ -13,7 +13,8 @@ internal sealed class WaterMirror(TextureBuffers textures)
 {
     private const int Share = 2; // of the screen's pixels along each side
     private const double LookEvery = 0.5;
-    private const float Farthest = 80;
+    private const float Farthest = 45;
+    private const float BesidePicture = 8; // whoever turns finds it mirrored already
 
     private Camera? camera;
     private WaterView? water;
@@ -35,16 +36,16 @@ internal sealed class WaterMirror(TextureBuffers textures)
         if (Math.Abs(Time.Now - lookedAt) > LookEvery)
         {
             lookedAt = Time.Now;
-            FindWater(eye.Transform.Position + eye.Transform.Forward * 8);
+            FindWater(eye.Transform.Position + eye.Transform.Forward * 8, new Frustum(eye.ViewMatrix * eye.ProjectionMatrix));
         }
         var place = eye.Transform.Position;
-        if (!water.Exists() || place.Y <= Height || !new Frustum(eye.ViewMatrix * eye.ProjectionMatrix).Meets(water.Mesh!.Centre, water.Mesh.Radius))
+        if (!water.Exists() || place.Y <= Height)
             return false;
         if (!camera.Exists())
         {
             camera = new GameObject("Mirror").Add<Camera>();
             camera.IsEnabled = false; // nobody else draws what it sees
-            (camera.HasShadows, camera.Coarseness) = (false, 3); // ripples hide the rest
+            (camera.HasShadows, camera.Coarseness) = (false, 6); // ripples hide the rest
         }
         var (width, height) = (Math.Max(1, Screen.Width / Share), Math.Max(1, Screen.Height / Share));
         if (camera.Target?.Width != width || camera.Target.Height != height)
@@ -61,7 +62,7 @@ internal sealed class WaterMirror(TextureBuffers textures)
     }
 
     // A stream has many heights. Only the one before the camera is mirrored.
-    private void FindWater(Vector3 place)
+    private void FindWater(Vector3 place, in Frustum seen)
     {
         (water, var nearest) = (null, Farthest * Farthest);
         foreach (var view in View.All)
@@ -71,7 +72,7 @@ internal sealed class WaterMirror(TextureBuffers textures)
             foreach (var corner in mesh.Vertices)
             {
                 var distance = Vector3.DistanceSquared(corner.Position, place);
-                if (distance < nearest)
+                if (distance < nearest && seen.Meets(corner.Position, BesidePicture))
                     (water, nearest, Height) = (found, distance, corner.Position.Y);
             }
         }

@@ -31,7 +31,7 @@ internal static class CrownLeaves
             // With so few corners tufts and creases would make folded paper of it.
             var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
             solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
-            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : detail == MeshDetail.Near ? 0.62f : 0.84f)); // gaps are deep
+            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : detail == MeshDetail.Near ? 0.7f : 0.84f)); // gaps are deep
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
         var (count, leaf) = detail switch
