@@ -56,14 +56,15 @@ void main()
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
 
     vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
-    vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.1)) * light;
+    vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.8)) * light;
     float solid = 1.0 - exp(-depth * 1.9);
 
     float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
-    // What lies low is the land on the other side.
-    float land = smoothstep(0.22, 0.06, way.y);
+    // What lies low is the land on the other side, with its trees.
+    float crowns = 0.08 + 0.4 * texture(grain, normalize(way.xz) * 0.6).r;
+    float land = smoothstep(crowns + 0.05, crowns - 0.05, way.y);
     vec3 around = mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75);
     float known = mirrorHeight.y * smoothstep(0.8, 0.3, abs(worldPosition.y - mirrorHeight.x));
     if (known > 0.0)
