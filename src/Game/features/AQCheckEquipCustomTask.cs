@@ -9,7 +9,7 @@ public partial class AQCheckEquipCustomTask : BaseCustomQuestTask
     {
         if (!item.Exists())
             return LanguageManager.GetUnknowTitle();
-        return progress < 1 ? $"Equip {item.Title}" : $"Equip {item.Title}: Complete";
+        return TextFormat.Format(LanguageManager.Translate(progress < 1 ? "Equip {0}" : "Equip {0}: Complete"), item.Title);
     }
 
     public override int GetTaskProgress(

@@ -137,8 +137,8 @@ public partial class CharacterQuest
             return item.Title;
         return GetRewardCurrencyId(quest) switch
         {
-            "CraftingPoint" => "any material",
-            "CookingPoint" or "HerbalismPoint" => "any food",
+            "CraftingPoint" => LanguageManager.Translate("any material"),
+            "CookingPoint" or "HerbalismPoint" => LanguageManager.Translate("any food"),
             _ => "",
         };
     }
