@@ -91,7 +91,7 @@ public sealed class TerrainPlants
             return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
         // Trees are few and matter, so they seek until they find room.
-        for (var attempt = 0; attempt < count * (trunk > 0 ? 60 : 8) && grown.Count < count; attempt++)
+        for (var attempt = 0; attempt < count * (trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
         {
             var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
             var place = radius > 0
@@ -181,6 +181,17 @@ public sealed class TerrainPlants
         _ => apart * 0.5f,
     };
 
+    // On a ledge that is narrower than its roots a tree would grow out of the wall.
+    private static bool IsAtBrink(Terrain terrain, Vector2 place)
+    {
+        const float reach = 2.5f, deep = 3.5f;
+        var height = terrain.HeightAt(place.X, place.Y);
+        return Math.Abs(terrain.HeightAt(place.X + reach, place.Y) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X - reach, place.Y) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X, place.Y + reach) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X, place.Y - reach) - height) > deep;
+    }
+
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
         if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
@@ -210,6 +221,8 @@ public sealed class TerrainPlants
         var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
         if (MathF.Atan(rise / 2) * 180 / MathF.PI is var slope && (slope > steepest || slope < gentlest))
+            return false;
+        if (tag == "Tree" && IsAtBrink(terrain, place))
             return false;
         if (apart <= 0.5f)
             return true;
