@@ -8,7 +8,7 @@ internal sealed class SpeedWatch
 {
     private const int Patience = 12;
     private const double Slow = 0.045;
-    private const double SlowForMirrors = 0.028;
+    private const double SlowForMirrors = 0.036; // who wants 30 pictures a second keeps them
 
     private long last;
     private int frames;
