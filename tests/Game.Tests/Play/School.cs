@@ -43,7 +43,8 @@ public static class School
                     }
                     if (!killedAt.Add(line.Split(';')[0]))
                         continue;
-                    Thread.Sleep(Random.Shared.Next(700));
+                    // At once, before the character is saved, or a little later.
+                    Thread.Sleep(Random.Shared.Next(2) * Random.Shared.Next(700));
                     day.Kill();
                     break;
                 }

@@ -25,6 +25,7 @@ internal sealed class LessonCheck : IContentCheck
     private static readonly string[] shown =
     [
         "Branch", "grass_item", "comfrey_item", "stone_item", "Oak_Tree_interact", "stone_interact", "Campfire", "Chicken", "Deer", "Wolf", "Bear", "SaveZone",
+        Materials.Water,
     ];
 
     private static readonly (string Map, Vector3 Place)[] meetings =

@@ -17,6 +17,7 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     {
         listSaveTutorial = LoadSaveTutorial();
         mainTutorialState = new(true, false);
+        GoBack();
         currentTutorial = GetCurrentSave().TutorialTypeFinish;
     }
 
@@ -53,6 +54,17 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
         return lesson == currentTutorial && mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: true }
             ? LessonStage.Running
             : LessonStage.Waiting;
+    }
+
+    // What is learnt is saved before the character is. Whoever is killed in between has lost what he gathered in the last lesson,
+    // and its reward; the next one needs both.
+    private void GoBack()
+    {
+        var last = GetCurrentSave().TutorialTypeFinish;
+        while (last is { } lesson && QuestPlayerManager.instance?.HasWorkLeft(lesson) == true)
+            last = lesson > 0 ? lesson - 1 : null;
+        if (last != GetCurrentSave().TutorialTypeFinish)
+            Save(record => (record.TutorialTypeFinish, record.TutorialPocess) = (last, -1));
     }
 
     // Whoever asks twice gets the same one.

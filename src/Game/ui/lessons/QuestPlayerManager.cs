@@ -75,6 +75,12 @@ public partial class QuestPlayerManager : Component
     public bool CheckIsAllTaskDone(Quest? questTarget) =>
         GetCharacterQuest(questTarget) is { isComplete: false } entry && entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
 
+    /// <summary>It was taken, and something is still to be done for it.</summary>
+    public bool HasWorkLeft(TutorialType lesson) =>
+        GetCharacterQuest(GetQuestById(lesson)) is { isComplete: false } entry
+        && entry.GetQuest()?.GetTasks(entry.randomTasksIndex) is { Length: > 0 }
+        && !entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _);
+
     public void RequestAcceptQuest(Quest? quest)
     {
         if (quest is not null && GameInstance.PlayingCharacterEntity is { } player && quest.CanReceiveQuest(player))

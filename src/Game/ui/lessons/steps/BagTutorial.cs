@@ -10,8 +10,6 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
 
     protected const string itemBagId = "bag_basic_pouch";
 
-    private const string campFireObjectname = "Campfire";
-
     // Whoever has been sent for it is shown what to do with it.
     protected override bool IsKnown =>
         Quests.GetCharacterQuest(Quests.GetQuestById(tutorialType)) is null && GameInstance.PlayingCharacter?.Owns(BaseGameData.MakeDataId(itemBagId)) == true;
@@ -25,12 +23,10 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
         base.OnLeave();
     }
 
-    protected void ShowFire() => AddNavigatorByobjectName(campFireObjectname).Forget(EndLessons);
-
     protected void LeaveFire()
     {
         UnsubscriptionOpenCampFire();
-        RemoveNavigator(campFireObjectname);
+        CloseUI();
     }
 
     protected void SubscriptionOpenCampFire()

@@ -9,8 +9,6 @@ namespace Torvane;
 public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
-    private const string Campfire = "Campfire";
-
     // What was ordered shows in the quest a moment later.
     private const double TimeForOrder = 5;
 
@@ -60,7 +58,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
         (this.shown, this.making) = (shown, making);
         On(shown, () => Send(shown, () =>
         {
-            AddNavigatorByobjectName(Campfire).Forget(EndLessons);
+            LeadToFire(Quest).Forget(EndLessons);
             state.Change(making);
         }));
         On(making, () =>
@@ -82,7 +80,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     private void FinishMaking()
     {
         UnsubscriptionOpenCampFire();
-        RemoveNavigator(Campfire);
+        CloseUI();
         CraftPopup.Instance?.Close();
     }
 

@@ -6,8 +6,6 @@ namespace Torvane;
 public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : MainTutorial<CollectWaterTutorialState>(tutorialPanel, tutorialType)
 {
-    private readonly Vector3 positionWater = new(55.66f, 1.94f, 81.47f);
-
     protected override CollectWaterTutorialState FirstState => CollectWaterTutorialState.AddQuestCollectWater;
 
     protected override void AddStates()
@@ -20,7 +18,7 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
         });
         On(CollectWaterTutorialState.ShowNavigatorWater, () => Say(CollectWaterTutorialState.ShowNavigatorWater, () =>
         {
-            AddNavigator(positionWater, null).Forget(EndLessons);
+            AddNavigatorByobjectName(Materials.Water).Forget(EndLessons);
             state.Change(CollectWaterTutorialState.CollectWater);
         }));
         On(CollectWaterTutorialState.CollectWater, () =>

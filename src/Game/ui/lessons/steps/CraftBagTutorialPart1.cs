@@ -58,7 +58,7 @@ public class CraftBagTutorialPart1(
 
     private void GoToFire()
     {
-        ShowFire();
+        AddNavigatorByobjectName(Campfire).Forget(EndLessons);
         state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
     }
 

@@ -28,7 +28,7 @@ public class CraftBagTutorialPart2(
             }
             Send(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
             {
-                ShowFire();
+                LeadToFire(Quests.GetQuestById(tutorialType)).Forget(EndLessons);
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
             });
         });

@@ -44,8 +44,19 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             then();
     }
 
+    private static bool HasOneLike(BaseItem tool) =>
+        GameInstance.PlayingCharacter is { } player
+        && player.NonEquipItems.Concat(player.SelectableWeaponSets.Select(set => set.rightHand))
+            .Any(owned => owned.GetWeaponItem() is { } weapon && weapon.WeaponType == (tool as IWeaponItem)?.WeaponType);
+
     private async Task ShowWay()
     {
+        // Whoever has lost his tool needs another one first.
+        if (ToolId is { } id && GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(id)) is { } tool && Materials.IsMadeAtFire(tool))
+        {
+            await LeadToFire(tool, () => HasOneLike(tool));
+            CloseUI();
+        }
         foreach (var name in names)
             await AddNavigatorByobjectName(name);
     }

@@ -1,0 +1,30 @@
+using Brevant;
+
+namespace Torvane;
+
+public abstract partial class BaseTutorialController
+{
+    protected const string Campfire = "Campfire";
+
+    /// <summary>
+    /// The way to the fire where a quest's thing is to be made. Who has lost what it takes, or used it up, is led to that first.
+    /// </summary>
+    protected Task LeadToFire(Quest? quest) => LeadToFire(
+        quest?.GetTasks(0) is [{ CraftItem: { } made }, ..] ? made : null,
+        () => Quests.CheckIsAllTaskDone(quest) || Quests.CheckIsQuestCompelete(quest));
+
+    protected async Task LeadToFire(BaseItem? made, Func<bool> isMade)
+    {
+        var left = UntilLeft;
+        for (; !isMade(); await Wait.Milliseconds(TimeBetweenLooks, left))
+        {
+            var wanted = made is not null && GameInstance.PlayingCharacter is { } player ? Materials.FindMissing(made, player) : [];
+            if (wanted.Count == 0)
+                wanted.Add(Campfire);
+            foreach (var name in tracked.Except(wanted).ToArray())
+                RemoveNavigator(name);
+            foreach (var name in wanted.Except(tracked).ToArray())
+                await AddNavigatorByobjectName(name);
+        }
+    }
+}
