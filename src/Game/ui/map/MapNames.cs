@@ -3,22 +3,38 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Writes onto the picture of the map what its parts and places are called.</summary>
+/// <summary>Writes onto the picture of the map what its parts and places are called. Names of parts make way for pins.</summary>
 public sealed class MapNames : Component
 {
     private const float Margin = 4;
 
+    /// <summary>Further away a name would belong to something else.</summary>
+    private const float MostShift = 40;
+
     [Authored] private GameObject region = null!;
     [Authored] private GameObject place = null!;
 
+    /// <summary>What may not lie on the names of parts.</summary>
+    [Authored] private RectTransform[] signs = [];
+
     private readonly List<GameObject> names = [];
+    private readonly List<(Label Name, Vector3 Home)> regions = [];
     private BaseMapInfo? named;
 
     protected override void OnFrame()
     {
-        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || map == named)
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
+        if (map != named)
+            Write(map);
+        foreach (var (name, home) in regions)
+            name.Transform.LocalPosition = home + new Vector3(0, FindShift(name, home), 0);
+    }
+
+    private void Write(BaseMapInfo map)
+    {
         named = map;
+        regions.Clear();
         foreach (var name in names)
             name.Destroy();
         names.Clear();
@@ -30,8 +46,55 @@ public sealed class MapNames : Component
             name.Transform.LocalPosition = UIMinimapRenderer.Locate(map, MapPlane.Across(entry.at.X, entry.at.Y), picture.Rect.Size);
             name.SetActive(true);
             names.Add(name);
-            KeepInside(name.GetInChildren<Label>()!, name.Transform.LocalPosition.X, picture.Rect.Width / 2);
+            var label = name.GetInChildren<Label>()!;
+            KeepInside(label, name.Transform.LocalPosition.X, picture.Rect.Width / 2);
+            if (entry.isRegion)
+                regions.Add((label, label.Transform.LocalPosition));
         }
+    }
+
+    /// <summary>How far up the name has to go until no sign lies on it.</summary>
+    private float FindShift(Label name, Vector3 home)
+    {
+        var size = new Vector2(Math.Min(name.PreferredWidth, name.Rect.Rect.Width), name.PreferredHeight);
+        var lowest = home.Y - size.Y / 2;
+        var area = new Rectangle(home.X - size.X / 2, lowest, size.X, size.Y);
+        while (FindTop(area) is { } top)
+        {
+            area = area with { Y = top };
+            if (top - lowest > MostShift)
+                return 0;
+        }
+        return area.Y - lowest;
+    }
+
+    private float? FindTop(Rectangle area)
+    {
+        foreach (var sign in signs)
+        {
+            if (FindTop(sign, default, area) is { } top)
+                return top;
+        }
+        return null;
+    }
+
+    private static float? FindTop(RectTransform sign, Vector2 origin, Rectangle area)
+    {
+        if (!sign.GameObject.ActiveSelf)
+            return null;
+        var at = origin + new Vector2(sign.LocalPosition.X, sign.LocalPosition.Y);
+        if (sign.GameObject.Get<Graphic>() is not null)
+        {
+            var own = sign.Rect;
+            own = own with { X = own.X + at.X, Y = own.Y + at.Y };
+            return area.Meet(own) is { Width: > 0, Height: > 0 } ? own.Top : null;
+        }
+        for (var i = 0; i < sign.ChildCount; i++)
+        {
+            if (FindTop((RectTransform)sign.Children[i], at, area) is { } top)
+                return top;
+        }
+        return null;
     }
 
     private static void KeepInside(Label label, float place, float edge)
