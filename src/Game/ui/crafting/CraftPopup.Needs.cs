@@ -53,8 +53,7 @@ public partial class CraftPopup
         var player = GameInstance.PlayingCharacter;
         ShowMade(craft.CraftingItem, craft.Amount * craftAmount);
         cashButton?.GameObject.SetActive(craft.IsQuickCraftable);
-        var price = (long)craft.CashPrice * craftAmount;
-        cashText?.text = Price(price, player?.UserCash >= price);
+        cashText?.text = PriceText.Tell((long)craft.CashPrice * craftAmount, player?.UserCash ?? 0);
         usedLines = 0;
         foreach (var needed in craft.RequireItems)
         {
@@ -104,7 +103,7 @@ public partial class CraftPopup
         if (fuel > 0 && fuelRequirement is not null)
             ShowKind<FuelItem>(fuelRequirement, "UI_ITEM_TYPE_FUEL", fuel);
         requireGoldText?.Transform.Parent?.GameObject.SetActive(gold > 0);
-        requireGoldText?.text = Price(gold, GameInstance.PlayingCharacter?.Gold >= gold);
+        requireGoldText?.text = PriceText.Tell(gold, GameInstance.PlayingCharacter?.Gold ?? 0);
         ShowSkill(skill, skillLevel);
         ShowWhetherPossible();
     }
@@ -144,11 +143,5 @@ public partial class CraftPopup
         var line = itemRequirementDataIconList[usedLines++];
         line.GameObject.SetActive(true);
         return line;
-    }
-
-    private static string Price(long price, bool canPay)
-    {
-        var text = TextFormat.Number(price, "N0");
-        return canPay ? text : TextFormat.Format(Missing, text);
     }
 }

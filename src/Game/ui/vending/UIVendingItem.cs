@@ -78,5 +78,9 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
     }
 
-    private void ShowPrice(int price) => textPrice?.Write(formatKeyPrice, TextFormat.Number(price, "N0"));
+    private void ShowPrice(int price)
+    {
+        var isOwn = uiStartVending.Exists() || Character == GameInstance.PlayingCharacterEntity;
+        textPrice?.Write(formatKeyPrice, PriceText.Tell(price, isOwn ? price : GameInstance.PlayingCharacter?.Gold ?? 0));
+    }
 }

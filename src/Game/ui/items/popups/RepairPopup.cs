@@ -135,8 +135,7 @@ public partial class RepairPopup : BaseDialog
         repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
-        var price = TextFormat.Number(cashPrice, "N0");
-        quickRepairCashPrice?.text = UserCash < cashPrice ? $"<color=red>{price}</color>" : price;
+        quickRepairCashPrice?.text = PriceText.Tell(cashPrice, UserCash);
     }
 
     private void ShowItems(ItemAmount[] needed)
