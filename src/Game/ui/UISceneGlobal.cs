@@ -45,6 +45,7 @@ public partial class UISceneGlobal : Component
                 showButtonNo: true,
                 onClickYes: () => onAnswered(true),
                 onClickNo: () => onAnswered(false),
+                yes: "TEXT_GO_THERE",
                 onGone: () => onAnswered(false));
         else
             onAnswered(true);

@@ -28,6 +28,7 @@ public sealed class KeyRows : Component
             var made = row.Copy(GameObject);
             made.GameObject.SetActive(true);
             made.Show(name);
+            made.Transform.SiblingIndex = rows.Count; // those that nobody can change come last
             rows.Add(made);
         }
     }

@@ -10,6 +10,10 @@ public partial class MobileInputConfigManager : Component
 
     public Slider? scaleSlider;
     public Slider? alphaSlider;
+
+    /// <summary>Lies around the chosen control.</summary>
+    public RectTransform? frame;
+
     public bool turnOnEditModeOnEnable;
 
     public static MobileInputConfigManager? Instance { get; private set; }
@@ -23,13 +27,15 @@ public partial class MobileInputConfigManager : Component
     public void SelectMobileInput(MobileInputConfig? input)
     {
         uiRoot?.SetActive(input.Exists());
+        frame?.GameObject.SetActive(input.Exists());
         if (!input.Exists())
             return;
+        frame?.SetParent(input.Transform, keepWorld: false);
         Bind(scaleSlider, input.minScale, input.maxScale, input.CurrentScale, input.SetScale);
         Bind(alphaSlider, input.minAlpha, input.maxAlpha, input.CurrentAlpha, input.SetAlpha);
     }
 
-    public void DeselectMobileInput() => uiRoot?.SetActive(false);
+    public void DeselectMobileInput() => SelectMobileInput(null);
 
     public void LoadConfig()
     {
@@ -64,7 +70,7 @@ public partial class MobileInputConfigManager : Component
 
     protected override void OnEnabled()
     {
-        uiRoot?.SetActive(false);
+        DeselectMobileInput();
         if (turnOnEditModeOnEnable)
             TurnOnEditMode();
         else
