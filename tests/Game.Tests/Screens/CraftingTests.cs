@@ -14,6 +14,7 @@ public class CraftingTests : ScreenTest
         Give("Herb", 7);
         Use<CampfireEntity>();
         Assert.Equal(18, Shown().Length);
+        Assert.True(CraftPopup.Instance!.CraftButton.IsInteractable);
         Click("Medicine");
         Assert.Equal(4, Shown().Length);
         Click("What I can make now");
@@ -21,7 +22,7 @@ public class CraftingTests : ScreenTest
 
         Click(Shown()[0]);
         Click("Most");
-        Assert.Equal("2", CraftPopup.Instance!.multiply!.Text);
+        Assert.Equal("2", CraftPopup.Instance.multiply!.Text);
         Click(CraftPopup.Instance.minusButton!);
         Assert.True(CraftPopup.Instance.plusButton!.IsInteractable);
         Click(CraftPopup.Instance.plusButton);
@@ -33,7 +34,7 @@ public class CraftingTests : ScreenTest
         Assert.False(CraftPopup.Instance.CraftButton.IsInteractable);
         Assert.True(CraftPopup.Instance.minusButton!.IsInteractable);
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, CraftPopup.Instance.UITextkey);
-        Assert.Contains("<color=red>1</color>/6", Scenes.FindAll<Label>().Select(label => label.Text));
+        Assert.Contains("<color=red>1</color> / 6", Scenes.FindAll<Label>().Select(label => label.Text));
         Give("Herb", 20); // from a friend
         Step(5);
         Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));

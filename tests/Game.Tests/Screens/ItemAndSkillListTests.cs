@@ -57,6 +57,15 @@ public class ItemAndSkillListTests : ScreenTest
     public void FiguresHaveOneDecimalAtMost(string given, string shown) => Assert.Equal(shown, Figures.Shorten(given));
 
     [Theory]
+    [InlineData("<color=red>1/12</color>", "<color=red>1</color> / 12")]
+    [InlineData("<color=#FF5050>0</color>/1", "<color=red>0</color> / 1")]
+    [InlineData("<color=green>5</color>/1", "<color=faint>5</color> / 1")]
+    [InlineData("1,234/50", "<color=faint>1,234</color> / 50")]
+    [InlineData("25", "25")]
+    [InlineData("", "")]
+    public void WhatIsNeededReadsTheSameEverywhere(string given, string shown) => Assert.Equal(shown, NeedText.Tell(given));
+
+    [Theory]
     [InlineData("Duration: 360,000.00", "Duration: 4d 4h")]
     [InlineData("Cooldown: 90", "Cooldown: 1m 30s")]
     [InlineData("1.50", "1.5s")]

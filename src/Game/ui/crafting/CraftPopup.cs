@@ -67,7 +67,7 @@ public partial class CraftPopup : BaseDialog
         filterCraft.SetData(GameInstance.PlayingCharacter, targetEntity, formulas);
         filterCraft.SetCallbackOnClick(OnSelected);
         if (formulas.Length > 0)
-            filterCraft.SelectedCraftItem(0, formulas[0]);
+            ChooseFirst(formulas);
         else
             Log.Error(TextFormat.Format("formulas is empty {0}", 0));
         InitButton();
@@ -152,6 +152,12 @@ public partial class CraftPopup : BaseDialog
         Close();
         if (station is CampfireEntity { IsFire: false } fire && fire.IsNear(player) && !fire.IsDead() && !player.IsDead())
             fire.OnOpenFuelPanel();
+    }
+
+    private void ChooseFirst(BaseCraftFormula[] formulas)
+    {
+        var first = FirstCraft.Find(formulas.Select(formula => formula.ItemCraft));
+        filterCraft.SelectedCraftItem(first, formulas[first]);
     }
 
     private void ShowCash() => userCash?.text = TextFormat.Number(GameInstance.PlayingCharacter?.UserCash ?? 0, "N0");

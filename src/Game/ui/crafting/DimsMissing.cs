@@ -11,14 +11,18 @@ public sealed class DimsMissing : Component
     [Authored] private UIItemCraft recipe = null!;
     [Authored] private WidgetGroup dimmed = null!;
 
+    /// <summary>There while the recipe is chosen. It has its full colours then.</summary>
+    [Authored] private GameObject chosen = null!;
+
     private double next;
+    private bool wasChosen;
     private BaseItemCraft? shown;
 
     protected override void OnFrame()
     {
-        if (Time.Now < next && shown == recipe.Data)
+        if (Time.Now < next && shown == recipe.Data && wasChosen == chosen.ActiveSelf)
             return;
-        (next, shown) = (Time.Now + SecondsBetweenLooks, recipe.Data);
-        dimmed.IsPale = GameInstance.PlayingCharacter is not { } player || recipe.Data?.CanCraft(player) != true;
+        (next, shown, wasChosen) = (Time.Now + SecondsBetweenLooks, recipe.Data, chosen.ActiveSelf);
+        dimmed.IsPale = !wasChosen && (GameInstance.PlayingCharacter is not { } player || recipe.Data?.CanCraft(player) != true);
     }
 }

@@ -25,7 +25,7 @@ public partial class UIItemCrafts : SelectionList<BaseItemCraft?, UIItemCraft, U
     {
         ShowRows(itemCrafts);
         if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
-            CacheSelectionManager.Get(0)?.OnClickSelect();
+            CacheSelectionManager.Get(FirstCraft.Find(itemCrafts))?.OnClickSelect();
     }
 
     // Who walks away from a workbench is done there.

@@ -18,6 +18,9 @@ public sealed class Figures : TextWrapper
     /// <summary>The numbers are seconds.</summary>
     [Authored] private bool tellsTime;
 
+    /// <summary>The numbers are what there is of what is needed.</summary>
+    [Authored] private bool tellsNeeds;
+
     private string whole = "";
 
     public override string text
@@ -67,6 +70,11 @@ public sealed class Figures : TextWrapper
 
     private static bool IsZero(string number) => number.AsSpan().IndexOfAnyInRange('1', '9') < 0;
 
+    private string Tell(ReadOnlySpan<char> number) =>
+        tellsTime ? SecondsText.Tell(number.ToString())
+        : tellsNeeds ? NeedText.Tell(Shorten(number))
+        : Shorten(number);
+
     private void Write()
     {
         var (names, amounts) = (new StringBuilder(), new StringBuilder());
@@ -80,7 +88,7 @@ public sealed class Figures : TextWrapper
             var end = line.LastIndexOf(Between);
             names.Append(end < 0 ? Shorten(line) : line[..end]);
             if (end >= 0)
-                amounts.Append(tellsTime ? SecondsText.Tell(line[(end + Between.Length)..].ToString()) : Shorten(line[(end + Between.Length)..]));
+                amounts.Append(Tell(line[(end + Between.Length)..]));
         }
         base.text = names.ToString();
         values.Text = amounts.ToString();

@@ -48,7 +48,7 @@ public partial class UIItemCraftFormulas : SelectionList<ItemCraftFormula?, UIIt
     {
         ShowRows(formulas);
         if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
-            CacheSelectionManager.Get(0)?.OnClickSelect();
+            CacheSelectionManager.Get(FirstCraft.Find(formulas.Select(formula => formula.ItemCraft)))?.OnClickSelect();
     }
 
     protected override void OnEnabled()
