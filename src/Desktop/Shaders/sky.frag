@@ -59,6 +59,7 @@ vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
     float plain = 0.75 * (1.0 - low) * (1.0 - night);
     bright = mix(bright, vec3(max(bright.r, bright.b)), plain);
     shade = mix(shade, dot(shade, vec3(0.3, 0.5, 0.2)) * vec3(0.9, 1.0, 1.15), plain);
+    shade = mix(shade, max(shade, bright * vec3(0.94, 1.0, 1.08) * (0.6 + 0.22 * cloud.z)), (1.0 - low) * (1.0 - night)); // at noon a dark one would threaten rain
     return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.28 - 0.2 * night);
 }
 
