@@ -71,13 +71,12 @@ vec3 FindGround(float upright)
 flat in float outlined; // how clearly it must stand out from the dark
 #endif
 
-#if defined(FADE) || defined(VEIL)
+#ifdef VEIL
+flat in float veil;
+#endif
+
 #ifdef FADE
 flat in float absence;
-#else
-flat in float veil;
-#define absence veil
-#endif
 
 // Pixel by pixel, in an even pattern.
 bool IsAbsent()
@@ -96,7 +95,11 @@ void main()
     if (left < 0.0)
         discard;
 #endif
-#if defined(FADE) || defined(VEIL)
+#ifdef VEIL
+    if (veil > 0.5)
+        discard;
+#endif
+#ifdef FADE
     if (IsAbsent())
         discard;
 #endif

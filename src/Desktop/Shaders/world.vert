@@ -64,7 +64,7 @@ flat out float absence;
 #endif
 
 #ifdef VEIL
-flat out float veil; // leaf by leaf
+flat out float veil; // 1 for a leaf that is left out
 #endif
 
 #ifndef SHADOW
@@ -110,16 +110,16 @@ void main()
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
 #ifdef VEIL
-    // Boughs hang neither before the lens nor before the focus. Their tree keeps its trunk.
+    // Leaves hang neither before the lens nor before the focus. Their tree keeps its wood.
     float size = Row(at + 2).z * length(y.xyz);
     veil = 0.0;
-    if (size > 2.4 && world.y > root.y + 1.4)
+    if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
         vec3 sight = focus.xyz - eye;
         float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
         float aside = max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
-        float trunk = smoothstep(0.1, 0.06, distance(world.xz, root.xz) / size);
-        veil = 1.0 - max(min(aside, smoothstep(1.8, 3.2, distance(world, eye))), trunk);
+        float left = min(aside, smoothstep(1.8, 3.2, distance(world, eye)));
+        veil = step(left, fract(dot(position, vec3(37.1, 17.3, 53.7))));
     }
 #endif
 #endif

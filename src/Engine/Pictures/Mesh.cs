@@ -15,7 +15,7 @@ public struct MeshVertex
     public byte BoneA;
     public byte BoneB;
 
-    /// <summary>0 to 255: how much of it the second bone carries.</summary>
+    /// <summary>0 to 255: how much of it the second bone carries; if that is the first one again, 0 or <see cref="Leaf"/>.</summary>
     public byte Blend;
 
     /// <summary>
@@ -24,11 +24,16 @@ public struct MeshVertex
     /// </summary>
     public byte Shine;
 
+    /// <summary>Of <see cref="Blend"/>: it may be left out where a crown is in the way, and wood may not.</summary>
+    public const byte Leaf = 1;
+
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
     public const byte Stone = 64;
 
     /// <summary>Of <see cref="Shine"/>.</summary>
     public const byte Glowing = 128;
+
+    public readonly bool IsBending => Blend > 0 && BoneA != BoneB;
 }
 
 /// <summary>Triangles in memory, three indices each. Seen from outside their corners run clockwise.</summary>

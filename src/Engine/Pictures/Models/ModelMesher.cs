@@ -35,7 +35,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var (front, back) = (0, indices.Count);
         for (var i = 0; i < indices.Count; i += 3)
         {
-            var isBending = vertices[indices[i]].Blend > 0 || vertices[indices[i + 1]].Blend > 0 || vertices[indices[i + 2]].Blend > 0;
+            var isBending = vertices[indices[i]].IsBending || vertices[indices[i + 1]].IsBending || vertices[indices[i + 2]].IsBending;
             var at = isBending ? front : back - 3;
             (sorted[at], sorted[at + 1], sorted[at + 2]) = (indices[i], indices[i + 1], indices[i + 2]);
             (front, back) = isBending ? (front + 3, back) : (front, back - 3);
@@ -154,6 +154,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
+                if (solid.Normals.Count > 0 && !vertex.IsBending)
+                    vertex.Blend = MeshVertex.Leaf;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);
@@ -295,7 +297,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (own is not null)
                 (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
             else
-                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, 0);
+                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : vertex.Blend);
             vertices.Add(vertex);
         }
     }
