@@ -62,6 +62,7 @@ vec3 FindGround(float upright)
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
+    fleck *= 1.0 - 0.7 * smoothstep(0.4, 0.7, found.b); // snow is smooth
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
 }

@@ -25,6 +25,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var steepness = terrain.SteepnessAt(place);
         var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.35f, 0.6f, terrain.DrynessAt(spot)));
         var grown = 1f;
+        var barren = 0f;
         if (terrain.turf > 0)
             (colour, grown) = Compose(colour, place, steepness);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
@@ -35,6 +36,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / BorderWidth, 0, 1);
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
             grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
+            barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
+            grown *= float.Lerp(1, ClumpShare(spot), barren); // stone and earth, with a tuft here and there
         }
         if (terrain.MayHaveSnow(place.Y))
         {
@@ -71,7 +74,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
-            grown = Math.Max(grown, 0.75f * ClumpShare(spot) * Math.Min(grown * 8, 1));
+            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(spot) * Math.Min(grown * 8, 1));
         return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
