@@ -89,10 +89,12 @@ vec4 Lamplight(vec3 place, vec3 normal)
 }
 
 // What the night leaves of the ground: least around the eye, so that what stands beyond it shows, and more green than brown.
-vec3 Dusky(vec3 place, float least, float most)
+// Lush meadows would outshine all that stands in them.
+vec3 Dusky(vec3 paint, vec3 place, float least, float most)
 {
     vec3 way = eye - place;
-    return (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night);
+    float lush = clamp((0.85 * paint.g - paint.r) / max(0.3 * paint.g, 0.001), 0.0, 1.0);
+    return (1.0 - 0.32 * night * lush) * (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night);
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -125,7 +127,7 @@ vec3 Moonlit(vec3 colour, float blind)
     colour /= 1.0 + night * (0.6 * colour.g + 0.8 * colour.b); // or white walls would blind
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
     grey /= 1.0 + 0.8 * grey;
-    vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.22, 2.2), min(grey * 3.5, 1.0));
+    vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.07, 2.1), min(grey * 3.5, 1.0));
     // Smoke takes the blue out of it, as out of the sky.
     return mix(colour, blue, night * blind * (1.0 - 0.6 * smoke)) * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }

@@ -163,7 +163,7 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(worldPosition, 0.2, 0.32);
+    colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32);
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
@@ -179,12 +179,12 @@ void main()
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
     float blind = (0.45 - 0.35 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
-    float blind = 0.4 - 0.25 * outlined;
+    float blind = 0.4 - 0.12 * outlined;
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
-    colour *= mix(vec3(1.0), vec3(1.08, 1.0, 0.88), outlined);
-    colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.3 * outlined), lamps, pale);
+    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88), outlined);
+    colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
     colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
 #endif

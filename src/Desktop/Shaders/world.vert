@@ -154,7 +154,7 @@ void main()
 #ifdef THING
     // People and animals have bones. At night they are a little brighter than what they stand before, except birds.
     outlined = stride > 6 && Row(at + 2).y == 0.0 ? night : 0.0;
-    painted.rgb *= 1.0 + 0.3 * outlined;
+    painted.rgb *= 1.0 + 0.1 * outlined;
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));

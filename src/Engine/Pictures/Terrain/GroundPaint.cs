@@ -70,7 +70,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.85f * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
+                : Math.Max(grown, 0.85f * (1 - barren) * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
