@@ -25,6 +25,7 @@ vec3 Cliff(inout vec3 normal)
     float own = ownBed * smoothstep(0.0, 1.5 * wide * fwidth(along), min(across, 1.0 - across));
     float layer = mix(0.5, kind, ownBed);
     float face = mix(0.5, tone, own);
+    float upper = (smoothstep(-thin, thin, up - 0.35 - 0.3 * tone) - 0.5) * ownBed; // low walls have few beds
 
     float steep = smoothstep(0.85, 0.65, normal.y);
     float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * max(wall, 0.6 * steep); // not every bed stands out
@@ -37,6 +38,6 @@ vec3 Cliff(inout vec3 normal)
     normal.xz += vec2(normal.z, -normal.x) * turn;
     normal.y += lip - below * 0.4;
     normal = normalize(normal);
-    float shade = (0.94 + 0.45 * (layer - 0.5) * steep + 0.14 * (face - 0.5) * wall + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.7 * near * below) * (1.0 - 0.5 * near * joint);
+    float shade = (0.94 + 0.45 * (layer - 0.5) * steep + 0.16 * upper * steep + 0.14 * (face - 0.5) * wall + dab.x * 0.4 + dab.y * 0.2) * (1.0 - 0.7 * near * below) * (1.0 - 0.5 * near * joint);
     return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), mix(0.5, layer, wall));
 }
