@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Pictures;
 
 namespace Engine.Widgets;
 
@@ -10,6 +11,9 @@ public class Label : Graphic
 
     // So many pixels a unit show a mark above another also in small letters.
     private const float EnoughPixels = 1.25f;
+
+    private const float GroundEdge = 3;
+    private const float DigitHeight = 0.72f;
 
     private static readonly TextLayout[] dots = new TextLayout[3];
 
@@ -23,6 +27,7 @@ public class Label : Graphic
     [Authored] private float smallest;
     [Authored] private float lineSpacing = 1;
     [Authored] private Colour shadow = Colour.Clear;
+    [Authored] private Sprite? ground; // behind a single line, where pictures would swallow it
 
     private readonly TextLayout layout = new();
     private bool isShaped;
@@ -141,9 +146,17 @@ public class Label : Graphic
         var count = layout.Lines.Count;
         if (isCut)
             count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / lineSpacing + 1.01f), 1, count);
+        if (ground is not null)
+            SpritePainter.Draw(painter, FindGround(used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0)
             DrawLines(pen, count, new Vector2(0, -Math.Max(1, used / 16)), isShadow: true);
         DrawLines(pen, count, default, isShadow: false);
+    }
+
+    private Rectangle FindGround(float used)
+    {
+        var start = FindStart(0);
+        return new Rectangle(start.X - GroundEdge, start.Y - GroundEdge, layout.Lines[0].Width * used + GroundEdge * 2, used * DigitHeight + GroundEdge * 2);
     }
 
     private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow)
