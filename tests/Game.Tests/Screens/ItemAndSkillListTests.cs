@@ -71,6 +71,33 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("1.50", "1.5s")]
     public void SecondsAreToldAsTime(string given, string shown) => Assert.Equal(shown, SecondsText.Tell(given));
 
+    [Theory]
+    [InlineData("Quartz\nMp: +15\nMp Recovery: +1.00\nEmpty socket", "Quartz  Mp\u00a0<color=good>+15</color>, Mp\u00a0Recovery\u00a0<color=good>+1</color>\nEmpty socket")]
+    [InlineData("Bread: 5\nWater: 3", "Bread\u00a0<color=good>5</color>, Water\u00a0<color=good>3</color>")]
+    public void WhatBelongsToANameStandsBehindIt(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
+
+    [Fact]
+    public void TipsHaveOnlyGroupsThatTellSomething()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WatchmansBlade"), Make("Log")];
+        Press(Key.I);
+        Step(12);
+        var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
+        Assert.Equal(LocalizeManager.Instance.GetText("TEXT_TIER_OF_WEAPON"), Point(slots[0]).text);
+        Assert.False(Point(slots[1]).GameObject.ActiveSelf);
+
+        TextWrapper Point(UICharacterItem slot)
+        {
+            MoveTo(slot);
+            Step(20);
+            var groups = First<FactGroups>().Transform.Children;
+            Assert.Contains(groups, group => !group.GameObject.ActiveSelf);
+            Assert.All(groups, group => Assert.Equal(group.Children.Any(fact => fact.GameObject.ActiveSelf), group.GameObject.ActiveSelf));
+            return First<Tip>().GameObject.GetInChildren<UICharacterItem>()!.uiTextTierEffect!;
+        }
+    }
+
     [Fact]
     public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
     {

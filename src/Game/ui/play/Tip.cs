@@ -9,6 +9,7 @@ public sealed class Tip : Component
 {
     private const float Gap = 8;
     private const float Low = 100;
+    private const float OverHotkeys = 84;
     private const float Highest = 48;
     private const float Step = 4;
     private const float Edge = 16;
@@ -23,6 +24,7 @@ public sealed class Tip : Component
     [Authored] private Label keyName = null!;
 
     [Authored] private UICharacterItem item = null!;
+    [Authored] private FactGroups itemFacts = null!;
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private KeyCap skillKey = null!;
     [Authored] private SkillDamage skillDamage = null!;
@@ -101,6 +103,7 @@ public sealed class Tip : Component
             widest = rect.Size.X;
         rect.Size = rect.Size with { X = body == words ? Math.Min(widest, FindWidthOfWords()) : widest };
         GameObject.SetActive(true);
+        itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
         Place(((RectTransform)newOwner.Transform).WorldRect, FindPanel(newOwner.Transform).WorldRect);
     }
@@ -150,6 +153,8 @@ public sealed class Tip : Component
             y = panel.Y - gap - size.Y;
         else if (!isBeside)
             y = RaiseOver(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y));
+        if (isBeside)
+            y = Math.Max(y, OverHotkeys * scale);
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);

@@ -19,6 +19,10 @@ public partial class UICharacterItem
     public Image? imageRarity;
     public TextWrapper? uiTextItemType;
     public TextWrapper? uiTextItemTier;
+
+    /// <summary>What the tier does in a fight.</summary>
+    public TextWrapper? uiTextTierEffect;
+
     public TextWrapper? uiTextSellPrice;
     public TextWrapper? uiTextExpireDuration;
 
@@ -38,8 +42,12 @@ public partial class UICharacterItem
         imageIcon.ShowIcon(item?.Icon);
         var icons = GameInstance.Singleton.rarityIcons;
         imageRarity.ShowIcon(item is not null && item.rarity >= 0 && item.rarity < icons.Length ? icons[item.rarity] : null);
+        imageRarity?.KeepsAspect = false; // it may lie behind more than the icon
         uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
+        var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON" : DefendItem is not null ? "TEXT_TIER_OF_ARMOUR" : null;
+        uiTextTierEffect?.SetGameObjectActive(item is { tier: >= 1 } && fights is not null);
+        uiTextTierEffect?.text = fights is null ? "" : LocalizeManager.Instance.GetText(fights);
         uiTextItemType?.WriteIf(true, formatKeyItemType, item?.TypeTitle ?? unknown);
         var isShortLived = item is { expireDuration: >= 1 };
         uiTextExpireDuration?.WriteIf(isShortLived, formatKeyExpireDuration,

@@ -36,8 +36,8 @@ public partial class UICharacterItem
             uiGageDurability.Update(entry.durability, most);
 
         ShowAmmo(entry);
-        // Nothing is ever told of them.
-        uiTextWeight?.GameObject.SetActive(false);
+        uiTextWeight?.WriteIf(item is { Weight: > 0 }, new(UIFormatKeys.UI_FORMAT_WEIGHT), TextFormat.Number(item?.Weight ?? 0, "N2"));
+        // Nothing is ever told of it.
         uiTextExp?.SetGameObjectActive(false);
         uiGageExp.SetVisible(false);
     }

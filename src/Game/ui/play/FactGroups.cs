@@ -1,0 +1,31 @@
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>Groups of which nothing is shown take no room, nor does the line above them.</summary>
+public sealed class FactGroups : Component
+{
+    /// <summary>For who has to know at once how high all of it is.</summary>
+    public void Settle()
+    {
+        for (var i = 0; i < Transform.ChildCount; i++)
+        {
+            var group = Transform.Children[i];
+            group.GameObject.SetActive(HasFacts(group));
+        }
+    }
+
+    protected override void OnEnabled() => Settle();
+
+    protected override void OnLateFrame() => Settle();
+
+    private static bool HasFacts(Transform group)
+    {
+        for (var i = 0; i < group.ChildCount; i++)
+        {
+            if (group.Children[i].GameObject.ActiveSelf)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Text;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// Lines like "Bread: 5" behind each other, and behind the name above them, if there is one. The text itself stays as it was given.
+/// </summary>
+public sealed class JoinedLines : TextWrapper
+{
+    private const string Between = ": ";
+    private const char Tie = '\u00a0'; // a number stays beside its name
+
+    [Authored] private string numbers = "ink";
+
+    private string whole = "";
+
+    public override string text
+    {
+        get => whole;
+        set
+        {
+            whole = value;
+            base.text = Join(value, numbers);
+        }
+    }
+
+    protected override void OnCreated() => text = whole;
+
+    internal static string Join(string lines, string numbers)
+    {
+        var joined = new StringBuilder();
+        var before = "";
+        foreach (var line in lines.Split('\n'))
+        {
+            var end = line.LastIndexOf(Between, StringComparison.Ordinal);
+            if (end < 0)
+            {
+                joined.Append(joined.Length > 0 ? "\n" : "").Append(line);
+                before = "  ";
+                continue;
+            }
+            joined.Append(before).Append(line[..end].Replace(' ', Tie)).Append(Tie)
+                .Append($"<color={numbers}>{Figures.Shorten(line.AsSpan(end + Between.Length))}</color>");
+            before = ", ";
+        }
+        return joined.ToString();
+    }
+}
