@@ -117,6 +117,7 @@ internal sealed partial class Album
         ("letter", ReadLetter),
         ("letter-sheet", () => { Open<MailboxPopup>(); Step(10); First<MailboxPopup>().WriteTo(Other.CharacterName); }),
         ("cash-shop", () => Open<CashShopPopup>()),
+        ("cash-shop-cash", () => { Hero.UserCash = 10; Open<CashShopPopup>(); }),
         ("promotion", () => Open<PromotionPopup>()),
         ("promotion-cash", () => { Hero.UserCash = 10; Open<PromotionPopup>(); }),
         ("vip", () => { (Hero.VipExp, Hero.UserCash) = (9000, 10); Open<CashShopPopup>(); Step(10); CashShopPopup.Instance!.CashShopToggle[^1].IsOn = true; }),
