@@ -37,7 +37,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
             grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
-            grown *= float.Lerp(1, ClumpShare(spot), barren); // stone and earth, with a tuft here and there
+            grown *= float.Lerp(1, Step(0.64f, 0.72f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps)), barren); // stone and earth, with a tuft here and there
         }
         if (terrain.MayHaveSnow(place.Y))
         {
