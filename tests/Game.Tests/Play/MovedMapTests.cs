@@ -33,15 +33,17 @@ public class MovedMapTests : PlayTest
         Assert.Equal(270, placed.Euler.Y, 0.01);
     }
 
-    /// <summary>By now a wagon stands there.</summary>
-    [Fact]
-    public void NobodyIsShutInWhereSomethingWasPutUpSince()
+    /// <summary>By now a wagon stands there, or the wall of a tent.</summary>
+    [Theory]
+    [InlineData(42.5f, 3.8f, 13.5f, 42.5f, 25)]
+    [InlineData(-20, 8.7f, -10, -17.5f, -8)]
+    public void NobodyIsShutInWhereSomethingWasPutUpSince(float x, float y, float z, float outsideX, float outsideZ)
     {
         var ada = NewCharacter("Guardian", "Ada");
-        ada.CurrentPosition = new Vec3(42.5f, 3.8f, 13.5f);
+        ada.CurrentPosition = new Vec3(x, y, z);
         PlayAlone(ada);
         Step(20);
-        Assert.True(Navigation.NearestPoint(new Vector3(42.5f, 4, 25), 8, out var outside));
+        Assert.True(Navigation.NearestPoint(new Vector3(outsideX, y, outsideZ), 8, out var outside));
         Hero.PointClickMovement(outside);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, outside) < 1.5f, "she can't get out");
     }

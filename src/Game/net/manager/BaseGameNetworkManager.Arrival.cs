@@ -65,13 +65,13 @@ public abstract partial class BaseGameNetworkManager
         return place;
     }
 
-    // Since he was here last, an update may have put something up around him that nobody gets out of.
+    // Since he was here last, an update may have put something up around him that nobody gets out of. Whoever stands in a
+    // wall is pushed out of it, and that may be down through the ground, so a way close by is not enough.
     private static Vector3 StepOut(Vector3 place)
     {
-        const float Step = 0.6f;
         const float Farthest = 10;
 
-        if (MapPlane.IsFlat || Navigation.NearestPoint(place, Step, out _))
+        if (MapPlane.IsFlat)
             return place;
         var body = new Vector3(0.2f, 0.6f, 0.2f);
         var isStuck = Physics.OverlapBox(
