@@ -712,8 +712,32 @@ public class PlayScreenTests : ScreenTest
         Assert.Single(Scenes.FindAll<NavigatorPopup>());
         Assert.Equal(place, Assert.Single(Scenes.FindAll<NavigatorObject>()).Transform.Position);
         Assert.True(map.pin!.GameObject.ActiveSelf);
+    }
 
-        First<MapEntityDetector>().travelButton!.Get<Button>()!.Press();
+    [Fact]
+    public void TheMapLeadsToWhatWasPointedAtLast()
+    {
+        Enter();
+        Open(Key.M);
+        Click("Deer");
+        var (list, start) = (First<MapEntityDetector>(), Hero.EntityTransform.Position);
+        Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
+        Step(5);
+        var pin = Assert.Single(Scenes.FindAll<NavigatorObject>());
+        Assert.Null(list.toggleGroup!.FindOn());
+        // Else he would still be on his way from the click.
+        Hero.StopMove();
+        Hero.Teleport(pin.Transform.Position + new Vector3(0, 0, 8), Quaternion.Identity, true);
+        Click("Go there");
+        Assert.True(pin.Exists());
+        StepUntil(() => !pin.Exists(), "he doesn't go to the pin");
+
+        Open(Key.M);
+        Assert.True(list.ListMonsterToggle.Single(entry => entry.Key.monster!.Title == "Deer").Value.IsOn);
+        Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
+        Step(5);
+        Click("Deer");
+        Click("Go there");
         Step(5);
         Assert.Empty(Scenes.FindAll<NavigatorObject>());
     }

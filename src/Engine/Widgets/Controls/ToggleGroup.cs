@@ -15,6 +15,16 @@ public class ToggleGroup : Component
 
     public Toggle? FindOn() => toggles.Find(toggle => toggle.IsOn);
 
+    /// <summary>None is on until the next is chosen, even where nobody can switch the last one off by hand.</summary>
+    public void SwitchAllOff()
+    {
+        var allowed = allowsNone;
+        allowsNone = true;
+        foreach (var toggle in toggles.ToArray())
+            toggle.IsOn = false;
+        allowsNone = allowed;
+    }
+
     internal bool HasOther(Toggle than) => toggles.Exists(toggle => toggle != than && toggle.IsOn);
 
     internal void Join(Toggle toggle)

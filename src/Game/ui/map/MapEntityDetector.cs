@@ -45,6 +45,7 @@ public partial class MapEntityDetector : Component
     private Vector3 targetPosition;
     private MonsterCharacter? targetMonster;
     private BasePlayerCharacterEntity? targetFriend;
+    private Toggle? lastChosen;
 
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
@@ -52,11 +53,19 @@ public partial class MapEntityDetector : Component
 
     public Vector3 TargetPositon => targetPosition;
 
+    /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
+    public bool LeadsToPin { get; private set; }
+
     /// <summary>For a button. He stops somewhere near, so that not all stand on one spot.</summary>
     public void OnClickTravel()
     {
         if (!controller.Exists() || uis.Count == 0)
             return;
+        if (LeadsToPin)
+        {
+            controller.MoveTo(targetPosition, drawPath: true);
+            return;
+        }
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
         BaseCharacterEntity? found = targetFriend.Exists() ? targetFriend : targetMonster is { } monster ? FindNext(monster) : null;
@@ -64,6 +73,21 @@ public partial class MapEntityDetector : Component
         var (place, foot) = (FindGround(target + aside), FindGround(target));
         // Beside a pier there is only water.
         controller.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
+    }
+
+    /// <summary>Until somebody is chosen again.</summary>
+    public void LeadToPin(Vector3 place)
+    {
+        toggleGroup?.SwitchAllOff();
+        (targetPosition, targetMonster, targetFriend, LeadsToPin) = (place, null, null, true);
+        OnValueChanged("", "");
+    }
+
+    /// <summary>When the pin is gone, whoever was chosen before it is so again.</summary>
+    public void ForgetPin()
+    {
+        if (LeadsToPin)
+            (lastChosen.Exists() ? lastChosen : uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -216,6 +240,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isOn)
                 return;
+            (lastChosen, LeadsToPin) = (toggle, false);
             choose();
             OnValueChanged(entryTitle, entryDescription);
         });

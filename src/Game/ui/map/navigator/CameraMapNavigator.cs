@@ -24,6 +24,9 @@ public partial class CameraMapNavigator : Component, IPointerDown
     /// <summary>Stands on the map where the player goes.</summary>
     public RectTransform? pin;
 
+    /// <summary>Its button leads to the pin or to somebody of the list: to what the player pointed at last.</summary>
+    public MapEntityDetector? list;
+
     [RunTime] public Camera? mapCamera;
 
     private readonly PopupPlace<NavigatorPopup> navigatorPopup = new();
@@ -67,6 +70,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
             return;
         }
         currentPosition = clickPosition;
+        list?.LeadToPin(clickPosition);
         // Meanwhile another place may have been pressed, or this one again.
         if (await navigatorPopup.Open() is not { } popup || clickPosition != currentPosition)
             return;
@@ -85,6 +89,14 @@ public partial class CameraMapNavigator : Component, IPointerDown
         navigatorObject?.SetCallbackOnReachNavigator(ClearNavigator);
     }
 
+    /// <summary>For the button of the list.</summary>
+    public void GoThere()
+    {
+        if (list?.LeadsToPin != true)
+            ClearNavigator();
+        list?.OnClickTravel();
+    }
+
     public void ClearNavigator()
     {
         currentPosition = Vector3.Zero;
@@ -96,6 +108,12 @@ public partial class CameraMapNavigator : Component, IPointerDown
     {
         if (!controller.Exists())
             controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!navigatorObject.Exists())
+            list?.ForgetPin();
     }
 
     protected override void OnFrame() => pin?.GameObject.SetActive(navigatorObject.Exists());
