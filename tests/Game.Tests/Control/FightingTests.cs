@@ -437,7 +437,7 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
-    public void Who_only_shoots_gets_his_view_back()
+    public void A_key_shoots_at_whom_it_finds_and_leaves_the_view_alone()
     {
         var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem!.WeaponType, weaponAbility = new AimWeaponAbility() });
         Ann.SetHandItem(false, CharacterItem.Create(bow));
@@ -446,20 +446,28 @@ public sealed class FightingTests : ControlTest
         Press(Key.V);
         Step(20);
         Assert.Equal((1, false), (shots, Controller.IsShoulderViewEnabled)); // at nobody
-        SpawnMonster(new Vector3(0, 0, 6), 5000);
+        var wolf = SpawnMonster(new Vector3(0, 0, 6), 5000);
         Step(2);
         Press(Key.V);
+        Assert.Same(wolf, Controller.SelectedGameEntity);
         Step(20);
-        Press(Key.V);
-        Step(20);
-        Assert.True(Controller.IsShoulderViewEnabled);
-        Step(90);
         Assert.False(Controller.IsShoulderViewEnabled);
-        Step(2);
-        Assert.False(Mouse.IsLocked);
         RightClick();
         Step(200);
         Assert.True(Controller.IsShoulderViewEnabled);
+    }
+
+    /// <summary>An oak that isn't drawn, because it would hide the archer, doesn't stop his arrows.</summary>
+    [Theory]
+    [InlineData(1.2f, true)]
+    [InlineData(4, false)]
+    public void Only_trees_farther_away_stop_arrows(float distance, bool goesOn)
+    {
+        var tree = new GameObject("Oak") { Layer = Game.harvestableLayer };
+        tree.Transform.Position = new Vector3(0, 0, distance);
+        Assert.Equal(goesOn, MissileDamageEntity.IsOwnCover(tree, Ann.GetInfo(), tree.Transform.Position));
+        tree.Layer = 0;
+        Assert.False(MissileDamageEntity.IsOwnCover(tree, Ann.GetInfo(), tree.Transform.Position));
     }
 
     private static void RightClick()

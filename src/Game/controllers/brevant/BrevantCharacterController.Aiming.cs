@@ -11,17 +11,12 @@ public partial class BrevantCharacterController
     private const float ClickTolerance = 6;
     private const float AimReach = 400;
 
-    // After the last shot of whoever has only pressed a key to attack.
-    private const float AimRest = 2;
-
     /// <summary>How far beyond the character it aims if nothing is there to hit.</summary>
     public float attackDistance = 30;
 
     private readonly Hit[] _aimHits = new Hit[16];
     private Vector3 aimTargetPosition;
     private float centerOriginToCharacterDistance;
-    private double _lastAttackHeld;
-    private bool _isAimingForAttack;
     private bool _isTurningView;
     private bool _isPointerLocked;
     private float _viewTurned;
@@ -110,10 +105,7 @@ public partial class BrevantCharacterController
         // Turning the view with the same button isn't a click.
         var isClicked = Mouse.WentUp(MouseButton.Right) && _viewTurned <= ClickTolerance && UISceneGameplay?.IsPointerOverUIObject() != true;
         if (isClicked || InputManager.GetButtonDown("AimTigger") && !IsNextEnemyWanted())
-        {
-            _isAimingForAttack = false;
             AimTigger();
-        }
         if (!IsShoulderViewEnabled || IsFightingByItself || CacheGameplayCameraController.CameraTransform is not { } camera)
             return;
         TurnViewToFoe();
@@ -124,15 +116,14 @@ public partial class BrevantCharacterController
 
     // Whoever is shooting at somebody already wants another one, if there is one.
     private bool IsNextEnemyWanted() =>
-        (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _) || IsShoulderViewEnabled && _isAimingForAttack)
+        _isFollowingTarget
+        && TryGetAttackingEntity<BaseCharacterEntity>(out _)
         && FindNextEnemy() is { } next
         && next != SelectedGameEntity;
 
     protected override void UpdateAim(BasePlayerCharacterEntity character)
     {
-        if (_isMouseAttack || InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack"))
-            _lastAttackHeld = Time.Now;
-        if (IsShoulderViewEnabled && (FindAimAbility() is null || _isAimingForAttack && Time.Now - _lastAttackHeld > AimRest))
+        if (IsShoulderViewEnabled && FindAimAbility() is null)
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {

@@ -101,11 +101,8 @@ public partial class BrevantCharacterController
                 && IsRangeWeapon()
                 && !IsShoulderViewEnabled
                 && !FollowChosenEnemy()
-                && FindOpponent(EnemyEntityDetector.detectingRadius) is not null)
-            {
-                _isAimingForAttack = true;
-                AimTigger();
-            }
+                && FindOpponent(EnemyEntityDetector.detectingRadius) is { } found)
+                Follow(found, TargetActionType.Attack);
             _strikesUntil = double.NegativeInfinity;
             return;
         }
@@ -122,7 +119,7 @@ public partial class BrevantCharacterController
 
     // Whoever has chosen an enemy means him, not what lies in the middle of the picture.
     private bool FollowChosenEnemy() =>
-        TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && Follow(enemy, TargetActionType.Attack);
+        TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && !IsOutOfMind(enemy) && Follow(enemy, TargetActionType.Attack);
 
     private void UpdateReloadAmmo()
     {

@@ -139,7 +139,7 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill)
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill || IsOutOfMind(target))
         {
             var hasFallen = target.Exists() && target.IsDead();
             target = _foundForSkill = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));

@@ -11,6 +11,7 @@ public partial class PlayerCharacterController
     // Beasts wander while somebody reads.
     private const float FewSteps = 6;
     private const float FarthestThreat = 24;
+    private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
 
     protected TargetActionType _targetActionType;
@@ -152,6 +153,12 @@ public partial class PlayerCharacterController
     /// <summary>Also by players whom the character may hurt.</summary>
     public bool IsFoughtBy(BaseCharacterEntity enemy) =>
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
+
+    /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm.</summary>
+    protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
+        !IsHunting(chosen)
+        && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
+        && FindHunter(Bite) is not null;
 
     protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
 

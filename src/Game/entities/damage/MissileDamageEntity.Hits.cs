@@ -11,6 +11,9 @@ public partial class MissileDamageEntity
 
     protected readonly HashSet<uint> _alreadyHitObjects = [];
 
+    // Trees so near to the archer aren't seen, because they would hide him.
+    private const float OwnCover = 2.5f;
+
     public virtual void HitDetect()
     {
         if (_destroying)
@@ -26,7 +29,7 @@ public partial class MissileDamageEntity
 
     public virtual void TriggerEnter(GameObject other)
     {
-        if (_destroying || other.TryGet<IUnHittable>(out _))
+        if (_destroying || other.TryGet<IUnHittable>(out _) || IsOwnCover(other, _instigator, Transform.Position))
             return;
         if (FindTargetHitBox(other, true, out var target))
         {
@@ -45,6 +48,12 @@ public partial class MissileDamageEntity
         }
         End();
     }
+
+    /// <summary>A tree beside which a player stands doesn't stop what he shoots.</summary>
+    public static bool IsOwnCover(GameObject other, EntityInfo shooter, Vector3 place) =>
+        other.Layer == GameInstance.Singleton.harvestableLayer
+        && shooter.TryGetEntity(out BasePlayerCharacterEntity? player)
+        && Vector3.Distance(player.EntityTransform.Position with { Y = 0 }, place with { Y = 0 }) < OwnCover;
 
     public virtual bool FindTargetHitBox(GameObject other, bool checkLockingTarget, [NotNullWhen(true)] out DamageableHitBox? target)
     {

@@ -7,6 +7,7 @@ public partial class BuiltInEntityMovementFunctions3D
 {
     private const float FirstStepAside = 1.2f;
     private const double LongestDetour = 2;
+    private const int MostDetours = 4;
 
     private HeldUp _heldUp;
     private Vector3? _aside;
@@ -18,6 +19,8 @@ public partial class BuiltInEntityMovementFunctions3D
             return;
         // Once to the right, once to the left, and each time farther.
         var times = _heldUp.Times;
+        if (times > MostDetours)
+            return; // there is no way past it
         var side = Vector3.Cross(Vector3.UnitY, (_moveDirection with { Y = 0 }).Normalized()) * (times % 2 == 0 ? -1 : 1);
         if (!Navigation.NearestPoint(position + side * FirstStepAside * ((times + 1) / 2), 0.5f, out var place))
             return;

@@ -26,7 +26,9 @@ public sealed class BlowHint : Component
     {
         if (learnt >= Enough && !strike.ActiveSelf)
             return;
-        var hunter = (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.FindHunter();
+        var hunter = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } controller && controller.Exists()
+            ? controller.FindHunter()
+            : null;
         var blow = hunter is null || learnt >= Enough ? null : FindBlow(hunter);
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
         evade.SetActive(blow is not null && !isOffBalance);
