@@ -227,7 +227,7 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal(100, Hero.Gold);
         way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
         Step(3);
-        Click("Yes");
+        Click("Go there");
         StepUntil(() => BaseGameNetworkManager.CurrentMapInfo == map && GameInstance.PlayingCharacterEntity.Exists(), "nobody goes");
         Assert.Equal(90, Hero.Gold);
     }
@@ -240,7 +240,7 @@ public class OtherPlayerTests : ScreenTest
         var scroll = new WarpToMapItem { Name = "scroll", defaultTitle = "Scroll", warpToMapInfo = map };
         GameInstance.AddItems([scroll]);
         Hero.IncreaseItems(CharacterItem.Create(scroll));
-        foreach (var (answer, left) in new[] { ("No", 1), ("Yes", 0) })
+        foreach (var (answer, left) in new[] { ("No", 1), ("Go there", 0) })
         {
             Step(20);
             Hero.CallServerUseItem(Hero.IndexOfNonEquipItem(scroll.DataId));
