@@ -19,14 +19,19 @@ public static class Measure
         return best;
     }
 
-    /// <summary>Bytes that one call allocates once it is warm.</summary>
+    /// <summary>Bytes that one call allocates once it is warm: the least of three rounds, as some things are made once and for all.</summary>
     public static double Bytes(Action work, int calls = 100)
     {
         work();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < calls; i++)
-            work();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+        var least = double.MaxValue;
+        for (var round = 0; round < 3; round++)
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < calls; i++)
+                work();
+            least = Math.Min(least, (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls);
+        }
+        return least;
     }
 
     /// <summary>Prints both figures and whether the first is at most so many times the second.</summary>
