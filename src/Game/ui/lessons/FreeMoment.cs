@@ -12,6 +12,9 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
+    // Out in the land whoever stops for a moment is looking round, or reading the map.
+    private const double RestOutside = 8;
+
     // Whoever has been asked for something is about to do it.
     private const double RestAfterTalk = 6;
 
@@ -27,7 +30,7 @@ public sealed class FreeMoment
     private bool wasHeld;
 
     public bool HasCome =>
-        Time.Now - since >= (HasTurnedToSomebody ? RestBesideOthers : Rest)
+        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : HasTurnedToSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight
         && Time.Now - lastTalk >= RestAfterTalk;
 
