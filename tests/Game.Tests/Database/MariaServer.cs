@@ -92,10 +92,21 @@ public sealed class MariaServer : IDisposable
         return int.Parse(keeper.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
     }
 
+    // It is only taken some seconds later. Below those that the system hands out nobody else comes first.
     private static int FindPort()
     {
-        using var listener = new TcpListener(IPAddress.Loopback, 0);
-        listener.Start();
-        return ((IPEndPoint)listener.LocalEndpoint).Port;
+        while (true)
+        {
+            try
+            {
+                using var listener = new TcpListener(IPAddress.Loopback, Random.Shared.Next(20_000, 30_000));
+                listener.Start();
+                return ((IPEndPoint)listener.LocalEndpoint).Port;
+            }
+            catch (SocketException)
+            {
+                // somebody has it
+            }
+        }
     }
 }
