@@ -16,6 +16,7 @@ public class ClickTests : PlayTest
         Step(60);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
+        deer.Get<MonsterActivityComponent>()!.Enabled = false; // or it may walk behind something meanwhile
         // From where neither a hill nor a trunk stands between the camera and it.
         var aside = Enumerable.Range(0, 12).Select(hour => Vector3.Transform(new Vector3(0, 0.15f, 1), Angles.FromEuler(0, hour * 30, 0)))
             .First(way => !Physics.Raycast(deer.OpponentAimTransform.Position, way, 15, out _, 1 | 1 << 3 | 1 << 13, Triggers.Ignore));
@@ -27,6 +28,7 @@ public class ClickTests : PlayTest
         for (var i = 0; i < 5 && controller.TargetGameEntity != deer; i++)
             ClickOn(deer.OpponentAimTransform.Position);
         Assert.Same(deer, controller.TargetGameEntity);
+        deer.Get<MonsterActivityComponent>()!.Enabled = true;
         for (var i = 0; i < 1200 && !deer.IsDead(); i++)
             Step();
         Assert.True(deer.IsDead(), $"{deer.CurrentHp} {deer.EntityTransform.Position} {Hero.EntityTransform.Position} {controller.TargetGameEntity}");
