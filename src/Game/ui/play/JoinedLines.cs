@@ -1,31 +1,18 @@
 using System.Text;
-using Torvane;
 
 namespace Brevant;
 
 /// <summary>
 /// Lines like "Bread: 5" behind each other, and behind the name above them, if there is one. The text itself stays as it was given.
 /// </summary>
-public sealed class JoinedLines : TextWrapper
+public sealed class JoinedLines : RetoldText
 {
     private const string Between = ": ";
     private const char Tie = '\u00a0'; // a number stays beside its name
 
     [Authored] private string numbers = "ink";
 
-    private string whole = "";
-
-    public override string text
-    {
-        get => whole;
-        set
-        {
-            whole = value;
-            base.text = Join(value, numbers);
-        }
-    }
-
-    protected override void OnCreated() => text = whole;
+    protected override string Retell(string given) => Join(given, numbers);
 
     internal static string Join(string lines, string numbers)
     {

@@ -1,24 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Torvane;
 
 namespace Brevant;
 
 /// <summary>How much there is of what is needed, written the same way everywhere. The text itself stays as it was given.</summary>
-public sealed partial class NeedText : TextWrapper
+public sealed partial class NeedText : RetoldText
 {
-    private string whole = "";
-
-    public override string text
-    {
-        get => whole;
-        set
-        {
-            whole = value;
-            base.text = Tell(value);
-        }
-    }
-
     /// <summary>What is there is faint, or red if it doesn't do. Whatever else the text says stays.</summary>
     internal static string Tell(string text)
     {
@@ -28,7 +15,7 @@ public sealed partial class NeedText : TextWrapper
         return $"<color={(Read(has) < Read(needed) ? "red" : "faint")}>{has}</color> / {needed}";
     }
 
-    protected override void OnCreated() => base.text = Tell(whole.Length > 0 ? whole : base.text);
+    protected override string Retell(string given) => Tell(given);
 
     private static decimal Read(string number) => decimal.Parse(number, NumberStyles.Number, CultureInfo.InvariantCulture);
 
