@@ -1,6 +1,7 @@
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Storage;
+using System.Diagnostics;
 
 namespace Screens;
 
@@ -12,6 +13,7 @@ internal sealed class Hands
 {
     private readonly string folder;
     private readonly Action draw;
+    private double speed = double.PositiveInfinity;
 
     private Hands(string folder, int width, int height)
     {
@@ -54,6 +56,9 @@ internal sealed class Hands
         {
             case ["wait", var seconds]:
                 Wait(double.Parse(seconds));
+                break;
+            case ["speed", var times]: // faster than the clock at most: two who play together need the same
+                speed = double.Parse(times);
                 break;
             case ["move", var x, var y]:
                 Move(x, y);
@@ -106,16 +111,18 @@ internal sealed class Hands
         }
     }
 
-    private static void Wait(double seconds)
+    private void Wait(double seconds)
     {
+        var begun = Stopwatch.GetTimestamp();
         for (var passed = 0.0; passed < seconds; passed += 1 / 30.0)
         {
-            Thread.Sleep(1); // others work beside the game
+            var early = passed / speed - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            Thread.Sleep(Math.Max(1, (int)(early * 1000))); // others work beside the game
             MainLoop.Step(1 / 30.0);
         }
     }
 
-    private static void Press(MouseButton button, string x, string y)
+    private void Press(MouseButton button, string x, string y)
     {
         Move(x, y);
         Mouse.Set(button, true);
@@ -125,7 +132,7 @@ internal sealed class Hands
     }
 
     // From above, as pictures are read.
-    private static void Move(string x, string y)
+    private void Move(string x, string y)
     {
         Mouse.MoveTo(new Vector2(float.Parse(x), Screen.Height - float.Parse(y)));
         Wait(0.07);
