@@ -56,6 +56,24 @@ public class ClickTests : PlayTest
         Assert.Equal((isMeant, !isMeant), (controller.TargetGameEntity == chicken, controller.CacheTargetObject!.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.3f, false)]
+    public void OnlyAClickOnGrassPicksIt(float metresBeside, bool isPicked)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var grass = Scenes.FindAll<ItemDropEntity>().First(thing => thing.EntityTitle == "Long grass");
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != grass && one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        GoToTheSquare();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 205;
+        grass.EntityTransform.Position = Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0));
+        Step(60);
+        ClickOn(grass.EntityTransform.Position + new Vector3(0, 0.2f, 0) + Camera.Main!.Transform.Right * metresBeside);
+        Assert.Equal((isPicked, !isPicked), (controller.TargetGameEntity == grass, controller.CacheTargetObject!.ActiveSelf));
+    }
+
     [Fact]
     public void AClickOnTheSkyLeadsNowhere()
     {
@@ -84,7 +102,7 @@ public class ClickTests : PlayTest
         var sight = (rhea.Position - Camera.Main!.Transform.Position) with { Y = 0 };
         branch.EntityTransform.Position = rhea.Position + sight.Normalized() * 0.5f + Vector3.Cross(Vector3.UnitY, sight.Normalized()) * 0.28f;
         Step(5);
-        ClickOn(branch.EntityTransform.Position + new Vector3(0, 0.25f, 0));
+        ClickOn(FindSeen(branch, rhea.GameObject));
         Assert.Same(branch, controller.TargetGameEntity);
         ClickOn(rhea.Position + new Vector3(0, 1.2f, 0));
         Assert.Same(rhea.GameObject, controller.TargetGameEntity?.GameObject);
@@ -273,6 +291,21 @@ public class ClickTests : PlayTest
             return Hero.EntityTransform.Position - from;
         }
     }
+
+    // As near to its middle as somebody who stands before it lets one see.
+    private static Vector3 FindSeen(ItemDropEntity thing, GameObject before)
+    {
+        var view = thing.GameObject.GetInChildren<ModelView>()!;
+        var (mesh, place) = (view.Mesh!, view.Transform.ToMatrix());
+        return Enumerable.Range(0, mesh.IndexCount / 3)
+            .Select(i => Vector3.Transform((Corner(i * 3) + Corner(i * 3 + 1) + Corner(i * 3 + 2)) / 3, place))
+            .Where(seen => !before.GetAllInChildren<ModelView>().Any(body => body.IsMetBy(Eye, seen - Eye)))
+            .MinBy(seen => Vector3.Distance(seen, thing.EntityTransform.Position));
+
+        Vector3 Corner(int index) => mesh.Vertices[mesh.Indices[index]].Position;
+    }
+
+    private static Vector3 Eye => Camera.Main!.Transform.Position;
 
     private static void ClickOn(Vector3 place)
     {

@@ -24,22 +24,22 @@ public partial class PlayerCharacterController
                 var beside = pointer + new Vector3(cos, sin, 0) * (ring * Screen.Height / 720);
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
-                if (FindFirstBody(count) is { } found)
+                if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found)
                     return found;
             }
         }
         return null;
     }
 
-    private GameObject? FindFirstBody(int count)
+    private GameObject? FindFirstBody(int count, Vector3 pointer, bool mayLie)
     {
         for (var i = 0; i < count; i++)
         {
             var found = _physicFunctions.GetRaycastObject(i);
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found))
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsBesideThing(found, pointer))
                 continue;
             if (IsSomebody(found) && found.Get<IGameEntity>()?.Entity is not DamageableEntity { CurrentHp: <= 0 }
-                || found.Get<IPickupActivatableEntity>() is not null)
+                || mayLie && found.Get<IPickupActivatableEntity>() is not null)
                 return found;
             if (!_physicFunctions.GetRaycastIsTrigger(i))
                 return null;

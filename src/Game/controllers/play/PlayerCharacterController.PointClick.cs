@@ -95,7 +95,7 @@ public partial class PlayerCharacterController
             if (found.Tag == EdgeTag)
                 break;
             // The character stands in the middle of the picture: what is meant lies behind it.
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count))
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
             if (mayBecomeClick && IsSomebody(found) || (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found)))
                 return;
@@ -169,14 +169,24 @@ public partial class PlayerCharacterController
             next++;
         if (next == count)
             return false;
-        var pointer = InputManager.MousePosition();
+        return !IsSeenAt(found, camera, InputManager.MousePosition());
+    }
+
+    // What lies about stands still: only who points at what is seen of it means it, not the ground around.
+    private bool IsBesideThing(GameObject found, Vector3 pointer) =>
+        found.Get<IPickupActivatableEntity>() is not null
+        && CacheGameplayCameraController.Camera is { } camera
+        && !IsSeenAt(found, camera, pointer);
+
+    private static bool IsSeenAt(GameObject found, Camera camera, Vector3 pointer)
+    {
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
         foreach (var view in found.GetAllInChildren<ModelView>())
         {
             if (view.IsMetBy(origin, direction))
-                return false;
+                return true;
         }
-        return true;
+        return false;
     }
 
     // Whoever clicks a wall means the ground before it.
