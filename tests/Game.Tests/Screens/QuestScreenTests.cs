@@ -25,7 +25,7 @@ public class QuestScreenTests : ScreenTest
 
         TalkTo("Hanna", "Soup for Hanna", "It is done");
         Assert.Null(NpcDialogPopup.Instance);
-        Click("Take it"); // the first is chosen until the player chooses another
+        Click("Take: Bread"); // the first is chosen until the player chooses another
         Step(5);
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
@@ -42,7 +42,7 @@ public class QuestScreenTests : ScreenTest
         Assert.False(Hero.Quests[0].isComplete);
         TalkTo("Hanna", "Soup for Hanna", "It is done");
         Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
-        Click("Take it");
+        Click("Take: Thin soup");
         Step(8);
         Assert.Equal((1, true), (Hero.CountNonEquipItems("ThinSoup"), Hero.Quests[0].isComplete));
         Click("Goodbye");

@@ -1,8 +1,19 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A quest is done and gives one of several things: which one is it to be?</summary>
 public partial class UIQuestRewardItemSelection : UICharacterItems
 {
+    /// <summary>On the button: whoever points at another one reads its tip, and might think that he gets that.</summary>
+    public Label? textTake;
+
+    public override void OnSelect(UICharacterItem ui)
+    {
+        base.OnSelect(ui);
+        textTake?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), ui.Item?.Title ?? "");
+    }
+
     public void UpdateData(int questDataId) => UpdateData(GameInstance.Quests.GetValueOrDefault(questDataId));
 
     public void UpdateData(Quest? quest)
