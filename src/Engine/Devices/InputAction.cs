@@ -57,6 +57,8 @@ public sealed class InputAction
         }
     }
 
+    public bool IsDoneBy(Key key) => Has(bindings, key) || Has(chosen, key);
+
     public void Enable() => isOn = true;
 
     public void Disable() => isOn = false;
@@ -66,6 +68,16 @@ public sealed class InputAction
     {
         chosen.Clear();
         chosen.AddRange(keys);
+    }
+
+    private static bool Has(List<InputBinding> list, Key key)
+    {
+        foreach (var binding in list)
+        {
+            if (binding.Device == InputDevice.Key && binding.Code == (int)key)
+                return true;
+        }
+        return false;
     }
 
     private static bool Any(List<InputBinding> list, bool down)

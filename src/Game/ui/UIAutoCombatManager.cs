@@ -32,7 +32,7 @@ public partial class UIAutoCombatManager : Component
 
     protected override void OnLateFrame()
     {
-        if (Controller is not { } controller || Focus.IsTyping || controller.UISceneGameplay?.IsBlockController() == true)
+        if (Controller is not { } controller || Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (InputManager.GetKeyDown(CombatKey))
             controller.SetAutoCombat(!controller.AutoCombat, toggleAutoCombat);

@@ -86,6 +86,33 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void KeysBelongToTheTalk()
+    {
+        Enter();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        Hero.CallServerAssignHotkey("4", HotkeyType.Item, "HealthPotion");
+        var potions = Hero.CountNonEquipItems("HealthPotion");
+        TalkTo("Brom");
+        var said = Hero.NpcAction.CurrentNpcDialog;
+        foreach (var key in new[] { Key.V, Key.C, Key.G, Key.N, Key.B, Key.E, Key.Space, Key.Backquote, Key.Digit9 })
+            Press(key);
+        Step(10);
+        Assert.Equal((said, false, false, 0), (Hero.NpcAction.CurrentNpcDialog, controller.AutoCombat, controller.AutoHarvest, Hero.SkillUsages.Count));
+        Press(Key.Digit4); // the fourth answer
+        Step(10);
+        Assert.True(NpcDialogPopup.Instance!.IsShopOpen);
+        Press(Key.Digit4);
+        Step(10);
+        Assert.Equal(potions, Hero.CountNonEquipItems("HealthPotion"));
+        Press(Key.W);
+        Step(10);
+        Assert.Null(NpcDialogPopup.Instance);
+        Press(Key.Digit4);
+        Step(10);
+        Assert.Equal(potions - 1, Hero.CountNonEquipItems("HealthPotion"));
+    }
+
+    [Fact]
     public void OneEscapeLeavesTheMerchantAndTheBagThatHeOpened()
     {
         Enter();

@@ -7,6 +7,11 @@ public interface IKeyTaker
 {
     /// <summary>In each frame, before the game's hooks. What isn't used here does nothing.</summary>
     void TakeKeys();
+
+    /// <summary>Nobody else hears of anything. What isn't one, like a shop, only keeps the keys that it wants.</summary>
+    bool IsQuestion => true;
+
+    bool Wants(Key key) => true;
 }
 
 /// <summary>
@@ -34,8 +39,9 @@ public static class KeyTakers
         InputField.TakeKeys();
         Focus.Run(hasKeys: !wasTyping);
         // After the text, which it may be asking for.
-        first?.TakeKeys();
-        if (first is not null)
+        if (first is { IsQuestion: true } || !wasTyping)
+            first?.TakeKeys();
+        if (first is { IsQuestion: true })
         {
             Keyboard.TakeAll();
             Gamepads.TakeAll();
@@ -43,6 +49,14 @@ public static class KeyTakers
         else if (wasTyping)
         {
             Keyboard.TakeAll(except: Key.Tab); // for the form that the field stands in
+        }
+        else if (first is not null && Keyboard.IsTouched)
+        {
+            for (var key = Key.None + 1; key <= Key.F12; key++)
+            {
+                if ((Keyboard.WentDown(key) || Keyboard.WentUp(key)) && first.Wants(key))
+                    Keyboard.Take(key);
+            }
         }
     }
 

@@ -103,7 +103,7 @@ public partial class UICharacterHotkey
         base.OnFrame();
         placeHolders.SetActive(_usingSkill is null && !hasItem);
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
-        if (GenericUtils.IsFocusInputField())
+        if (Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (IsPressedEarly)
             OnClickUse();

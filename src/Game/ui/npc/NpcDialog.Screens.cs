@@ -35,11 +35,12 @@ public partial class NpcDialog
         if (!ui.Exists() || ui.Data != this)
             return;
         ui.uiMenuRoot?.SetActive(choices.Count > 0);
-        ui.CacheMenuList.Generate(choices.Select(choice => Describe(ui, choice)), (_, action, made) =>
+        ui.CacheMenuList.Generate(choices.Select(choice => Describe(ui, choice)), (index, action, made) =>
         {
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
+            entry.key?.Show("", TextFormat.Number(index + 1, "0"));
             entry.ShowData(action);
         });
     }

@@ -37,6 +37,9 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
 
     public UIList CacheMenuList => field ??= Add<UIList>().With(uiMenuPrefab?.GameObject, uiMenuContainer);
 
+    public UINpcDialogMenu? FindAnswer(int number) =>
+        uiMenuRoot is { ActiveInHierarchy: true } && number < CacheMenuList.ListCount ? CacheMenuList.Uis[number].Get<UINpcDialogMenu>() : null;
+
     protected override void OnEnabled()
     {
         base.OnEnabled();

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -11,6 +12,9 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
 
     /// <summary>Stands there for answers that have no sign of their own.</summary>
     public GameObject? usualIcon;
+
+    /// <summary>Its number among the answers.</summary>
+    public KeyCap? key;
 
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);

@@ -19,6 +19,9 @@ public sealed class GameplayScreen : Component
     /// <summary>The character's keys rest: something is typed, or something is open that needs an answer.</summary>
     public static bool AreKeysTaken => Focus.IsTyping || BaseUISceneGameplay.Singleton?.IsBlockController() == true;
 
+    /// <summary>The same, or a lesson holds the controls.</summary>
+    public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
+
     protected override void OnCreated() => Current = this;
 
     protected override void OnDestroyed()

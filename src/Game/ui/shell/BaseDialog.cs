@@ -22,6 +22,9 @@ public abstract partial class BaseDialog : Component
 
     public virtual void OnAwake() { }
 
+    /// <summary>While the player's keys are for it.</summary>
+    public virtual void TakeKeys() { }
+
     public virtual void OnClose()
     {
         onComplete?.Invoke();

@@ -7,6 +7,13 @@ namespace Brevant;
 /// <summary>How a panel or popup of the screen of play stands among the others. It stands in its document and nowhere else.</summary>
 public sealed class PanelAccess : Component, IKeyTaker
 {
+    // Somebody else's: a talk, a shop, a chest. The player's hands are busy there.
+    private const string Others = "Other";
+
+    // Steps lead away from it, and what is the player's own opens beside it.
+    private static readonly string[] ways =
+        ["Horizontal", "Vertical", "CloseUI", "Back", "TabLeft", "TabRight", "Bag", "Character", "Skills", "Map", "Quests", "Crafting"];
+
     // As wide as both sides: nothing can stand beside it.
     private const string Middle = "Middle";
 
@@ -92,15 +99,32 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
     public void GoWith(PanelAccess other) => leader = other;
 
+    bool IKeyTaker.IsQuestion => isQuestion;
+
     public void TakeKeys()
     {
-        if (UIStackManager.IsGivenUp)
+        if (!isQuestion)
+            Get<BaseDialog>()?.TakeKeys();
+        else if (UIStackManager.IsGivenUp)
             Close();
+    }
+
+    /// <summary>Whoever is bitten needs his keys himself.</summary>
+    public bool Wants(Key key)
+    {
+        if (key is Key.Enter or Key.NumpadEnter || BasePlayerCharacterController.Singleton is PlayerCharacterController { } controller && controller.IsHunted())
+            return false;
+        foreach (var way in ways)
+        {
+            if (InputSettingManager.Singleton?.inputActionAsset?.Find(way)?.IsDoneBy(key) == true)
+                return false;
+        }
+        return true;
     }
 
     protected override void OnEnabled()
     {
-        if (isQuestion)
+        if (isQuestion || place == Others)
             KeyTakers.Add(this);
         // Closing one may close others with it.
         if (place.Length > 0)

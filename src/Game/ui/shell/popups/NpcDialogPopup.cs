@@ -1,3 +1,5 @@
+using Engine.Devices;
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -24,6 +26,16 @@ public partial class NpcDialogPopup : BaseDialog
             return;
         }
         uiNpcDialog?.ShowData(dialog);
+    }
+
+    /// <summary>Each answer has its number.</summary>
+    public override void TakeKeys()
+    {
+        for (var key = Key.Digit1; key <= Key.Digit9; key++)
+        {
+            if (Keyboard.WentDown(key))
+                uiNpcDialog?.FindAnswer(key - Key.Digit1)?.Get<Button>()?.Press();
+        }
     }
 
     public override void OnHide()
