@@ -14,7 +14,6 @@ namespace Client;
 /// </summary>
 internal sealed class Tour : Component
 {
-    private const float DistanceToSight = 11;
     private const float Highest = 25;
     private const float Steepest = 0.9f;
     private const float RoomAround = 2;
@@ -32,8 +31,8 @@ internal sealed class Tour : Component
     /// <summary>Which stops to take again, with the same seed; all if nothing is said.</summary>
     [Authored] private List<int> only = [];
 
-    /// <summary>What to look at in place of what chance finds; x and z.</summary>
-    [Authored] private List<Vector2> sights = [];
+    /// <summary>Where to stand in place of where chance leads: x, z, degrees to look to, hour.</summary>
+    [Authored] private List<Vector4> views = [];
 
     /// <summary>Where chance looks for places: from the west and south to the east and north. The whole map if nothing is said.</summary>
     [Authored] private Vector4 area;
@@ -61,13 +60,11 @@ internal sealed class Tour : Component
         Log.Info($"Pictures of the tour {chance}: {folder}");
         var random = new SeededRandom(chance);
         character.IsWeaponsSheathed = true; // a traveller, not a fighter
-        for (var stop = 0; stop < (sights.Count > 0 ? sights.Count : stops); stop++)
+        for (var stop = 0; stop < (views.Count > 0 ? views.Count : stops); stop++)
         {
-            var yaw = (float)random.NextDouble() * 360;
-            var place = sights.Count > 0 ? StandBefore(terrain, sights[stop], yaw) : FindPlace(terrain, random);
+            var (place, yaw, hour) = views.Count > 0 ? Ask(terrain, views[stop]) : Pick(terrain, random, stop);
             if (only.Count > 0 && !only.Contains(stop))
                 continue;
-            var hour = (stop * 24f / stops + 7) % 24;
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
@@ -116,11 +113,13 @@ internal sealed class Tour : Component
 
     private static FollowCamera? FindCamera() => Camera.Main?.GameObject.Get<FollowCamera>();
 
-    private static Vector3 StandBefore(Terrain terrain, Vector2 sight, float yaw)
+    private static (Vector3 Place, float Yaw, float Hour) Ask(Terrain terrain, Vector4 view) =>
+        (new Vector3(view.X, terrain.HeightAt(view.X, view.Y) + 0.1f, view.Y), view.Z, view.W);
+
+    private (Vector3 Place, float Yaw, float Hour) Pick(Terrain terrain, SeededRandom random, int stop)
     {
-        var (sine, cosine) = MathF.SinCos(yaw * MathF.PI / 180);
-        var spot = sight - new Vector2(sine, cosine) * DistanceToSight;
-        return new Vector3(spot.X, terrain.HeightAt(spot.X, spot.Y) + 0.1f, spot.Y);
+        var yaw = (float)random.NextDouble() * 360;
+        return (FindPlace(terrain, random), yaw, (stop * 24f / stops + 7) % 24);
     }
 
     private Vector3 FindPlace(Terrain terrain, SeededRandom random)

@@ -3,6 +3,9 @@ namespace Engine.Pictures;
 /// <summary>How many triangles a model is made of.</summary>
 internal enum MeshDetail
 {
+    /// <summary>Without leaves: only what one runs into.</summary>
+    Solid,
+
     /// <summary>With leaves as small as one sees them from beside a tree.</summary>
     Near,
 

@@ -23,6 +23,7 @@ public sealed class Model : Definition
 
     private Skeleton? skeleton;
     private Mesh? mesh;
+    private Mesh? solidMesh;
     private Mesh? nearMesh;
     private Mesh? farMesh;
     private Mesh? middleMesh;
@@ -33,6 +34,9 @@ public sealed class Model : Definition
 
     /// <summary>Made when first asked for; a host without a window never asks.</summary>
     public Mesh Mesh => mesh ?? Keep(ref mesh, MakeMesh(MeshDetail.Plain));
+
+    /// <summary>The same without leaves, because nobody runs into those.</summary>
+    internal Mesh SolidMesh => solidMesh ?? Keep(ref solidMesh, HasLeaves ? MakeMesh(MeshDetail.Solid) : Mesh);
 
     /// <summary>The same with finer leaves and worn stones, for who stands beside it.</summary>
     public Mesh NearMesh => nearMesh ??= HasFineForm ? MakeMesh(MeshDetail.Near) : Mesh;
@@ -50,6 +54,8 @@ public sealed class Model : Definition
     internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => Shade(FarMesh)));
 
     internal float Sway => sway ?? like?.Sway ?? 0;
+
+    private bool HasLeaves => AllShapes.Any(shape => shape.IsLeafy || shape.of != this && shape.of?.HasLeaves == true);
 
     private bool HasFineForm => AllShapes.Any(shape =>
         shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || shape.of != this && shape.of?.HasFineForm == true);

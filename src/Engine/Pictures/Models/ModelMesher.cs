@@ -19,7 +19,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     {
         foreach (var shape in model.AllShapes)
         {
-            if (!isFar || !shape.isSmall)
+            if (detail == MeshDetail.Solid ? !shape.IsLeafy : !isFar || !shape.isSmall)
                 Add(shape);
         }
         var sorted = SortByBones(out var bending);
@@ -270,7 +270,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
-        var source = plainer switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, _ => other.Mesh };
+        var source = plainer switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, MeshDetail.Solid => other.SolidMesh, _ => other.Mesh };
         var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton

@@ -137,4 +137,6 @@ public sealed class ModelShape
     public Vector3 about;
 
     public Model? of;
+
+    internal bool IsLeafy => kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Fronds or ShapeKind.Ivy;
 }

@@ -4,7 +4,7 @@ using Engine.Pictures;
 
 namespace Engine.Space;
 
-/// <summary>A model as it is drawn at rest, for what stands still. It is only met from outside.</summary>
+/// <summary>A model as it is drawn at rest, without leaves, for what stands still. It is only met from outside.</summary>
 public sealed class MeshCollider : TriangleCollider, IWorksAhead
 {
     private static readonly ConditionalWeakTable<Mesh, TriangleTree> known = [];
@@ -49,7 +49,7 @@ public sealed class MeshCollider : TriangleCollider, IWorksAhead
     }
 
     private protected override TriangleTree? FindTriangles() =>
-        (mesh ?? model?.Mesh) is { } found ? known.GetValue(found, Read) : null;
+        (mesh ?? model?.SolidMesh) is { } found ? known.GetValue(found, Read) : null;
 
     private static TriangleTree Read(Mesh mesh)
     {
