@@ -9,6 +9,8 @@ public partial class LanRpgNetworkManager
     {
         base.RegisterMessages();
         Client.RegisterMessage<HostNewsMessage>(GameNetworkingConsts.HostNews, (_, message) => HandleNews(message));
+        Server.RegisterRequest<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(
+            GameNetworkingConsts.FindCharacters, Ask<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(Sender.IsPlayer, FindPeople));
     }
 
     private static void HandleNews(HostNewsMessage message)

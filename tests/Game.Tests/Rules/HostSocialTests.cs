@@ -112,15 +112,13 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND, Invite(0, "Fay"));
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
-        Step(21, 0.5);
+        Step(61, 0.5);
         Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
-        // An invitation that is repeated meanwhile ends with the first.
+        // One that is repeated meanwhile doesn't end with the first.
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
-        Step(12, 0.5);
+        Step(50, 0.5);
         Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
-        Step(12, 0.5);
-        Assert.Equal(UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND, Accept(1));
-        Assert.Equal(UITextKeys.NONE, Invite(0, "Bob"));
+        Step(50, 0.5);
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_ACCEPTED, Accept(1));
         Assert.Equal(UITextKeys.NONE, Invite(0, "Cyd"));
         Assert.Equal(UITextKeys.UI_PARTY_INVITATION_DECLINED, Ask<RequestDeclinePartyInvitationMessage, ResponseDeclinePartyInvitationMessage>(

@@ -102,19 +102,9 @@ public class OtherPlayerTests : ScreenTest
     {
         Meet();
         ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
-        Step(18, 0.5);
+        Step(58, 0.5);
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
         Step(1, 0.5); // an answer wouldn't come in time
-        Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
-
-        // Asked again, it still ends with the first.
-        Step(2, 0.5);
-        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
-        Step(12, 0.5);
-        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
-        Step(4, 0.5);
-        Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
-        Step(4, 0.5);
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
     }
 
@@ -141,10 +131,18 @@ public class OtherPlayerTests : ScreenTest
         MeetGuest();
         Ask("Ask into the party");
         StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count == 1, "he isn't asked");
-        Step(18, 0.5);
+        Step(58, 0.5);
         Assert.True(Hero.PartyId > 0);
         Step(6, 0.5);
         Step(5);
+        Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
+
+        Ask("Ask into the party");
+        StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count == 1, "he isn't asked again");
+        Step(5);
+        DefaultServerPartyHandlers.PartyInvitations.Clear();
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_PARTY_INVITATION_DECLINED);
+        Step(10);
         Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
 
         // He has asked at the same time, and stays in his party or leaves it.
@@ -165,6 +163,30 @@ public class OtherPlayerTests : ScreenTest
             Step(10);
             Assert.Empty(DefaultServerPartyHandlers.PartyInvitations);
         }
+    }
+
+    [Fact]
+    public void WhoeverPlaysHereIsAskedFromAfarAndFollowedOnceHeIsFound()
+    {
+        MeetGuest();
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(-70, 0, 0), Quaternion.Identity, false);
+        GenericLayoutPanel.Instance!.OpenPartyDialogPopup();
+        Step(20);
+        Click("Players");
+        StepUntil(() => Scenes.FindFirst<UISocialCharacter>() is not null, "nobody is listed");
+        Step(3);
+        Click(First<UISocialCharacter>().partyButton!);
+        StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Contains($"{Hero.PartyId}_{bob.Id}"), "he isn't asked");
+
+        bob.PartyId = Hero.PartyId;
+        Press(Key.Escape);
+        Press(Key.M);
+        Step(20);
+        Click("Bob");
+        Click("Go there");
+        Step(10);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(15, 0, 0), Quaternion.Identity, false);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position) < 4, "he goes to where his friend was");
     }
 
     public static TheoryData<string, Action<OtherPlayerTests>> Agreements => new()

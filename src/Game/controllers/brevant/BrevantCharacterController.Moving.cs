@@ -33,6 +33,14 @@ public partial class BrevantCharacterController
             FollowingCamera?.GoAlong();
     }
 
+    public override void GoAfter(BasePlayerCharacterEntity friend)
+    {
+        TakeOver();
+        ClearTarget(false);
+        base.GoAfter(friend);
+        FollowingCamera?.GoAlong();
+    }
+
     public override void UseSkill(string id, AimPosition aimPosition)
     {
         if (dodgeRollSkill is { } roll && roll.Id == id)

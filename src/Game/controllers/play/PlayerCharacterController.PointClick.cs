@@ -139,6 +139,14 @@ public partial class PlayerCharacterController
 
     public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
 
+    /// <summary>Up to another player, and along with him until the player steers again.</summary>
+    public virtual void GoAfter(BasePlayerCharacterEntity friend)
+    {
+        SelectedEntity = friend;
+        SetTarget(friend, TargetActionType.ClickActivate, false);
+        _isFollowingTarget = true;
+    }
+
     /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
     protected bool IsPressForPanel()
     {

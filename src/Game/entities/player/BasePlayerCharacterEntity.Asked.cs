@@ -12,17 +12,13 @@ public abstract partial class BasePlayerCharacterEntity
 
     public void CallOwnerHasAsked(uint objectId) => clientHasAsked.Send(this, objectId);
 
-    public static void TellAsked(BasePlayerCharacterEntity other)
-    {
-        if (other.Exists())
-            ClientGenericActions.ClientReceiveGameMessage(
-                UIFormatKeys.UI_FORMAT_SIMPLE,
-                [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(other.CharacterName))]);
-    }
+    public static void TellAsked(string name) => ClientGenericActions.ClientReceiveGameMessage(
+        UIFormatKeys.UI_FORMAT_SIMPLE,
+        [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_YOU_HAVE_ASKED"), Markup.Neutralize(name))]);
 
     private void ClientHasAsked(uint objectId)
     {
         if (CurrentGameManager.Assets.TryGetSpawnedObject(objectId, out BasePlayerCharacterEntity? other))
-            TellAsked(other);
+            TellAsked(other.CharacterName);
     }
 }

@@ -8,7 +8,7 @@ public abstract partial class BaseGameNetworkManager
     /// What every request of a player goes through: its rule runs a frame later, if the character that the connection plays then
     /// is what it must be.
     /// </summary>
-    private static RequestHandler<TRequest, TResponse> Ask<TRequest, TResponse>(
+    protected static RequestHandler<TRequest, TResponse> Ask<TRequest, TResponse>(
         Predicate<NetworkIdentity> sender, RequestHandler<TRequest, TResponse> rule, UITextKeys refusal = UITextKeys.NONE)
         where TResponse : new() =>
         async (context, request, answer) =>

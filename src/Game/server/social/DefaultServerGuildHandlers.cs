@@ -5,11 +5,13 @@ namespace Torvane;
 /// <summary>All guilds, while the server runs.</summary>
 public partial class DefaultServerGuildHandlers : Component, IServerGuildHandlers
 {
-    public const int GuildInvitationDuration = 10000;
+    public const int GuildInvitationDuration = InvitationTime.Milliseconds;
 
     public static readonly Dictionary<int, GuildData> Guilds = [];
     public static readonly Dictionary<long, GuildData> UpdatingGuildMembers = [];
     public static readonly HashSet<string> GuildInvitations = [];
+
+    private readonly InvitationTime invitationTime = new();
 
     public int GuildsCount => Guilds.Count;
 
@@ -39,11 +41,10 @@ public partial class DefaultServerGuildHandlers : Component, IServerGuildHandler
 
     public string GetGuildInvitationId(int guildId, string characterId) => $"{guildId}_{characterId}";
 
-    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
     public async Task DelayRemoveGuildInvitation(int guildId, string characterId)
     {
-        await Wait.Milliseconds(GuildInvitationDuration);
-        RemoveGuildInvitation(guildId, characterId);
+        if (await invitationTime.Pass(GetGuildInvitationId(guildId, characterId)))
+            RemoveGuildInvitation(guildId, characterId);
     }
 
     public void ClearGuild()

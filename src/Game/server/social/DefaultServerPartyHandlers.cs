@@ -5,11 +5,13 @@ namespace Torvane;
 /// <summary>All parties, while the server runs.</summary>
 public partial class DefaultServerPartyHandlers : Component, IServerPartyHandlers
 {
-    public const int PartyInvitationDuration = 10000;
+    public const int PartyInvitationDuration = InvitationTime.Milliseconds;
 
     public static readonly Dictionary<int, PartyData> Parties = [];
     public static readonly Dictionary<long, PartyData> UpdatingPartyMembers = [];
     public static readonly HashSet<string> PartyInvitations = [];
+
+    private readonly InvitationTime invitationTime = new();
 
     public int PartiesCount => Parties.Count;
 
@@ -39,11 +41,10 @@ public partial class DefaultServerPartyHandlers : Component, IServerPartyHandler
 
     public string GetPartyInvitationId(int partyId, string characterId) => $"{partyId}_{characterId}";
 
-    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
     public async Task DelayRemovePartyInvitation(int partyId, string characterId)
     {
-        await Wait.Milliseconds(PartyInvitationDuration);
-        RemovePartyInvitation(partyId, characterId);
+        if (await invitationTime.Pass(GetPartyInvitationId(partyId, characterId)))
+            RemovePartyInvitation(partyId, characterId);
     }
 
     public void ClearParty()

@@ -8,8 +8,8 @@ internal sealed class Invitations
 {
     private const double Pause = 1;
 
-    // In seconds; an invitation ends before.
-    private const double LongestMemory = 15;
+    // An invitation ends before.
+    private const double LongestMemory = InvitationTime.Milliseconds / 1000.0 + 5;
 
     private readonly Dictionary<(int GroupId, string InviteeId, string InviterId), double> asked = [];
 

@@ -16,6 +16,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     public AuthoredEvent onStart = new();
     public AuthoredEvent onWin = new();
     public AuthoredEvent onLose = new();
+
+    /// <summary>The time is over, or something else has ended it.</summary>
+    public AuthoredEvent onDraw = new();
     public DuelingPopup? duelingPopup;
 
     private int _dirtyCountDown = -1;
@@ -89,6 +92,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         (CountDown, DuelingTime) = (-1, -1);
         if (loser.Exists())
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
+        else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })
+            onDraw.Invoke();
         var end = Time.Now + delayBeforeHideAfterEnd;
         // To the dead nobody says that they have lost, too, not even for a frame.
         if (!IsPlayerDead)

@@ -1,27 +1,9 @@
 namespace Torvane;
 
 /// <summary>Somebody challenges the player.</summary>
-public partial class UIDuelingRequest : UISelectionEntry<BasePlayerCharacterEntity?>
+public partial class UIDuelingRequest : PlayerRequest
 {
-    public UICharacter? uiAnotherCharacter;
+    protected override void Accept(BasePlayerCharacterEntity player) => player.Dueling.CallServerAcceptDuelingRequest();
 
-    /// <summary>For a button.</summary>
-    public void OnClickAccept()
-    {
-        GameInstance.PlayingCharacterEntity?.Dueling.CallServerAcceptDuelingRequest();
-        Hide();
-    }
-
-    /// <summary>For a button.</summary>
-    public void OnClickDecline()
-    {
-        GameInstance.PlayingCharacterEntity?.Dueling.CallServerDeclineDuelingRequest();
-        Hide();
-    }
-
-    protected override void UpdateData()
-    {
-        if (uiAnotherCharacter.Exists())
-            uiAnotherCharacter.ShowOther(Data);
-    }
+    protected override void Decline(BasePlayerCharacterEntity player) => player.Dueling.CallServerDeclineDuelingRequest();
 }

@@ -56,7 +56,7 @@ public partial class MapEntityDetector : Component
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
 
-    /// <summary>For a button. He stops somewhere near, so that not all stand on one spot.</summary>
+    /// <summary>For a button. He stops somewhere near, so that not all stand on one spot, and goes along with a friend.</summary>
     public void OnClickTravel()
     {
         if (!controller.Exists() || uis.Count == 0)
@@ -66,9 +66,14 @@ public partial class MapEntityDetector : Component
             controller.MoveTo(targetPosition, drawPath: true);
             return;
         }
+        if (targetFriend.Exists())
+        {
+            controller.GoAfter(targetFriend);
+            return;
+        }
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         // The list says where somebody is on the map, but not always how high.
-        BaseCharacterEntity? found = targetFriend.Exists() ? targetFriend : targetMonster is { } monster ? FindNext(monster) : null;
+        var found = targetMonster is { } monster ? FindNext(monster) : null;
         var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
         var (place, foot) = (FindGround(target + aside), FindGround(target));
         // Beside a pier there is only water.

@@ -8,6 +8,9 @@ public partial class PlayerNearbyActivator : Component
     public GameObject? uiMemberPrefab;
     public Transform? uiMemberContainer;
 
+    // Whoever is listed keeps his place: else his buttons would move while somebody wants to press them.
+    private readonly List<BasePlayerCharacterEntity> listed = [];
+
     protected override void OnCreated()
     {
         for (var i = 0; i < Most && uiMemberPrefab is not null; i++)
@@ -19,12 +22,22 @@ public partial class PlayerNearbyActivator : Component
         if (uiMemberContainer is null || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
             || controller.PlayersNearby() is not { } players)
             return;
+        for (var i = listed.Count - 1; i >= 0; i--)
+        {
+            if (!players.Contains(listed[i]))
+                listed.RemoveAt(i);
+        }
+        foreach (var player in players)
+        {
+            if (listed.Count < uiMemberContainer.ChildCount && !listed.Contains(player))
+                listed.Add(player);
+        }
         for (var i = 0; i < uiMemberContainer.ChildCount; i++)
         {
             var row = uiMemberContainer.Children[i].GameObject;
-            if (i < players.Count)
-                Show(row, players[i]);
-            row.SetActive(i < players.Count);
+            if (i < listed.Count)
+                Show(row, listed[i]);
+            row.SetActive(i < listed.Count);
         }
     }
 

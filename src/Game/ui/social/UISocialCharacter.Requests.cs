@@ -40,8 +40,11 @@ public partial class UISocialCharacter
     public void OnClickDeclineGuildRequest() => SocialRequests.DeclineGuildRequest(
         Data, Then<ResponseDeclineGuildRequestMessage>(ClientGuildActions.ResponseDeclineGuildRequest, onGuildRequestDeclined));
 
-    public void OnClickSendPartyInvitation() => SocialRequests.SendPartyInvitation(
-        Data, Then<ResponseSendPartyInvitationMessage>(ClientPartyActions.ResponseSendPartyInvitation, onPartyInvitationSent));
+    public void OnClickSendPartyInvitation() => PartyQuestion.Ask(Data.id, Data.characterName, shareItem: true, () =>
+    {
+        if (this.Exists())
+            onPartyInvitationSent.Invoke();
+    });
 
     public void OnClickSendGuildInvitation() => SocialRequests.SendGuildInvitation(
         Data, Then<ResponseSendGuildInvitationMessage>(ClientGuildActions.ResponseSendGuildInvitation, onGuildInvitationSent));

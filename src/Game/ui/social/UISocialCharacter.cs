@@ -36,6 +36,9 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     public GameObject[] owningCharacterCannotKickObjects = [];
     public UICharacterClass? uiCharacterClass;
 
+    /// <summary>Asks him into the party.</summary>
+    public Button? partyButton;
+
     private string dirtyCharacterId = "";
     private BasePlayerCharacterEntity? characterEntity;
 
@@ -55,6 +58,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiTextName?.Write(formatKeyName, name);
         uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
+        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.partyId);
         if (!uiSocialGroup.Exists())
             return;
         memberIsLeaderObjects.SetActive(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), otherwise: memberIsNotLeaderObjects);

@@ -1,27 +1,9 @@
 namespace Torvane;
 
 /// <summary>Somebody asks to trade.</summary>
-public partial class UIDealingRequest : UISelectionEntry<BasePlayerCharacterEntity?>
+public partial class UIDealingRequest : PlayerRequest
 {
-    public UICharacter? uiAnotherCharacter;
+    protected override void Accept(BasePlayerCharacterEntity player) => player.Dealing.CallServerAcceptDealingRequest();
 
-    /// <summary>For a button.</summary>
-    public void OnClickAccept()
-    {
-        GameInstance.PlayingCharacterEntity?.Dealing.CallServerAcceptDealingRequest();
-        Hide();
-    }
-
-    /// <summary>For a button.</summary>
-    public void OnClickDecline()
-    {
-        GameInstance.PlayingCharacterEntity?.Dealing.CallServerDeclineDealingRequest();
-        Hide();
-    }
-
-    protected override void UpdateData()
-    {
-        if (uiAnotherCharacter.Exists())
-            uiAnotherCharacter.ShowOther(Data);
-    }
+    protected override void Decline(BasePlayerCharacterEntity player) => player.Dealing.CallServerDeclineDealingRequest();
 }

@@ -6,10 +6,12 @@ namespace Torvane.MMO;
 /// <summary>Copies of the guilds that have members on this map.</summary>
 public partial class MMOServerGuildHandlers : Component, IServerGuildHandlers
 {
-    public const int GuildInvitationDuration = 10000;
+    public const int GuildInvitationDuration = InvitationTime.Milliseconds;
 
     public static readonly ConcurrentDictionary<int, GuildData> Guilds = new();
     public static readonly ConcurrentDictionary<string, bool> GuildInvitations = new();
+
+    private readonly InvitationTime invitationTime = new();
 
     public int GuildsCount => Guilds.Count;
 
@@ -39,11 +41,10 @@ public partial class MMOServerGuildHandlers : Component, IServerGuildHandlers
 
     public string GetGuildInvitationId(int guildId, string characterId) => $"{guildId}_{characterId}";
 
-    /// <summary>An invitation that is repeated meanwhile ends with the first.</summary>
     public async Task DelayRemoveGuildInvitation(int guildId, string characterId)
     {
-        await Wait.Milliseconds(GuildInvitationDuration);
-        RemoveGuildInvitation(guildId, characterId);
+        if (await invitationTime.Pass(GetGuildInvitationId(guildId, characterId)))
+            RemoveGuildInvitation(guildId, characterId);
     }
 
     public void ClearGuild()

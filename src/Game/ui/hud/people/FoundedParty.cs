@@ -9,14 +9,21 @@ internal static class FoundedParty
     private const int AskAgainDelay = 1000;
 
     private static (int Id, int Questions, bool IsRefused) founded;
+    private static int declined;
 
-    public static void Begin() => founded = (GameInstance.JoinedParty?.id ?? 0, 0, false);
+    public static void Begin()
+    {
+        founded = (GameInstance.JoinedParty?.id ?? 0, 0, false);
+        declined = 0;
+        ClientGenericActions.onClientReceiveGameMessage -= Hear;
+        ClientGenericActions.onClientReceiveGameMessage += Hear;
+    }
 
     public static async Task OnAsked()
     {
         founded.Questions++;
         var last = founded;
-        await Wait.UnscaledMilliseconds(DefaultServerPartyHandlers.PartyInvitationDuration + 1000);
+        await Wait.UnscaledMilliseconds(InvitationTime.Milliseconds + 1000);
         if (last == founded)
             LeaveIfAlone();
     }
@@ -37,6 +44,12 @@ internal static class FoundedParty
         await Wait.UnscaledMilliseconds(AskAgainDelay);
         if (last == founded && GameInstance.JoinedParty?.id == founded.Id)
             askAgain();
+    }
+
+    private static void Hear(UITextKeys message)
+    {
+        if (message == UITextKeys.UI_PARTY_INVITATION_DECLINED && ++declined == founded.Questions)
+            LeaveIfAlone();
     }
 
     private static void LeaveIfAlone()

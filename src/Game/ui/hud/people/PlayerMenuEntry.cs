@@ -15,6 +15,9 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     public GameObject[] guildInviteObjects = [];
     public Button? tradeButton;
 
+    /// <summary>It stays in its place when he can't be asked, because he may found his party while one looks.</summary>
+    public Button? partyButton;
+
     protected bool IsInReach =>
         Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
 
@@ -26,20 +29,20 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         Hide();
     }
 
-    public virtual void OnClickSendPartyInvitation()
-    {
-        if (Data.Exists())
-            InviteToParty(Data);
-    }
+    public void OnClickSendPartyInvitation() => AskIntoParty(shareItem: false);
 
     public virtual void OnClickSendGuildInvitation()
     {
         if (Data is not { } other || !other.Exists())
             return;
+        var name = other.CharacterName;
         GameInstance.ClientGuildHandlers?.RequestSendGuildInvitation(new() { inviteeId = other.Id }, (context, code, response) =>
         {
             ClientGuildActions.ResponseSendGuildInvitation(context, code, response);
-            EndAfter(code, other);
+            if (code != ResponseCode.Success)
+                return;
+            BasePlayerCharacterEntity.TellAsked(name);
+            HideIfStillOf(other);
         });
     }
 
@@ -59,6 +62,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
         tradeButton?.IsInteractable = IsInReach;
+        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.PartyId);
     }
 
     protected override void UpdateData()
@@ -67,39 +71,10 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
             uiAnotherCharacter.ShowOther(Data);
     }
 
-    private void InviteToParty(BasePlayerCharacterEntity other)
+    protected void AskIntoParty(bool shareItem)
     {
-        if (JoinsPartyOf(other))
-            return;
-        var inviteeId = other.Id;
-        RequestsDialogPanel.Instance?.WantInParty(inviteeId);
-        SocialRequests.SendPartyInvitation(inviteeId, (context, code, response) =>
-        {
-            // His own question was faster.
-            if (code != ResponseCode.Success && JoinsPartyOf(other))
-                return;
-            ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
-            if (code != ResponseCode.Success)
-                FoundedParty.OnRefused(inviteeId, () => InviteToParty(other)).Forget();
-            EndAfter(code, other);
-        });
-    }
-
-    // Two who ask each other have both said yes.
-    private bool JoinsPartyOf(BasePlayerCharacterEntity other)
-    {
-        if (RequestsDialogPanel.Instance?.AcceptPartyOf(other.Id) != true)
-            return false;
-        HideIfStillOf(other);
-        return true;
-    }
-
-    private void EndAfter(ResponseCode code, BasePlayerCharacterEntity other)
-    {
-        if (code != ResponseCode.Success)
-            return;
-        BasePlayerCharacterEntity.TellAsked(other);
-        HideIfStillOf(other);
+        if (Data is { } other && other.Exists())
+            PartyQuestion.Ask(other.Id, other.CharacterName, shareItem, () => HideIfStillOf(other));
     }
 
     // The screen that held it may be gone by now.
@@ -107,23 +82,5 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (this.Exists() && Data == other)
             Hide();
-    }
-
-    /// <summary>Whoever is in no party founds one first; the server tells of it before it answers.</summary>
-    protected void FoundPartyWith(BasePlayerCharacterEntity other, bool shareItem, bool hidesAtOnce)
-    {
-        if (JoinsPartyOf(other))
-            return;
-        GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
-        {
-            ClientPartyActions.ResponseCreateParty(context, code, response);
-            if (code != ResponseCode.Success)
-                return;
-            FoundedParty.Begin();
-            if (other.Exists())
-                InviteToParty(other);
-            if (hidesAtOnce)
-                HideIfStillOf(other);
-        });
     }
 }

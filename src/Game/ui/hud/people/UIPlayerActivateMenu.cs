@@ -8,9 +8,6 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 {
     public GameObject[] guildWarInviteObjects = [];
 
-    /// <summary>Only for whoever is in no party; the first question founds one. It stays in its place, because the other may found his while one looks.</summary>
-    public Button? partyButton;
-
     /// <summary>Nobody fights where one of the two is safe.</summary>
     public Button? duelButton;
 
@@ -23,13 +20,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
             base.Show();
     }
 
-    public void OnClickCreateSendPartyInvitation()
-    {
-        if (GameInstance.JoinedParty is not null)
-            OnClickSendPartyInvitation();
-        else if (Data.Exists())
-            FoundPartyWith(Data, shareItem: true, hidesAtOnce: false);
-    }
+    public void OnClickCreateSendPartyInvitation() => AskIntoParty(shareItem: true);
 
     public void OnClickSendDuelingRequest()
     {
@@ -70,7 +61,6 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         base.UpdateUI();
         if (Data.Exists())
         {
-            partyButton?.IsInteractable = Data.PartyId <= 0 && (GameInstance.JoinedParty is null || CanInviteToParty(Data));
             var isSafe = GameInstance.PlayingCharacterEntity is not { IsInSafeArea: false } || Data.IsInSafeArea;
             duelButton?.IsInteractable = !isSafe && IsInReach;
             duelButton?.Get<NameTip>()?.whenOff = isSafe ? "TEXT_NO_DUEL_HERE" : "TEXT_TOO_FAR_APART";

@@ -5,13 +5,12 @@ namespace Brevant;
 /// <summary>What other players ask: to trade, to fight, into a party or a guild. What comes of it opens from here, too.</summary>
 public partial class RequestsDialogPanel : BaseDialog
 {
+    private const double InvitationSeconds = InvitationTime.Milliseconds / 1000.0;
+
     public UIDealingRequest? uiDealingRequest;
     public UIPartyInvitation? uiPartyInvitation;
     public UIGuildInvitation? uiGuildInvitation;
     public UIDuelingRequest? uIDuelingRequest;
-
-    private readonly List<(int Party, double End)> partyInvitations = [];
-    private readonly List<(int Guild, double End)> guildInvitations = [];
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
     private (string Id, double End) wantedInParty;
@@ -25,7 +24,7 @@ public partial class RequestsDialogPanel : BaseDialog
 
     /// <summary>The player has asked somebody into his party. If that one asks him meanwhile, they agree.</summary>
     public void WantInParty(string characterId) =>
-        wantedInParty = (characterId, Time.UnscaledNow + DefaultServerPartyHandlers.PartyInvitationDuration / 1000.0);
+        wantedInParty = (characterId, Time.UnscaledNow + InvitationSeconds);
 
     /// <returns>Whether he has asked the player.</returns>
     public bool AcceptPartyOf(string characterId)
@@ -78,22 +77,12 @@ public partial class RequestsDialogPanel : BaseDialog
 
     private void OnNotifyPartyInvitation(PartyInvitationData invitation)
     {
-        Ask(uiPartyInvitation, invitation, Receive(partyInvitations, invitation.PartyId, DefaultServerPartyHandlers.PartyInvitationDuration));
+        Ask(uiPartyInvitation, invitation, InvitationSeconds);
         if (wantedInParty.Id == invitation.InviterId && Time.UnscaledNow < wantedInParty.End)
             AcceptPartyOf(invitation.InviterId);
     }
 
-    private void OnNotifyGuildInvitation(GuildInvitationData invitation) =>
-        Ask(uiGuildInvitation, invitation, Receive(guildInvitations, invitation.GuildId, DefaultServerGuildHandlers.GuildInvitationDuration));
-
-    /// <summary>The server ends an invitation that was repeated together with the first.</summary>
-    /// <returns>The seconds that are left.</returns>
-    private static double Receive(List<(int Group, double End)> invitations, int group, int milliseconds)
-    {
-        invitations.RemoveAll(invitation => invitation.End <= Time.UnscaledNow);
-        invitations.Add((group, Time.UnscaledNow + milliseconds / 1000.0));
-        return invitations.Find(invitation => invitation.Group == group).End - Time.UnscaledNow;
-    }
+    private void OnNotifyGuildInvitation(GuildInvitationData invitation) => Ask(uiGuildInvitation, invitation, InvitationSeconds);
 
     private void OnStartDealing(BasePlayerCharacterEntity partner)
     {

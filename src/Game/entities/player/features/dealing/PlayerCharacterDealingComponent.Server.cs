@@ -31,9 +31,13 @@ public partial class PlayerCharacterDealingComponent
             return;
         }
         DealingCharacter = null;
-        if (!CanTrade() || !partner.CanTrade() || !IsNear(partner))
+        var message = !CanTrade() ? UITextKeys.UI_ERROR_NOT_ALLOWED
+            : !partner.CanTrade() ? UITextKeys.UI_ERROR_CHARACTER_IS_DEALING
+            : !IsNear(partner) ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR
+            : UITextKeys.NONE;
+        if (message != UITextKeys.NONE)
         {
-            Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DEALING_REQUEST);
+            Tell(message);
             return;
         }
         (DealingCharacter, partner.DealingCharacter) = (partner.Entity, Entity);

@@ -93,6 +93,7 @@ public partial class PlayerCharacterDuelingComponent
     {
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
+        IsDraw = loserObjectId == 0;
         if (!IsServer)
             StopDueling();
         onEndDueling?.Invoke(loser);

@@ -17,7 +17,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>With the opponent and the seconds of the count-down and of the fight.</summary>
     public event Action<BasePlayerCharacterEntity, float, float>? onStartDueling;
 
-    /// <summary>With the loser, if there is one.</summary>
+    /// <summary>Whether the last one ended without a loser, as far as the client was told.</summary>
+    public bool IsDraw { get; private set; }
+
+    /// <summary>With the loser, if there is one and he is still here.</summary>
     public event Action<BasePlayerCharacterEntity?>? onEndDueling;
 
     /// <summary>When the count-down began, in unscaled seconds; -1 without a duel.</summary>

@@ -1,0 +1,68 @@
+using Brevant;
+using Engine.Net;
+
+namespace Torvane;
+
+/// <summary>Asks somebody into the party, wherever he is. Whoever is in none founds one first.</summary>
+internal static class PartyQuestion
+{
+    /// <param name="partyId">Of the one who would be asked.</param>
+    public static bool IsPossible(int partyId) =>
+        partyId <= 0 && (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is { } player && party.CanInvite(player.Id));
+
+    /// <param name="shareItem">Of a party that is founded.</param>
+    public static void Ask(string inviteeId, string name, bool shareItem, Action onAsked)
+    {
+        if (HaveAgreed(inviteeId, onAsked))
+            return;
+        if (!IsPossible(0))
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_PARTY_HERE")]);
+            return;
+        }
+        if (GameInstance.JoinedParty is not null)
+        {
+            Send(inviteeId, name, onAsked);
+            return;
+        }
+        // The server tells of the party before it answers.
+        GameInstance.ClientPartyHandlers?.RequestCreateParty(new() { shareExp = true, shareItem = shareItem }, (context, code, response) =>
+        {
+            ClientPartyActions.ResponseCreateParty(context, code, response);
+            if (code != ResponseCode.Success)
+                return;
+            FoundedParty.Begin();
+            Send(inviteeId, name, onAsked);
+        });
+    }
+
+    private static void Send(string inviteeId, string name, Action onAsked)
+    {
+        if (HaveAgreed(inviteeId, onAsked))
+            return;
+        RequestsDialogPanel.Instance?.WantInParty(inviteeId);
+        SocialRequests.SendPartyInvitation(inviteeId, (context, code, response) =>
+        {
+            // His own question was faster.
+            if (code != ResponseCode.Success && HaveAgreed(inviteeId, onAsked))
+                return;
+            ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
+            if (code != ResponseCode.Success)
+            {
+                FoundedParty.OnRefused(inviteeId, () => Send(inviteeId, name, onAsked)).Forget();
+                return;
+            }
+            BasePlayerCharacterEntity.TellAsked(name);
+            onAsked();
+        });
+    }
+
+    // Two who ask each other have both said yes.
+    private static bool HaveAgreed(string inviteeId, Action onAsked)
+    {
+        if (RequestsDialogPanel.Instance?.AcceptPartyOf(inviteeId) != true)
+            return false;
+        onAsked();
+        return true;
+    }
+}
