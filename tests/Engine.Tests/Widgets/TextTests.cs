@@ -35,6 +35,26 @@ public class TextTests : WidgetTest
     }
 
     [Fact]
+    public void Titles_have_letters_of_their_own_but_lines_as_high_as_others_and_figures_that_stand_in_line()
+    {
+        var plain = Label("Ẫn 0123456789");
+        var title = Label(plain.Text);
+        title.Weight = Weight.Title;
+        Assert.NotEqual(plain.Shaped.Glyphs[0].Face, title.Shaped.Glyphs[0].Face);
+        Assert.Equal(plain.PreferredHeight, title.PreferredHeight);
+        const int Size = 100;
+        var figures = title.Shaped.Glyphs.Where(glyph => char.IsDigit(title.Text[glyph.Place]));
+        Assert.All(figures, figure => Assert.InRange(Reach(figure).Bottom, -5, 0));
+        Assert.InRange(Reach(title.Shaped.Glyphs[0]).Top, Size, title.Shaped.Ascent * Size + 1);
+
+        static (float Bottom, float Top) Reach(Glyph glyph)
+        {
+            var picture = glyph.Face.Trace(glyph.Id, Size, 0, out var corner, out var width);
+            return (corner.Y, corner.Y + picture.Length / width);
+        }
+    }
+
+    [Fact]
     public void Lines_break_at_spaces_and_never_before_a_mark()
     {
         var label = Label("one two three");

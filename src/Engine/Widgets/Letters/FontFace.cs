@@ -9,6 +9,9 @@ internal sealed class FontFace
     // Quarters of a pixel: letters keep even distances without being blurred.
     public const int Phases = 4;
 
+    // Where a family's own figures rise and fall like small letters, it has others that stand in line.
+    private static readonly Feature[] features = [Feature.Parse("lnum")];
+
     private static readonly Rasteriser rasteriser = new();
 
     private readonly Dictionary<(uint Glyph, int Size), Letter> letters = [];
@@ -52,7 +55,7 @@ internal sealed class FontFace
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(text.AsSpan(), from, count);
         buffer.GuessSegmentProperties();
-        font.Shape(buffer);
+        font.Shape(buffer, features);
         var infos = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         for (var i = 0; i < infos.Length; i++)

@@ -19,23 +19,26 @@ internal static class Fonts
         ["OpenSans-Regular", "NotoSansThaiUI-Regular"],
         ["OpenSans-Semibold", "NotoSansThaiUI-Bold"],
         ["OpenSans-Bold", "NotoSansThaiUI-Bold"],
+        ["Vollkorn-SemiBold", "OpenSans-Bold", "NotoSansThaiUI-Bold"],
+        ["Vollkorn-Bold", "OpenSans-Bold", "NotoSansThaiUI-Bold"],
     ];
 
-    private static readonly FontFace?[][] faces = new FontFace?[named.Length][];
+    private static readonly FontFace[][] faces = new FontFace[named.Length][];
+    private static readonly Dictionary<string, FontFace?> opened = [];
     private static readonly Dictionary<int, FontFace?> others = [];
     private static string[]? files;
-    private static int opened;
+    private static int tried;
     private static readonly List<FontFace> system = [];
 
     public static FontFace Main(Weight weight) =>
-        Named(weight)[0] ?? Others().FirstOrDefault() ?? throw new InvalidOperationException("there is no font on this system");
+        Named(weight).FirstOrDefault() ?? Others().FirstOrDefault() ?? throw new InvalidOperationException("there is no font on this system");
 
     /// <summary>The first font that has a letter; the main one, which shows a box, if none has.</summary>
     public static FontFace Find(int letter, Weight weight)
     {
         foreach (var face in Named(weight))
         {
-            if (face?.Has(letter) == true)
+            if (face.Has(letter))
                 return face;
         }
         if (!others.TryGetValue(letter, out var other))
@@ -43,20 +46,19 @@ internal static class Fonts
         return other ?? Main(weight);
     }
 
-    private static FontFace?[] Named(Weight weight)
+    private static FontFace[] Named(Weight weight) =>
+        faces[(int)weight] ??= named[(int)weight].Select(Open).OfType<FontFace>().ToArray();
+
+    private static FontFace? Open(string name)
     {
-        if (faces[(int)weight] is { } known)
-            return known;
-        var found = new FontFace?[named[(int)weight].Length];
-        for (var i = 0; i < found.Length; i++)
-        {
-            var name = named[(int)weight][i];
-            var file = Array.Find(Files(), file => Path.GetFileNameWithoutExtension(file) == name);
-            found[i] = file is null ? null : FontFace.Open(file);
-            if (found[i] is null)
-                Log.Warning($"the font {name} isn't installed: texts may take more or less room than they should");
-        }
-        return faces[(int)weight] = found;
+        if (opened.TryGetValue(name, out var face))
+            return face;
+        var file = Array.Find(Files(), file => Path.GetFileNameWithoutExtension(file) == name);
+        face = file is null ? null : FontFace.Open(file);
+        if (face is null)
+            Log.Warning($"the font {name} isn't installed: texts may take more or less room than they should");
+        opened.Add(name, face);
+        return face;
     }
 
     // Opened one by one, and only when a letter is missing in all before.
@@ -66,9 +68,9 @@ internal static class Fonts
         {
             while (i >= system.Count)
             {
-                if (opened == Files().Length)
+                if (tried == Files().Length)
                     yield break;
-                if (FontFace.Open(Files()[opened++]) is { } face)
+                if (FontFace.Open(Files()[tried++]) is { } face)
                     system.Add(face);
             }
             yield return system[i];

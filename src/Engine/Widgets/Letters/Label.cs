@@ -15,7 +15,7 @@ public class Label : Graphic
     private const float GroundEdge = 3;
     private const float DigitHeight = 0.72f;
 
-    private static readonly TextLayout[] dots = new TextLayout[3];
+    private static readonly TextLayout[] dots = new TextLayout[Enum.GetValues<Weight>().Length];
 
     [Authored] private string text = "";
     [Authored] private float size = 16;

@@ -34,7 +34,8 @@ internal sealed class TextLayout
 
     public void Set(string text, Weight weight, bool hasTags)
     {
-        main = Fonts.Main(weight);
+        // Lines are as high in all weights, so a title takes no more room than a text.
+        main = Fonts.Main(Weight.Regular);
         glyphs.Clear();
         lines.Clear();
         spans.Clear();
