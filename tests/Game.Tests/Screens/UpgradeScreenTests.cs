@@ -14,16 +14,22 @@ public class UpgradeScreenTests : ScreenTest
         Enter();
         Hero.Gold = 500;
         Hero.NonEquipItems = [Make("Stone", 1), Make("WarAxe", 1)];
+        Hero.SetHandItem(false, Make("HuntingBow", 1));
         TalkTo("Brom", "Make something better", "Here it is");
         var list = First<UINonEquipItems_WithRefine>();
-        Assert.Equal(["WarAxe"], Listed(list));
-        Hero.NonEquipItems = [Make("IronBar", 2), Make("WarAxe", 1), Make("HuntingBow", 1)];
+        Assert.Equal(["HuntingBow", "RoundShield", "WarAxe"], Listed(list));
+        Hero.NonEquipItems = [Make("IronBar", 2), Make("WarAxe", 1), Make("IronHelmet", 1)];
         Step(3);
-        Assert.Equal(["WarAxe", "HuntingBow"], Listed(list));
+        Assert.Equal(["HuntingBow", "RoundShield", "WarAxe", "IronHelmet"], Listed(list));
         Click(list.GameObject.GetInChildren<UICharacterItem>()!);
         Step(3);
         var panel = Screen.uiRefineItem!;
-        Assert.Equal("WarAxe", panel.CharacterItem?.GetItem()?.Id);
+        Assert.Equal(("HuntingBow", false), (panel.CharacterItem?.GetItem()?.Id, panel.workButton!.IsVain));
+        Hero.NonEquipItems = [];
+        Step(3);
+        Assert.True(panel.workButton.IsVain);
+        Hero.NonEquipItems = [Make("IronBar", 2)];
+        Step(3);
 
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5, 0.1);

@@ -60,6 +60,19 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
+    /// <summary>A press would only tell what is missing: it doesn't stand out, but can be pressed.</summary>
+    public bool IsVain
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+        }
+    }
+
     /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
     public bool CanBeUsed
     {
@@ -208,7 +221,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
         paleWhenOff?.IsPale = State == WidgetState.Disabled;
-        lookWhenOff?.Show(Graphic, State == WidgetState.Disabled);
+        lookWhenOff?.Show(Graphic, IsVain || State == WidgetState.Disabled);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 // The merchant's list, and the thing that the player looks at.
@@ -36,6 +38,8 @@ public partial class UINpcDialog
         uiSellItemDialog.selectionManager = CacheSellItemSelectionManager;
         uiSellItemDialog.Setup(ui.Data, ui.indexOfData);
         uiSellItemDialog.Show();
+        LayoutQueue.Run(); // the list has less room now
+        ui.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)ui.Transform);
     }
 
     protected void OnDeselectSellItem(UINpcSellItem ui) => uiSellItemDialog?.HideWithoutTelling(OnSellItemDialogHide);

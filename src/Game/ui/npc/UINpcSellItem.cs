@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>What a merchant offers: a row of his list, or the one that the player looks at.</summary>
@@ -8,6 +10,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     public TextWrapper? uiTextSellPrice;
     public UICurrencyAmounts? uiSellPrices;
     public bool inactiveSellPriceIfZero;
+    public Button? buyButton;
 
     /// <summary>The place in the merchant's list, by which it's bought.</summary>
     public int indexOfData { get; set; }
@@ -29,12 +32,14 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
         if (Data.item.MaxStack == 1)
             OnBuyAmountConfirmed(1);
         else
-            UISceneGlobal.Singleton?.ShowInputDialog(
-                LanguageManager.GetText(nameof(UITextKeys.UI_BUY_ITEM)), LanguageManager.GetText(nameof(UITextKeys.UI_BUY_ITEM_DESCRIPTION)),
-                OnBuyAmountConfirmed, 1, Data.item.MaxStack, 1);
+            AmountQuestion.Ask(
+                UITextKeys.UI_BUY_ITEM, UITextKeys.UI_BUY_ITEM_DESCRIPTION, Data.item, Data.item.MaxStack, 1, OnBuyAmountConfirmed, Data.sellPrice);
     }
 
     public void OnBuyAmountConfirmed(int amount) => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerBuyNpcItem(indexOfData, amount);
+
+    protected override void UpdateUI() =>
+        buyButton?.IsVain = GameInstance.PlayingCharacter is { } player && player.Gold < Data.sellPrice;
 
     protected override void UpdateData()
     {

@@ -14,6 +14,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
 
     private ValueEntry? entry;
     private int asked;
+    private string? described;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
 
@@ -29,6 +30,17 @@ public partial class UIInputDialog : UIBase, IKeyTaker
 
     /// <summary>Of what it's about, if that may end before the answer.</summary>
     public Func<bool>? IsStillAsked { get; set; }
+
+    /// <summary>What the amount that stands there means, such as a price.</summary>
+    public Func<int, string>? Describe
+    {
+        get;
+        set
+        {
+            field = value;
+            described = null;
+        }
+    }
 
     private ValueEntry Entry => entry ??= new(uiInputField, uiSlider);
 
@@ -108,6 +120,11 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         if (IsStillAsked?.Invoke() == false)
             Hide();
+        if (Describe is null || InputFieldText == described)
+            return;
+        described = InputFieldText;
+        if (int.TryParse(described, out var amount))
+            Description = Describe(amount);
     }
 
     // What stands there already is marked, so that typing replaces it.
@@ -115,6 +132,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         asked++;
         IsStillAsked = null;
+        Describe = null;
         Show();
         uiInputField?.ActivateInputField();
         uiInputField?.MoveTextStart(false);

@@ -56,10 +56,9 @@ public partial class UIItemsContainer : UICharacterItems
         if (amount == 1 || doNotAskForAmount)
             OnClickPickUpItemsContainerConfirmed(index, amount == 1 ? 1 : WholeStack);
         else
-            UISceneGlobal.Singleton?.ShowInputDialog(
-                LanguageManager.GetText(nameof(UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER)),
-                LanguageManager.GetText(nameof(UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER_DESCRIPTION)),
-                wanted => OnClickPickUpItemsContainerConfirmed(index, wanted), 1, amount, amount);
+            AmountQuestion.Ask(
+                UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER, UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER_DESCRIPTION,
+                container.Items[index].GetItem(), amount, amount, wanted => OnClickPickUpItemsContainerConfirmed(index, wanted));
     }
 
     public void OnClickPickUpItemsContainerConfirmed(int selectedIndex, int amount)

@@ -68,13 +68,13 @@ public partial class UICharacterItem
     {
         if (!IsInOwnBag)
             return;
-        var most = CharacterItem.amount;
+        var (item, most) = (Item, CharacterItem.amount);
         var sell = Remember((index, amount) =>
             Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem));
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
-            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, most, sell),
+            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, sell, item?.SellPrice ?? 0),
             yes: "TEXT_CONFIRM_SALE");
     }
 
@@ -84,7 +84,7 @@ public partial class UICharacterItem
         var price = Item?.SellPrice ?? 0;
         var amount = CharacterItem.amount;
         var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : amount > 1 ? "TEXT_SELL_SOME" : "TEXT_ARE_YOU_SURE_SALE");
-        var title = Item is null ? "" : LocalizeManager.Instance.TryGetText(Item.Title, out var text) ? text : Item.Title;
+        var title = Item is null ? "" : AmountQuestion.NameOf(Item);
         return TextFormat.Format(question, title, TextFormat.Number(price, "N0"),
             TextFormat.Number(amount, "N0"), TextFormat.Number((long)price * amount, "N0"));
     }
@@ -139,14 +139,16 @@ public partial class UICharacterItem
     private void GiveUpChoice() => selectionManager?.DeselectSelectedUI();
 
     private void AskAmount(UITextKeys title, UITextKeys description, Action<int, int> act, Func<bool>? isStillAsked = null) =>
-        AskAmount(title, description, CharacterItem.amount, Remember(act), isStillAsked);
+        AskAmount(title, description, Item, CharacterItem.amount, Remember(act), 0, isStillAsked);
 
-    private static void AskAmount(UITextKeys title, UITextKeys description, int most, Action<int> confirm, Func<bool>? isStillAsked = null)
+    private static void AskAmount(
+        UITextKeys title, UITextKeys description, BaseItem? item, int most, Action<int> confirm, int price, Func<bool>? isStillAsked = null
+    )
     {
         if (most == 1)
             confirm(1);
         else
-            UISceneGlobal.Singleton?.ShowInputDialog(Text(title), Text(description), confirm, 1, most, most, isStillAsked: isStillAsked);
+            AmountQuestion.Ask(title, description, item, most, most, confirm, price, isStillAsked);
     }
 
     // The entry may show something else by the time the player has answered.

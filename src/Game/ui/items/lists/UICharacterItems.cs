@@ -135,6 +135,9 @@ public partial class UICharacterItems : UIBase
         ShowRows([.. items.Select((entry, i) => new KeyValuePair<int, CharacterItem>(isWhole ? i : FindIndex(entry), entry))]);
     }
 
+    /// <summary>Where the thing in a row lies.</summary>
+    protected virtual InventoryType FindPlace(int row) => inventoryType;
+
     /// <param name="items">With the place of each in the whole list.</param>
     protected void ShowRows(List<KeyValuePair<int, CharacterItem>> items)
     {
@@ -156,9 +159,9 @@ public partial class UICharacterItems : UIBase
             var entry = pool[i];
             entry.GameObject.SetActive(true);
             onGenerateEntry?.Invoke(index, item);
-            entry.Setup(new(item, inventoryType), Character, index);
+            entry.Setup(new(item, FindPlace(i)), Character, index);
             entry.Show();
-            entry.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupFor(entry, inventoryType);
+            entry.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupFor(entry, FindPlace(i));
             manager.Add(entry);
             if (item.id.Length > 0 && chosenIds?.Contains(item.id) == true)
                 manager.Select(entry);

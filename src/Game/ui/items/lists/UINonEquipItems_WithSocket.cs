@@ -1,8 +1,8 @@
 namespace Torvane;
 
-/// <summary>What the player carries and could set gems into.</summary>
-public partial class UINonEquipItems_WithSocket : UIOwnItems
+/// <summary>What the player wears or carries and could set gems into.</summary>
+public partial class UINonEquipItems_WithSocket : UIOwnEquipment
 {
     public override void GenerateList() =>
-        ShowRows(UICharacterItemsUtils.GetFilteredListWithSocket(LoadedList, filterCategories, filterItemTypes, doNotShowEmptySlots));
+        ShowWithWorn(list => UICharacterItemsUtils.GetFilteredListWithSocket(list, filterCategories, filterItemTypes, doNotShowEmptySlots));
 }

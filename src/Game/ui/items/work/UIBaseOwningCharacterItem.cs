@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>
@@ -9,6 +11,9 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     public UICharacterItem? uiCharacterItem;
     public GameObject[] hasItemObjects = [];
     public GameObject[] noItemObjects = [];
+
+    /// <summary>Begins the work. It only stands out if there is all that this takes.</summary>
+    public Button? workButton;
 
     /// <summary>Tells everything about the thing, for those who can't point at it.</summary>
     public UIAdvanceItem? uiAdvanceItem;
@@ -89,10 +94,13 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
         }
         ShowItem();
         ShowWork();
+        workButton?.IsVain = !IsEmpty && !IsReady;
     }
 
     /// <summary>What the work takes, and what comes of it.</summary>
     protected abstract void ShowWork();
+
+    protected virtual bool IsReady => true;
 
     /// <summary>False if there is nothing to work on.</summary>
     protected bool Begin()

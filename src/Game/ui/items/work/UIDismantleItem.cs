@@ -30,9 +30,8 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
         if (Amount < 2)
             SetAmount(Amount);
         else
-            UISceneGlobal.Singleton?.ShowInputDialog(
-                LanguageManager.GetText(nameof(UITextKeys.UI_DISMANTLE_ITEM)), LanguageManager.GetText(nameof(UITextKeys.UI_DISMANTLE_ITEM_DESCRIPTION)),
-                SetAmount, 1, Amount, Amount);
+            AmountQuestion.Ask(
+                UITextKeys.UI_DISMANTLE_ITEM, UITextKeys.UI_DISMANTLE_ITEM_DESCRIPTION, CharacterItem!.GetItem(), Amount, Amount, SetAmount);
     }
 
     /// <summary>For a button.</summary>

@@ -29,6 +29,8 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     public bool CanRefine { get; private set; }
 
+    protected override bool IsReady => CanRefine;
+
     public bool ReachedMaxLevel { get; private set; }
 
     public override void Show()

@@ -15,6 +15,8 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
 
     public bool CanRepair { get; private set; }
 
+    protected override bool IsReady => CanRepair;
+
     /// <summary>For a button.</summary>
     public void OnClickRepair()
     {
