@@ -97,6 +97,7 @@ internal sealed partial class Album
         ("company", MeetParty),
         ("news", () => { MeetParty(); TellNews(); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
+        ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => Click(First<DailyRewardSign>())),
         ("pad-pointer", () => { Hold(PadButton.Select); Step(5); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),

@@ -1,0 +1,18 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What is seen while the character fights or gathers by itself.</summary>
+public sealed class AutomaticSign : Component
+{
+    [Authored] private GameObject fights = null!;
+    [Authored] private GameObject gathers = null!;
+
+    protected override void OnFrame()
+    {
+        var controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
+        var isFree = controller.Exists() && controller.PlayingCharacterEntity is { } hero && !hero.IsDead();
+        fights.SetActive(isFree && controller!.AutoCombat);
+        gathers.SetActive(isFree && controller!.AutoHarvest);
+    }
+}
