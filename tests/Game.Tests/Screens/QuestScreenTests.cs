@@ -125,13 +125,13 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
-    public void TheLastFewStandBesideTheWorld()
+    public void AFewStandBesideTheWorldAndStayThere()
     {
         Enter();
-        var quests = Enumerable.Range(0, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
+        var quests = Enumerable.Range(10, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
-        Assert.Equal(["Quests", "27", "28", "29"], Read());
+        Assert.Equal(["Quests", "10", "11", "12", "13", "39"], Read());
         var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
         var wolf = (MonsterCharacter)GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")];
         foreach (var quest in quests)
@@ -139,11 +139,18 @@ public class QuestScreenTests : ScreenTest
                 [new() { tasks = [new() { taskType = QuestTaskType.CollectItem,
                     itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
         Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
-        Assert.Equal(["14", "28", "29"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
+        Assert.Equal(["10", "11", "12", "13", "39"], Read().Where(text => text.Length == 2)); // nobody loses what he reads
+        Hero.Quests.RemoveAt(1);
+        Assert.Equal(["10", "12", "13", "39", "24"], Read().Where(text => text.Length == 2)); // what can be handed in comes next
         quests[20].randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.KillMonster, monsterCharacterAmount = new() { monster = wolf, amount = 6 } }] }];
-        Hero.Quests[20].ObjectiveCompleted[wolf.DataId] = 5;
-        Hero.Quests[20] = Hero.Quests[20];
-        Assert.Equal(["14", "20", "29"], Read().Where(text => text.Length == 2)); // then what is being worked on
+        Hero.Quests[19].ObjectiveCompleted[wolf.DataId] = 5;
+        Hero.Quests[19] = Hero.Quests[19];
+        Hero.Quests.RemoveAt(1);
+        Assert.Equal(["10", "13", "39", "24", "30"], Read().Where(text => text.Length == 2)); // then what is being worked on
+        var last = new Quest { Name = "40", defaultTitle = "40" };
+        GameInstance.AddQuests([last]);
+        Hero.Quests.Add(new() { dataId = last.DataId });
+        Assert.Equal(["10", "13", "39", "24", "40"], Read().Where(text => text.Length == 2));
         Hero.Quests = [];
         Assert.Empty(Read());
 

@@ -12,13 +12,14 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>Where there isn't room for all: first what can be handed in, then what was worked on last, then the newest.</summary>
+    /// <summary>Where there isn't room for all. Whatever stands there stays in its place until it is done; only a new quest takes the last.</summary>
     public int mostShown = int.MaxValue;
 
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
     public GameObject? noneMarkedObject;
 
     private readonly Dictionary<int, int> progress = [];
+    private readonly List<int> places = [];
     private int latest;
     private BasePlayerCharacterEntity? followed;
 
@@ -37,7 +38,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     public virtual void UpdateData()
     {
         var found = Find(showOnlyTrackingQuests);
-        ShowRows(HasRoomForAll ? found : FindMostUrgent(found));
+        ShowRows(HasRoomForAll ? found : FindFollowed(found));
         if (noneMarkedObject is null)
             return;
         var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
@@ -71,12 +72,25 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     // The last thing that was to be brought may lie in it now.
     private void OnBagChanged(SyncListOperation operation, int index) => UpdateData();
 
-    private List<CharacterQuest> FindMostUrgent(List<CharacterQuest> found)
+    private List<CharacterQuest> FindFollowed(List<CharacterQuest> found)
     {
-        var done = found.ToLookup(entry => !entry.isComplete && entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _));
-        var ready = done[true].TakeLast(mostShown).ToList();
+        int[] taken = progress.Count == 0
+            ? []
+            : [.. found.Select(entry => entry.dataId).Where(id => !progress.ContainsKey(id)).TakeLast(mostShown)];
         FindLatest(found);
-        return [.. ready, .. done[false].OrderBy(entry => entry.dataId == latest).TakeLast(mostShown - ready.Count).OrderBy(found.IndexOf)];
+        places.RemoveAll(id => !found.Exists(entry => entry.dataId == id));
+        while (places.Count + taken.Length > mostShown)
+            places.RemoveAt(places.Count - 1);
+        places.AddRange(taken);
+        // A free place is for what can be handed in, then for what was worked on last, then for the newest.
+        places.AddRange(found.Where(entry => !places.Contains(entry.dataId))
+            .OrderBy(entry => entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _))
+            .ThenBy(entry => entry.dataId == latest)
+            .TakeLast(mostShown - places.Count)
+            .OrderBy(found.IndexOf)
+            .Select(entry => entry.dataId)
+            .ToArray());
+        return places.ConvertAll(id => found.Find(entry => entry.dataId == id)!);
     }
 
     // Of those that came with the character, the newest that was begun.
