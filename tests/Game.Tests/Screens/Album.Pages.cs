@@ -50,7 +50,7 @@ internal sealed partial class Album
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
         ("refine-poor", () => Work(() => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
-        ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
+        ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(10); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
         ("refine-show", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(1); }),
         ("refine-sparks", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(12); }),
         ("refine-failed", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); First<EnchantEffect>().AddMessage(UITextKeys.UI_REFINE_FAIL); First<EnchantEffect>().AddMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS); }),
@@ -59,7 +59,7 @@ internal sealed partial class Album
         ("dismantle", () => Work(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
         ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
-        ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(First<SocketController>().removeButton); }),
+        ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); }),
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
@@ -424,20 +424,32 @@ internal sealed partial class Album
 
     private static void OpenLootBox()
     {
-        Open<CashShopPopup>();
-        Step(10);
+        OpenStore();
         CashShopPopup.Instance!.CashShopToggle[5].IsOn = true;
         Step(10);
-        First<UIGacha>().OpenPopupDetailLootbox().Forget();
+        Wait<UIGacha>().OpenPopupDetailLootbox().Forget();
+    }
+
+    /// <summary>What a panel shows may be there a little later than the panel.</summary>
+    private static T Wait<T>() where T : Component
+    {
+        StepUntil(() => Scenes.FindFirst<T>() is not null, $"no {typeof(T).Name}");
+        return First<T>();
     }
 
     private static void TopUp()
+    {
+        OpenStore();
+        CashShopPopup.Instance!.OpenTopupPage();
+    }
+
+    // What costs crystals is only shown to those who can have some.
+    private static void OpenStore()
     {
         IPurchaseStore.Current = new TestStore();
         IAPManager.Singleton!.RefreshForSendProduct();
         Open<CashShopPopup>();
         Step(10);
-        CashShopPopup.Instance!.OpenTopupPage();
     }
 
     private static void Trade()

@@ -57,6 +57,17 @@ public class ItemAndSkillListTests : ScreenTest
     public void FiguresHaveOneDecimalAtMost(string given, string shown) => Assert.Equal(shown, Figures.Shorten(given));
 
     [Theory]
+    [InlineData("Hp: +90\nCri. Rate: +12.00%", "Hp: +20\nEvasion: +1,005", "Hp: 90\nCri. Rate: 12.00%\nEvasion: 0", "+70\n+12%\n-1,005")]
+    [InlineData("Fire Damage: +5~10", "Fire Damage: +5~10", "Fire Damage: 5~10", "")]
+    [InlineData("Mp: +15", null, "Mp: 15", "")]
+    [InlineData("", "Mp: +15", "Mp: 0", "-15")]
+    public void WhatIsWornIsComparedLineByLine(string own, string? worn, string lines, string differences)
+    {
+        var told = ComparedFigures.Compare(own, worn);
+        Assert.Equal((lines, differences), (told.Lines, told.Differences.Replace("<color=good>", "").Replace("<color=bad>", "").Replace("</color>", "")));
+    }
+
+    [Theory]
     [InlineData("<color=red>1/12</color>", "<color=red>1</color> / 12")]
     [InlineData("<color=#FF5050>0</color>/1", "<color=red>0</color> / 1")]
     [InlineData("<color=green>5</color>/1", "<color=faint>5</color> / 1")]

@@ -6,9 +6,9 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Lines like "Armor: 10" in two columns, with one decimal at most. The text itself stays as it was given.</summary>
-public sealed class Figures : TextWrapper
+public class Figures : TextWrapper
 {
-    private const string Between = ": ";
+    protected const string Between = ": ";
 
     [Authored] private Label values = null!;
 
@@ -22,6 +22,7 @@ public sealed class Figures : TextWrapper
     [Authored] private bool tellsNeeds;
 
     private string whole = "";
+    private string written = "";
 
     public override string text
     {
@@ -29,7 +30,7 @@ public sealed class Figures : TextWrapper
         set
         {
             whole = value;
-            Write();
+            Write(value);
         }
     }
 
@@ -66,19 +67,13 @@ public sealed class Figures : TextWrapper
         return result.ToString();
     }
 
-    protected override void OnCreated() => Write();
+    protected override void OnCreated() => Write(written);
 
-    private static bool IsZero(string number) => number.AsSpan().IndexOfAnyInRange('1', '9') < 0;
-
-    private string Tell(ReadOnlySpan<char> number) =>
-        tellsTime ? SecondsText.Tell(number.ToString())
-        : tellsNeeds ? NeedText.Tell(Shorten(number))
-        : Shorten(number);
-
-    private void Write()
+    protected void Write(string lines)
     {
+        written = lines;
         var (names, amounts) = (new StringBuilder(), new StringBuilder());
-        foreach (var line in whole.AsSpan().EnumerateLines())
+        foreach (var line in lines.AsSpan().EnumerateLines())
         {
             if (names.Length > 0)
             {
@@ -93,4 +88,11 @@ public sealed class Figures : TextWrapper
         base.text = names.ToString();
         values.Text = amounts.ToString();
     }
+
+    private static bool IsZero(string number) => number.AsSpan().IndexOfAnyInRange('1', '9') < 0;
+
+    private string Tell(ReadOnlySpan<char> number) =>
+        tellsTime ? SecondsText.Tell(number.ToString())
+        : tellsNeeds ? NeedText.Tell(Shorten(number))
+        : Shorten(number);
 }

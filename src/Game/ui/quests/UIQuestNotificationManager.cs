@@ -149,28 +149,52 @@ public partial class UIQuestNotificationManager : Component
         (record.progress, record.isComplete) = (progress, isDone);
         if (!isNews || formats is not { } known)
             return;
-        // An older count says nothing any more.
-        if (counts.Remove((entry.dataId, task), out var older) && older.Exists())
-            older.GameObject.Destroy();
-        // Where to go now would be read too late in the quest itself: it's paid and gone.
-        var told = isDone && entry.GetQuest()?.GetTasks(entry.randomTasksIndex)[task] is { useCustomCompletedDescription: true } own
-            ? Tell(messageHandler, questTaskUpdateMessagePrefab, own.CustomCompletedDescription, title, progress, target)
-            // Where anything will do, the quest's own name says what has come further.
-            : Tell(messageHandler, questTaskUpdateMessagePrefab, (progress < target ? known.Ongoing : known.Done).ToFormat(),
-                title.Length > 0 ? title : entry.GetQuest()?.Title, progress, target);
-        if (told is not null)
-            counts[(entry.dataId, task)] = told;
+        Replace((entry.dataId, task), Tell(messageHandler, questTaskUpdateMessagePrefab, Describe(entry, task, known), entry.GetQuest()?.Title));
     }
 
-    private void TellAccepted(CharacterQuest entry) =>
-        Tell(acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab, formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle");
+    // An older count says nothing any more.
+    private void Replace((int Quest, int Task) counted, TextWrapper? told)
+    {
+        if (counts.Remove(counted, out var older) && older.Exists())
+            older.GameObject.Destroy();
+        if (told is not null)
+            counts[counted] = told;
+    }
 
-    private TextWrapper? Tell(UIGameMessageHandler? handler, TextWrapper? template, string format, params ReadOnlySpan<object?> values)
+    private void TellAccepted(CharacterQuest entry)
+    {
+        var formats = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) switch
+        {
+            null or [] => null,
+            [{ taskType: QuestTaskType.CollectItem }, ..] => (formatKeyQuestTaskUpdateCollectItem, formatKeyQuestTaskUpdateCollectItemComplete),
+            [var first, ..] => FindFormats(first.taskType),
+        };
+        Replace((entry.dataId, 0), null);
+        Tell(
+            acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab,
+            TextFormat.Format(formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle"),
+            formats is { } known ? Describe(entry, 0, known) : null);
+    }
+
+    private string Describe(CharacterQuest entry, int index, (UILocaleKeySetting Ongoing, UILocaleKeySetting Done) formats)
+    {
+        var progress = entry.GetProgress(Player, index, out var title, out var target, out var isDone);
+        var task = entry.GetQuest()!.GetTasks(entry.randomTasksIndex)[index];
+        // Where to go now would be read too late in the quest itself: it's paid and gone.
+        var own = isDone ? task.useCustomCompletedDescription ? task.CustomCompletedDescription : null : task.useCustomDescription ? task.CustomDescription : null;
+        if (own is not null)
+            return TextFormat.Format(own, title, progress, target);
+        // Where anything will do, the quest's own name says what has come further.
+        return TextFormat.Format((progress < target ? formats.Ongoing : formats.Done).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
+    }
+
+    private TextWrapper? Tell(UIGameMessageHandler? handler, TextWrapper? template, string text, string? about)
     {
         if (Time.UnscaledNow - awakenTime < delayBeforeShowingMessages || handler is null || template is null)
             return null;
         var line = handler.AddMessage(template);
-        line.text = TextFormat.Format(format, values);
+        line.text = text;
+        line.Get<QuestNews>()?.Tell(about);
         return line;
     }
 }

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -32,6 +33,7 @@ public partial class UICharacterItem
             return;
         HideComparison();
         ShowDifference(CharacterItem);
+        CompareBonuses(null);
         if (!IsOwningCharacter() || GameInstance.PlayingCharacter is not { } player)
             return;
         if (InventoryType == InventoryType.NonEquipItems)
@@ -63,10 +65,26 @@ public partial class UICharacterItem
     {
         if (worn.id == CharacterItem.id)
             return;
-        if (shown == 0)
-            ShowDifference(worn);
-        SetupAndShowUIComparingEquipment(shown++, worn, inventoryType, index);
+        SetupAndShowUIComparingEquipment(shown, worn, inventoryType, index);
+        if (shown++ > 0)
+            return;
+        ShowDifference(worn);
+        CompareBonuses(uiComparingEquipments[0]);
     }
+
+    private void CompareBonuses(UICharacterItem? worn)
+    {
+        var others = worn?.BonusTexts;
+        var own = BonusTexts;
+        for (var i = 0; i < own.Length; i++)
+            (own[i] as ComparedFigures)?.CompareWith(others?[i]);
+    }
+
+    private TextWrapper?[] BonusTexts =>
+    [
+        uiIncreaseStats?.uiTextStats, uiIncreaseStatsRate?.uiTextStats, uiIncreaseAttributes?.uiTextAllAmounts,
+        uiIncreaseResistances?.uiTextAllAmounts, uiIncreaseDamages?.uiTextAllDamages, uiIncreaseSkillLevels?.uiTextAllLevels,
+    ];
 
     private void ShowDifference(CharacterItem? worn)
     {
