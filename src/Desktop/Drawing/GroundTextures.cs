@@ -13,10 +13,13 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int GrainSlot = 4;
     private const int TurfSlot = 5;
 
-    public const int LastSlot = TurfSlot;
+    private const int CrustSlot = 6;
+
+    public const int LastSlot = CrustSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
+    private readonly RepeatingTexture crust = Crust.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -27,6 +30,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetHeights(program, map);
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
+        program.SetTexture("crust", CrustSlot, crust.Id);
     }
 
     public void SetHeights(ShaderProgram program, GroundMap map)

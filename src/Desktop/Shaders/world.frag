@@ -3,6 +3,7 @@ in vec3 worldPosition;
 in vec3 worldNormal;
 #ifdef GROUND
 in vec4 cliff;
+in float barren;
 #else
 centroid in vec4 painted;
 #endif
@@ -46,6 +47,7 @@ uniform float soak; // metres above the ground in which smoke fades; 0: it doesn
 //#include ground
 uniform sampler2D strokes;
 //#include cliff
+//#include barren
 
 // Each leaf that lies there has one colour, so that paths and patches end in leaves and not in a blur.
 vec3 FindGround(float upright)
@@ -56,7 +58,7 @@ vec3 FindGround(float upright)
     vec2 leaf = texture(strokes, place * 0.3, -0.7).ra;
     if (away > 7.0)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
-    leaf -= vec2(0.42, 0.5);
+    leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
     vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
     // Paths are stony, and between blades lies turf.
@@ -120,6 +122,8 @@ void main()
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.7 + 0.3 * smoothstep(0.5, 0.7, edge);
         vec3 soil = FindGround(normal.y) * BelowFeet(worldPosition);
+        if (barren > 0.0)
+            soil = Barren(soil, normal, barren);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
         float bare = smoothstep(0.48, 0.52, edge);
         paint.rgb = mix(soil, paint.rgb, bare);

@@ -72,6 +72,7 @@ out vec3 worldPosition;
 out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
+out float barren; // whether nothing grows there
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
@@ -146,6 +147,7 @@ void main()
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
 #ifdef GROUND
     cliff = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), bones.w * (1.0 / 255.0));
+    barren = bones.z * (1.0 / 255.0);
     glow = vec4(0.0);
     outlined = 0.0;
 #else

@@ -8,7 +8,8 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Darkest = 0.47f;
+    private const float Darkest = 0.19f;
+    private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.75f; // metres
     private const float BushWidth = 0.45f;
 
@@ -36,7 +37,8 @@ internal sealed class GroundShade
     public Colour Darken(Colour colour, int column, int row)
     {
         var shade = shades[row * columns + column] / 255f;
-        return (colour * (1 - shade)).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
+        var light = colour.B > Snow ? new Colour(1 - shade * 1.6f, 1 - shade, 1 - shade * 0.4f) : new Colour(1 - shade, 1 - shade, 1 - shade);
+        return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
 
     // Deep at the foot, and faint below the crown.
@@ -49,7 +51,7 @@ internal sealed class GroundShade
             for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
                 var distance = Math.Max(Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell - width, 0);
-                var shade = 0.32f * Math.Max(1 - distance / AtFoot, 0) + 0.15f * Math.Max(1 - distance / reach, 0);
+                var shade = 0.12f * Math.Max(1 - distance / AtFoot, 0) + 0.07f * Math.Max(1 - distance / reach, 0);
                 ref var found = ref shades[row * columns + column];
                 found = Math.Max(found, (byte)(shade * 255));
             }

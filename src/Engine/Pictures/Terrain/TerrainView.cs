@@ -174,6 +174,7 @@ public sealed class TerrainView : Component, IWorksAhead
                     Normal = RockBlocks.Carve(soft, face, share),
                     Colour = (terrain.CragColour(place, soft.Y) * tone).ToBytes(),
                     Shine = (byte)(share * 255),
+                    Blend = FindBarren(place),
                 });
             }
         }
@@ -184,10 +185,12 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 known[corner] = index = (ushort)vertices.Count;
                 var (place, normal) = (terrain.CornerAt(corner.X, corner.Z), map.NormalAt(corner.X, corner.Z));
-                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes() });
+                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes(), Blend = FindBarren(place) });
             }
             return index;
         }
+
+        byte FindBarren(Vector3 place) => terrain.IsBarren(new Vector2(place.X, place.Z)) ? byte.MaxValue : byte.MinValue;
     }
 
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.
