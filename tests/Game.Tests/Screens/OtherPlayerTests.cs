@@ -487,6 +487,9 @@ public class OtherPlayerTests : ScreenTest
     {
         Meet();
         EndSafeAreas();
+        Step(40);
+        var plate = bob.UICharacterEntity!.uiGageHp.imageGage!;
+        var friendly = plate.Colour;
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
         Step(5);
         Click("Accept");
@@ -496,9 +499,14 @@ public class OtherPlayerTests : ScreenTest
         Step(30, 0.1);
         Assert.True(Hero.Dueling.DuelingStarted && Hero.IsEnemy(bob.GetInfo()));
         Assert.NotNull(Saying("Fight!"));
+        Step(8, 0.1);
+        Assert.NotEqual(friendly, plate.Colour);
         bob.Dueling.EndDueling(bob);
         Step(3);
         Assert.NotNull(Saying("You have won"));
+
+        Step(10, 0.1);
+        Assert.Equal(friendly, plate.Colour);
 
         // The next begins while that still stands there.
         Hero.Dueling.CallServerSendDuelingRequest(bob.ObjectId);
@@ -510,6 +518,23 @@ public class OtherPlayerTests : ScreenTest
         Assert.Null(Saying("You have lost")); // nobody says that to the dead
         Step(3);
         Assert.Empty(Scenes.FindAll<DuelingPopup>());
+    }
+
+    [Fact]
+    public void ADuelEndsWithItsTimeAndThenBothAreFreeForTheNext()
+    {
+        Meet();
+        EndSafeAreas();
+        GameInstance.Singleton.duelingDuration = 2;
+        for (var round = 0; round < 2; round++)
+        {
+            bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+            Step(5);
+            Click("Accept");
+            StepUntil(() => Hero.Dueling.DuelingStarted, "nobody fights");
+            StepUntil(() => Saying("Nobody has won") is not null, "nobody says that it's over");
+            Assert.False(Hero.Dueling.IsDueling || bob.Dueling.IsDueling);
+        }
     }
 
     [Fact]

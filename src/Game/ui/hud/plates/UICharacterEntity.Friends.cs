@@ -17,6 +17,7 @@ public partial class UICharacterEntity
     private Colour? hpGageDefaultColor;
     private BasePlayerCharacterEntity? _previousPlayingCharacterEntity;
     private (string Summoner, string Title) shownTitle;
+    private BaseCharacterEntity? known;
 
     protected override void UpdateTitle()
     {
@@ -29,13 +30,19 @@ public partial class UICharacterEntity
         await Wait.Frames(FramesUntilReady);
         if (!this.Exists() || !entity.Exists() || entity != Data)
             return;
+        known = entity;
+        ShowFriendship(entity);
+    }
+
+    private void ShowFriendship(BaseCharacterEntity entity)
+    {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player == entity || uiGageHp.imageGage is not { } image)
             return;
         if (player.IsAlly(entity.GetInfo()))
             image.Colour = allyColor;
         else if (entity is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: true, Summoner: { } summoner })
             image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? allyColor : image.Colour;
-        else if (entity is BaseMonsterCharacterEntity { IsSummoned: false })
+        else if (entity is BasePlayerCharacterEntity or BaseMonsterCharacterEntity { IsSummoned: false })
             image.Colour = hpGageDefaultColor ?? image.Colour;
     }
 

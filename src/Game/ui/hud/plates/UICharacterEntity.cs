@@ -60,6 +60,14 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
         UpdateBuffs();
     }
 
+    // Friends fight duels, and strangers join the party.
+    protected override void UpdateUI()
+    {
+        base.UpdateUI();
+        if (Data is BasePlayerCharacterEntity player && player == known)
+            ShowFriendship(player);
+    }
+
     protected override void OnFrame()
     {
         base.OnFrame();
