@@ -32,6 +32,7 @@ internal static class ColourNames
         ["olive"] = Colour.FromBytes(128, 128, 0),
         ["maroon"] = Colour.FromBytes(128, 0, 0),
         ["accent"] = Theme.Accent,
+        ["carved"] = Theme.Carved,
         ["ink"] = Theme.Ink,
         ["faint"] = Theme.Faint,
         ["soft"] = Theme.Soft,

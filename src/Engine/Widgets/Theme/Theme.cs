@@ -11,11 +11,14 @@ public static class Theme
 
     public const float SmallText = 13;
     public const float Text = 16;
-    public const float Title = 20;
+    public const float Title = 22;
     public const float Heading = 28;
 
     /// <summary>For what is chosen, filled or to be pressed next, and for nothing else.</summary>
     public static readonly Colour Accent = Colour.FromBytes(242, 181, 82);
+
+    /// <summary>Of ornaments: worked wood, browner and dimmer than what is chosen.</summary>
+    public static readonly Colour Carved = Colour.FromBytes(148, 113, 62);
 
     public static readonly Colour Ink = Colour.FromBytes(236, 240, 244);
     public static readonly Colour Faint = Colour.FromBytes(154, 167, 182);
