@@ -142,6 +142,7 @@ internal sealed partial class Album
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("storage-far", () => { LeaveSafety(); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),
+        ("no-arrows", () => { Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); }),
         ("longbow", () => { LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("Longbow", 1)); Other.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 9), Quaternion.Identity, false); Step(40); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),

@@ -169,11 +169,12 @@ public partial class UIQuestNotificationManager : Component
             [{ taskType: QuestTaskType.CollectItem }, ..] => (formatKeyQuestTaskUpdateCollectItem, formatKeyQuestTaskUpdateCollectItemComplete),
             [var first, ..] => FindFormats(first.taskType),
         };
-        Replace((entry.dataId, 0), null);
-        Tell(
+        var told = Tell(
             acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab,
             TextFormat.Format(formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle"),
             formats is { } known ? Describe(entry, 0, known) : null);
+        // With a second line it is a count, too.
+        Replace((entry.dataId, 0), told?.Get<QuestNews>() is null ? null : told);
     }
 
     private string Describe(CharacterQuest entry, int index, (UILocaleKeySetting Ongoing, UILocaleKeySetting Done) formats)

@@ -9,8 +9,6 @@ public partial class UICharacterEntity
     /// <summary>Whether somebody is a friend is known only when all that belongs to him has arrived.</summary>
     private const int FramesUntilReady = 10;
 
-    private static readonly Colour allyColor = new(0, 1, 0, 1);
-
     public Image? uiNameFrameImage;
     public Sprite[] nameFrameSprites = [];
 
@@ -39,9 +37,9 @@ public partial class UICharacterEntity
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player == entity || uiGageHp.imageGage is not { } image)
             return;
         if (player.IsAlly(entity.GetInfo()))
-            image.Colour = allyColor;
+            image.Colour = Theme.Good;
         else if (entity is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: true, Summoner: { } summoner })
-            image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? allyColor : image.Colour;
+            image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? Theme.Good : image.Colour;
         else if (entity is BasePlayerCharacterEntity or BaseMonsterCharacterEntity { IsSummoned: false })
             image.Colour = hpGageDefaultColor ?? image.Colour;
     }

@@ -1,0 +1,7 @@
+namespace Brevant;
+
+/// <summary>A number that is bad news once nothing is left.</summary>
+public sealed class RedZeroText : RetoldText
+{
+    protected override string Retell(string given) => given == "0" ? "<color=#ff6b5e>0</color>" : given;
+}
