@@ -37,9 +37,7 @@ public partial class LanRpgNetworkManager
                 Leave(playerCharacterEntity, mapInfo, position, overrideRotation ? rotation : null);
             return;
         }
-        if (overrideRotation)
-            playerCharacterEntity.CurrentRotation = rotation;
-        playerCharacterEntity.Teleport(position, Angles.FromEuler(playerCharacterEntity.CurrentRotation), false);
+        SetDown(playerCharacterEntity, position, overrideRotation, rotation);
     }
 
     public override void WarpCharacterToInstance(

@@ -155,6 +155,7 @@ public sealed class TogetherTests : TogetherTest
         GameInstance.ServerCharacterHandlers.Respawn(0, host);
         Assert.False(host.IsWarping);
         Assert.InRange(Vector3.Distance(BaseGameNetworkManager.CurrentMapInfo.StartPosition, host.EntityTransform.Position), 0, 3);
+        Assert.True(Vector3.Distance(guest.Character.EntityTransform.Position, host.EntityTransform.Position) > 1, "they stand in each other");
 
         List<CharacterItem> Stored() => Manager.ServerStorageHandlers!.GetStorageItems(new StorageId(StorageType.Player, "Bob"));
     }

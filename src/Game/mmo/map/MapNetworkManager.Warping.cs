@@ -15,9 +15,7 @@ public partial class MapNetworkManager
             return;
         if (IsHere(mapName))
         {
-            if (overrideRotation)
-                playerCharacterEntity.CurrentRotation = rotation;
-            playerCharacterEntity.Teleport(position, Angles.FromEuler(playerCharacterEntity.CurrentRotation), false);
+            SetDown(playerCharacterEntity, position, overrideRotation, rotation);
             return;
         }
         if (!GameInstance.MapInfos.TryGetValue(mapName, out var map) || !map.IsSceneSet())

@@ -44,8 +44,16 @@ public abstract partial class BaseGameNetworkManager
         return entity;
     }
 
+    /// <summary>To another place of this map.</summary>
+    protected void SetDown(BasePlayerCharacterEntity player, Vector3 position, bool overrideRotation, Vector3 rotation)
+    {
+        if (overrideRotation)
+            player.CurrentRotation = rotation;
+        player.Teleport(FindFreePlace(position, player), Angles.FromEuler(player.CurrentRotation), false);
+    }
+
     /// <summary>Where somebody stands already, the next one stands beside them.</summary>
-    private Vector3 FindFreePlace(Vector3 saved)
+    public Vector3 FindFreePlace(Vector3 saved, BasePlayerCharacterEntity? mover = null)
     {
         const float Apart = 1.2f;
         const int Tries = 24;
@@ -53,7 +61,8 @@ public abstract partial class BaseGameNetworkManager
         const float Turn = 2.4f;
 
         var wanted = StepOut(saved);
-        var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>().Select(player => player.EntityTransform.Position).ToArray();
+        var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>()
+            .Where(player => player != mover).Select(player => player.EntityTransform.Position).ToArray();
         var place = wanted;
         for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
         {

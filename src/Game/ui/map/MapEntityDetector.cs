@@ -61,17 +61,17 @@ public partial class MapEntityDetector : Component
     {
         if (!controller.Exists() || uis.Count == 0)
             return;
-        if (LeadsToPin)
-        {
-            controller.MoveTo(targetPosition, drawPath: true);
-            return;
-        }
         if (targetFriend.Exists())
         {
             controller.GoAfter(targetFriend);
             return;
         }
         var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
+        if (LeadsToPin)
+        {
+            controller.MoveTo(targetPosition + aside / 2, drawPath: true);
+            return;
+        }
         // The list says where somebody is on the map, but not always how high.
         var found = targetMonster is { } monster ? FindNext(monster) : null;
         var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
