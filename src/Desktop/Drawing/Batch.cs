@@ -22,6 +22,9 @@ internal enum BatchKind
     Water,
     Whirl,
 
+    /// <summary>Lies on the ground, whatever shape that has.</summary>
+    Mark,
+
     /// <summary>With a texture in place of their own colours.</summary>
     Pictured,
 

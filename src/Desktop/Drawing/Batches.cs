@@ -47,7 +47,7 @@ internal sealed class Batches
                 sightline.Clear(view, mesh);
             view.MarkSeen();
             Feet.Add(view, mesh, eye);
-            if (view.IsTranslucent)
+            if (view.IsTranslucent || view.FollowsGround)
             {
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
                 continue;
@@ -76,6 +76,7 @@ internal sealed class Batches
     {
         WaterView => BatchKind.Water,
         WhirlView => BatchKind.Whirl,
+        { FollowsGround: true } => BatchKind.Mark,
         { Texture: not null } => BatchKind.Pictured,
         _ => BatchKind.Thing,
     };

@@ -90,6 +90,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Rlgl.DisableDepthMask();
             PaintTranslucent(programs.Water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
             PaintTranslucent(programs.Whirl, BatchKind.Whirl, camera, toClip, hasShadows);
+            PaintMarks(camera, toClip);
             PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
@@ -214,6 +215,30 @@ internal sealed class WorldPicture(TextureBuffers textures)
             if (batch.Kind == kind)
                 Draw(program, batch, 0, batch.Count, MeshPart.All);
         }
+    }
+
+    private void PaintMarks(Camera camera, Matrix4x4 toClip)
+    {
+        var isReady = false;
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind != BatchKind.Mark)
+                continue;
+            if (!isReady)
+            {
+                SetPlaces(programs.Marks, camera, toClip, isPlant: false);
+                lighting.Set(programs.Marks, camera);
+                var ground = FindGround();
+                programs.Marks.Set("hasGround", ground is null ? 0f : 1);
+                if (ground is not null)
+                    groundTextures.SetHeights(programs.Marks, ground);
+                Rlgl.DisableBackfaceCulling(); // of a slope that falls away one sees the lower side
+                isReady = true;
+            }
+            Draw(programs.Marks, batch, 0, batch.Count, MeshPart.All);
+        }
+        if (isReady)
+            Rlgl.EnableBackfaceCulling();
     }
 
     private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)

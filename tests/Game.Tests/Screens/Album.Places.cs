@@ -16,7 +16,7 @@ internal sealed partial class Album
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
     [
-        (() => { EnterSlowly(); Bring("Bob"); }, Pages),
+        (() => { EnterSlowly(); Bring("Bob"); }, [.. Pages, .. Slopes]),
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [

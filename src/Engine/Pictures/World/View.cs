@@ -9,6 +9,7 @@ public abstract class View : Component, ISurface
 
     [Authored] private Material? material;
     [Authored] private bool castsShadow = true;
+    [Authored] private bool followsGround;
 
     private int index = -1;
     private int seenIn = -2;
@@ -51,6 +52,12 @@ public abstract class View : Component, ISurface
     public float Visible { get; set; }
 
     public bool CastsShadow { get => castsShadow; set => castsShadow = value; }
+
+    /// <summary>
+    /// A flat mark that bends over slopes, shines by itself, and shows through grass and low ridges. Its object is at the
+    /// height of the ground below it, or on a floor.
+    /// </summary>
+    public bool FollowsGround { get => followsGround; set => followsGround = value; }
 
     /// <summary>Hidden although its object is active.</summary>
     public bool IsForcedOff { get; set; }

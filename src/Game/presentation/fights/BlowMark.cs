@@ -9,15 +9,19 @@ namespace Torvane;
 /// </summary>
 internal sealed class BlowMark : Component
 {
-    private const int Spokes = 32;
+    private const int Spokes = 48;
     private const float Reach = 6; // how far up and down it looks for the ground
-    private const float Above = 0.15f; // low grass must not hide it
     private const float Afterglow = 0.25f;
     private const float Soft = 0.06f;
 
     // From the middle to the edge, which is a line that can be seen from the first moment on.
-    private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1];
+    private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1, 1, 1];
     private const int FirstOfLine = 6;
+    private const int EndOfLine = 8;
+    private const int Top = 10;
+
+    // Light stands above the edge: seen along a slope, the rest is a thread.
+    private const float Glimmer = 0.45f;
 
     private static readonly Colour colour = Colour.FromBytes(255, 42, 18);
     private static readonly Colour rim = Colour.FromBytes(255, 206, 150); // some land is red itself
@@ -35,7 +39,7 @@ internal sealed class BlowMark : Component
         if (!MainLoop.HasWindow || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsAlly(user.GetInfo()))
             return;
         var body = new GameObject("BlowMark");
-        body.Transform.Position = place;
+        body.Transform.Position = PhysicUtils.FindGroundedPosition(place, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
         mark.LieDown(radius);
@@ -53,8 +57,6 @@ internal sealed class BlowMark : Component
 
     private void LieDown(float radius)
     {
-        var mask = GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask();
-        var middle = Transform.Position;
         var indices = new ushort[(rows.Length - 1) * Spokes * 6];
         var used = 0;
         for (var row = 0; row < rows.Length; row++)
@@ -62,9 +64,7 @@ internal sealed class BlowMark : Component
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
                 var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
-                var way = MapPlane.Across(sine, cosine) * (rows[row] * radius);
-                var place = PhysicUtils.FindGroundedPosition(middle + way, ground, Reach, mask) - middle;
-                vertices[row * Spokes + spoke] = new() { Position = place + new Vector3(0, Above, 0), Normal = Vector3.UnitY, Shine = 255 };
+                vertices[row * Spokes + spoke].Position = MapPlane.Across(sine, cosine) * (rows[row] * radius) + new Vector3(0, row == Top ? Glimmer : 0, 0);
                 if (row == 0)
                     continue;
                 var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);
@@ -74,8 +74,7 @@ internal sealed class BlowMark : Component
         }
         mesh.Set(vertices, indices);
         var view = GameObject.Add<MeshView>();
-        view.CastsShadow = false;
-        view.OwnMaterial.tint = Colour.White.WithAlpha(0.99f);
+        (view.CastsShadow, view.FollowsGround) = (false, true);
         view.Show(mesh);
         Paint(0, 1);
     }
@@ -85,8 +84,14 @@ internal sealed class BlowMark : Component
         for (var row = 0; row < rows.Length; row++)
         {
             var isFull = Math.Clamp((share - rows[row]) / Soft + 0.5f, 0, 1);
-            var solid = row is FirstOfLine or FirstOfLine + 1 ? 0.95f : row > FirstOfLine ? 0 : 0.14f + 0.42f * isFull;
-            var painted = (row > FirstOfLine ? rim : colour).WithAlpha(solid * strength).ToBytes();
+            var solid = row switch
+            {
+                Top => 0,
+                > EndOfLine => 0.3f,
+                >= FirstOfLine => 0.95f,
+                _ => 0.14f + 0.42f * isFull,
+            };
+            var painted = (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength).ToBytes();
             for (var spoke = 0; spoke < Spokes; spoke++)
                 vertices[row * Spokes + spoke].Colour = painted;
         }

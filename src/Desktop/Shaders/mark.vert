@@ -1,0 +1,53 @@
+#version 330
+layout(location = 0) in vec3 position;
+layout(location = 2) in vec4 colour;
+
+uniform int stride;
+uniform mat4 toClip;
+uniform vec3 eye;
+uniform vec4 rows[240];
+uniform float hasGround;
+
+out vec3 worldPosition;
+out vec4 painted;
+
+//#include ground
+
+// Metres towards the eye: leaves and blades lie before the ground, and feet mustn't vanish.
+const float before = 0.5;
+
+// What hides a mark behind the next ridge shows it in its place.
+const float pace = 0.35;
+const int steps = 24;
+const float turfed = 0.4; // blades stand on that ridge
+
+void main()
+{
+    int at = gl_InstanceID * stride;
+    vec4 x = rows[at + 3], y = rows[at + 4], z = rows[at + 5];
+    vec4 point = vec4(position, 1.0);
+    vec3 world = vec3(dot(x, point), dot(y, point), dot(z, point));
+    vec3 way = eye - world;
+    float hidden = 0.0;
+    if (hasGround > 0.5)
+    {
+        // On floors and bridges it stays as flat as they are.
+        float middle = Surface(vec2(x.w, z.w)).x;
+        float follows = 1.0 - smoothstep(0.3, 0.7, y.w - middle);
+        world.y += (Surface(world.xz).x - min(middle, y.w)) * follows;
+        way = normalize(eye - world);
+        for (int i = 1; i <= steps; i++)
+        {
+            vec3 passed = world + way * (float(i) * pace);
+            if (passed.y < Surface(passed.xz).x + (hidden > 0.0 ? turfed : 0.0))
+                hidden = float(i) * pace;
+        }
+    }
+    worldPosition = world;
+    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), colour.a) * rows[at];
+    painted.a *= hidden > 0.0 ? 0.6 : 1.0;
+    gl_Position = toClip * vec4(world, 1.0);
+    // Only its depth changes, not where it is seen.
+    vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + before, max(distance(eye, world) - 1.0, 0.0)), 1.0);
+    gl_Position.z = nearer.z / nearer.w * gl_Position.w;
+}

@@ -1,0 +1,78 @@
+using Engine.Pictures;
+
+namespace Screens;
+
+// Marks must be seen whole wherever they lie.
+internal sealed partial class Album
+{
+    private static readonly (string Name, Action Open)[] Slopes =
+    [
+        ("marks-flat", () => LayMarks(0, 0)),
+        ("marks-up", () => LayMarks(0.35f, 0)),
+        ("marks-down", () => LayMarks(0.35f, 180)),
+        ("marks-along", () => LayMarks(0.55f, 90)),
+        ("marks-steep-down", () => LayMarks(0.55f, 180)),
+        ("marks-rain", () => { LayMarks(0.35f, 0); Rain(); }),
+        ("marks-night", () => { LayMarks(0.35f, 0); TurnClock(0); }),
+    ];
+
+    private static GameObject? aimed;
+
+    /// <summary>Before somebody who looks up the slope, or past it by so many degrees.</summary>
+    private static void LayMarks(float steepness, float turn)
+    {
+        var (place, up) = FindSlope(steepness);
+        Hero.Teleport(place, Quaternion.Identity, false);
+        var controls = Scenes.FindFirst<FollowCameraControls>()!;
+        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(up.X, up.Y)) + turn;
+        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Identity.IsSpawned && monster.Level is > 2 and < 8 && monster.IsEnemy(Hero.GetInfo()));
+        Step(20);
+        var eye = Camera.Main!.Transform;
+        var ahead = (eye.Forward with { Y = 0 }).Normalized();
+        foe.Teleport(place + ahead * 3 + eye.Right * 1.5f, Quaternion.Identity, false);
+        Controller.SetTarget(foe);
+        aimed?.Destroy();
+        aimed = Assets.Load<GameObject>("Marks/Area")!.Copy(active: true);
+        aimed.Transform.Position = OnGround(place + ahead * 5 - eye.Right * 3);
+        BlowMark.Show(foe, OnGround(place + ahead * 2), 2, 1.5f);
+    }
+
+    private static void Rain()
+    {
+        aimed!.SetActive(false);
+        var rain = (SimpleAreaAttackSkill)GameInstance.FindSkill("ArrowRain")!;
+        rain.areaDamageEntity!.GameObject.Copy(active: true).Transform.Position = aimed.Transform.Position;
+    }
+
+    private static Vector3 OnGround(Vector3 place) => place with { Y = Countryside.HeightAt(place.X, place.Z) };
+
+    private static Terrain Countryside => Assets.Load<Terrain>("Terrain/Countryside")!;
+
+    /// <summary>The most even one, and the way up.</summary>
+    private static (Vector3 Place, Vector2 Up) FindSlope(float steepness)
+    {
+        var ground = Countryside;
+        var (best, least, up) = (Vector3.Zero, float.MaxValue, Vector2.UnitY);
+        for (var x = -20f; x < 60; x += 3)
+        {
+            for (var z = 0f; z < 70; z += 3)
+            {
+                var way = LeanAt(x, z);
+                var wanted = Vector2.Normalize(way + new Vector2(0.001f)) * steepness;
+                var fault = 0f;
+                for (var i = 0; i < 9; i++)
+                    fault += Vector2.Distance(LeanAt(x + i % 3 * 4 - 4, z + i / 3 * 4 - 4), wanted);
+                if (fault < least)
+                    (best, least, up) = (new Vector3(x, ground.HeightAt(x, z), z), fault, way);
+            }
+        }
+        Console.WriteLine($"{steepness}: {best}, {least / 9:0.00} off");
+        return (best, up);
+
+        Vector2 LeanAt(float x, float z)
+        {
+            var normal = ground.NormalAt(x, z);
+            return new Vector2(-normal.X, -normal.Z) / normal.Y;
+        }
+    }
+}
