@@ -24,4 +24,7 @@ public enum HostNews : byte
 
     /// <summary>To another map, now.</summary>
     TakesAlong,
+
+    /// <summary>To whoever comes; several names, if there are several.</summary>
+    IsHere,
 }

@@ -69,7 +69,7 @@ public partial class LanRpgNetworkManager
         if (_serverValues.Remove(connectionId, out var values))
             values.CopyServerValuesTo(character);
         else
-            TellOthers(connectionId, HostNews.HasCome, character.CharacterName);
+            Introduce(connectionId, character.CharacterName);
         SpawnPlayerCharacter(connectionId, character, summonBuffs);
     }
 

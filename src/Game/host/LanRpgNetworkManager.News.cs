@@ -20,6 +20,7 @@ public partial class LanRpgNetworkManager
             HostNews.HasCome => "TEXT_HAS_COME",
             HostNews.HasLeft => "TEXT_HAS_LEFT",
             HostNews.TakesAlong => "TEXT_TAKES_ALONG",
+            HostNews.IsHere => "TEXT_IS_HERE",
             _ => "TEXT_HOST_LEADS",
         };
         var map = GameInstance.MapInfos.GetValueOrDefault(message.map ?? "");
@@ -32,6 +33,15 @@ public partial class LanRpgNetworkManager
         });
         if (message.news == HostNews.TakesAlong && map is not null)
             ClientGenericActions.TakenAlong(map, text);
+    }
+
+    private void Introduce(long connectionId, string name)
+    {
+        TellOthers(connectionId, HostNews.HasCome, name);
+        // They may be far away from where he was last.
+        var others = string.Join(", ", ServerUserHandlers!.GetPlayerCharacters().Select(other => other.CharacterName));
+        if (others.Length > 0)
+            Server.Send(connectionId, GameNetworkingConsts.HostNews, new HostNewsMessage { news = HostNews.IsHere, name = others });
     }
 
     private void TellOthers(long connectionId, HostNews news, string name, string map = "")
