@@ -531,14 +531,24 @@ public sealed class MapServerTests : MapServerTest
         Assert.Equal(place.X, character.EntityTransform.Position.X, 0.05f);
     }
 
-    /// <summary>Also right after a blow that is still seen.</summary>
+    /// <summary>Also right after a blow that is still seen, and before an arrow that never leaves the string.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WhoRollsAsideIsntDrawnBack(bool hasStruck)
+    [InlineData("")]
+    [InlineData("blow")]
+    [InlineData("PowerShot")]
+    public void WhoRollsAsideIsntDrawnBack(string before)
     {
         var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
-        var player = MakePlayer("Ada", change: character => character.Skills.Add(CharacterSkill.Create(roll, 1)));
+        var shot = GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")];
+        var player = MakePlayer("Ada", change: character =>
+        {
+            character.Skills = [CharacterSkill.Create(roll, 1), CharacterSkill.Create(shot, 1)];
+            character.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 20)];
+            if (before != shot.Id)
+                return;
+            character.DataId = BaseGameData.MakeDataId("Hunter");
+            character.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) }];
+        });
         Assert.True(Run(player.Enter(Map.Server.Port)));
         var character = player.Character!;
         var place = character.EntityTransform.Position;
@@ -546,7 +556,7 @@ public sealed class MapServerTests : MapServerTest
         var soon = Time.UnscaledNow + 2;
         Until(() => Time.UnscaledNow > soon, "time stands still");
         place = character.EntityTransform.Position;
-        if (hasStruck)
+        if (before == "blow")
         {
             var blows = 0;
             character.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
@@ -554,7 +564,15 @@ public sealed class MapServerTests : MapServerTest
             Until(() => blows > 0, "she doesn't strike");
             Assert.True(character.LastActionEndTime - Time.UnscaledNow > BaseCharacterEntity.BusyTolerance);
         }
-        AskToRoll(player, roll);
+        if (before == shot.Id)
+        {
+            foreach (var area in Scenes.FindAll<SafeArea>().ToArray())
+                area.GameObject.DestroyNow();
+            character.IsInSafeArea = false;
+            AskFor(player, shot);
+            Until(() => character.UseSkillComponent.UsingSkill == shot, "she doesn't draw");
+        }
+        AskFor(player, roll);
         var began = Time.UnscaledNow;
         Until(() =>
         {
@@ -563,6 +581,7 @@ public sealed class MapServerTests : MapServerTest
             return Time.UnscaledNow - began > roll.rollDuration + 0.2;
         }, "time stands still");
         Assert.InRange(character.EntityTransform.Position.X - place.X, roll.rollDirection - 0.3f, roll.rollDirection + 0.1f);
+        Assert.Equal((-1, 20), (character.IndexOfSkillUsage(SkillUsageType.Skill, shot.DataId), character.CountNonEquipItems("Arrow")));
     }
 
     /// <summary>Each roll that is refused leaves the last blow as it is.</summary>
@@ -587,7 +606,7 @@ public sealed class MapServerTests : MapServerTest
                 next = Time.UnscaledNow + 0.06;
                 character.CurrentStamina = 0;
                 if (asksToRoll)
-                    AskToRoll(player, roll);
+                    AskFor(player, roll);
                 player.Stand(character.EntityTransform.Position, CharacterInputState.IsAttacking);
                 return Time.UnscaledNow > end;
             }, "time stands still");
@@ -595,7 +614,7 @@ public sealed class MapServerTests : MapServerTest
         }
     }
 
-    private static void AskToRoll(LightPlayer player, DodgeRollSkill roll)
+    private static void AskFor(LightPlayer player, BaseSkill skill)
     {
         var state = new NetWriter();
         state.WritePackedUShort(GameNetworkingConsts.EntityState);
@@ -603,7 +622,7 @@ public sealed class MapServerTests : MapServerTest
         state.WritePackedLong(Time.ServerMilliseconds);
         state.WritePackedUShort((ushort)CharacterInputState.IsUsingSkill);
         state.WriteBool(false);
-        state.WritePackedInt(roll.DataId);
+        state.WritePackedInt(skill.DataId);
         state.WritePackedUInt(0);
         state.WriteRecord(new AimPosition { type = AimPositionType.Position, position = new Vector3(1, 0, 0) });
         player.Client.SendPacket(state, Delivery.ReliableOrdered, BaseGameEntity.STATE_DATA_CHANNEL);

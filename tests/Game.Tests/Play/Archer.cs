@@ -16,6 +16,20 @@ public static class Archer
         controller.ClearTarget(false);
     }
 
+    /// <summary>Rolls away from a power shot, so long after it began.</summary>
+    public static async Task RollAway(BaseCharacterEntity target, int milliseconds)
+    {
+        var hero = GameInstance.PlayingCharacterEntity!;
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetTarget(target);
+        controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        await Wait.Until(() => hero.UseSkillComponent.IsUsingSkill);
+        await Wait.Milliseconds(milliseconds);
+        controller.UseHotkey(HotkeyType.Skill, "DodgeRoll", default);
+        await Wait.Until(() => hero.UseSkillComponent.UsingSkill is DodgeRollSkill);
+        controller.ClearTarget(false);
+    }
+
     public static void Shoot(BaseCharacterEntity target)
     {
         var hero = GameInstance.PlayingCharacterEntity!;

@@ -70,6 +70,34 @@ public sealed class ArcheryTests : TogetherTest
         Assert.Equal((4, 4), (hits, arrows - archer.CountNonEquipItems("Arrow")));
     }
 
+    /// <summary>What hasn't left the string costs nothing. What has counts, even if its archer rolls a moment later.</summary>
+    [Fact]
+    public void AGuestRollsAwayFromHisShot()
+    {
+        var guest = InviteArcher();
+        var archer = guest.Character!;
+        var target = Release("CampGuard");
+        archer.Teleport(stand, Angles.LookRotation(ahead), false);
+        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Live(1);
+        var (powerShot, rolls) = (GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")], 0);
+        archer.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => rolls += skill is DodgeRollSkill ? 1 : 0;
+        foreach (var (milliseconds, shots) in ((int, int)[])[(100, 0), (350, 0), (100, 0), (750, 1), (350, 0), (750, 1)])
+        {
+            var (arrows, before) = (archer.CountNonEquipItems("Arrow"), rolls);
+            (hits, archer.CurrentStamina) = (0, archer.MaxStamina);
+            var left = archer.CurrentStamina;
+            guest.Tell($"roll {milliseconds} {target.ObjectId}");
+            Until(() => rolls > before, $"he doesn't roll after {milliseconds}");
+            Assert.Equal(shots == 0, archer.IndexOfSkillUsage(SkillUsageType.Skill, powerShot.DataId) < 0);
+            Assert.InRange(left - archer.CurrentStamina, 10 + 12 * shots, 15 + 12 * shots);
+            Live(2);
+            Assert.Equal((shots, shots), (hits, arrows - archer.CountNonEquipItems("Arrow")));
+            archer.Teleport(stand, Angles.LookRotation(ahead), false);
+            Live(1);
+        }
+    }
+
     [Fact]
     public void WhoMissesReadsIt()
     {

@@ -284,6 +284,13 @@ public sealed class Guest
                 Archer.ChangeHisMind(aimedAt).Forget();
                 task = "";
                 break;
+            case var whom when whom.StartsWith("roll ", StringComparison.Ordinal):
+                var (after, from) = (whom.Split(' ')[1], whom.Split(' ')[2]);
+                if (!manager.Assets.TryGetSpawnedObject(uint.Parse(from, CultureInfo.InvariantCulture), out BaseCharacterEntity? attacker))
+                    break;
+                Archer.RollAway(attacker, int.Parse(after, CultureInfo.InvariantCulture)).Forget();
+                task = "";
+                break;
             case "challenge":
                 Hero.Dueling.CallServerSendDuelingRequest(Other.ObjectId);
                 break;

@@ -153,8 +153,34 @@ public sealed class RollTests : PlayTest
         Assert.InRange(skills, 8, 13); // each takes its own time, and 0.1 seconds pass before it
         Assert.InRange(presses, skills, skills + 1);
         Assert.Equal(skill.IsAttack ? skills : 0, arrows - CountArrows());
+    }
 
-        static int CountArrows() => Hero.NonEquipItems.Sum(item => item.GetItem().IsAmmo() ? item.amount : 0);
+    /// <summary>Until the arrow flies a roll begins at once and the skill costs nothing.</summary>
+    [Theory]
+    [InlineData("PowerShot", 0.1)] // still casts
+    [InlineData("PowerShot", 0.35)] // draws
+    [InlineData("ArrowRain", 0.5)]
+    public void ARollLeavesTheArrowOfASkillOnTheString(string id, double after)
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var skill = GameInstance.Skills.Values.First(skill => skill.Id == id);
+        Hero.Skills = [.. Hero.Skills.Where(known => known.dataId != skill.DataId), CharacterSkill.Create(skill, 1)];
+        var (applied, arrows, stamina) = (0, CountArrows(), Hero.CurrentStamina = Hero.MaxStamina);
+        Hero.onUseSkillRoutine += (used, _, _, _, _, _, _, _, _) => applied += used == skill ? 1 : 0;
+        Assert.True(Hero.UseSkill(skill.DataId, false, 0, AimPosition.CreatePosition(Hero.EntityTransform.Position + Vector3.UnitX * 5)));
+        Step((int)(after * 60), 1 / 60.0);
+        Assert.Equal(skill, Hero.UseSkillComponent.UsingSkill);
+        var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
+        Press(roll);
+        Step(3, 1 / 60.0);
+        Assert.Equal(roll, Hero.UseSkillComponent.UsingSkill);
+        Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0);
+        Assert.InRange(stamina - Hero.CurrentStamina, 0, roll.GetTotalConsumeStamina(1, Hero));
+        Step(120, 1 / 60.0);
+        Assert.Equal((0, arrows), (applied, CountArrows()));
     }
 
     [Theory]
@@ -227,6 +253,8 @@ public sealed class RollTests : PlayTest
         Step(60, 1 / 60.0);
         Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position), 0, 0.2f);
     }
+
+    private static int CountArrows() => Hero.NonEquipItems.Sum(item => item.GetItem().IsAmmo() ? item.amount : 0);
 
     private static void Press(DodgeRollSkill roll) =>
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).UseHotkey(HotkeyType.Skill, roll.Id, default);

@@ -128,6 +128,12 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
         return DEFAULT_TRIGGER_DURATION;
     }
 
+    protected void ExpectTriggers(float wait, float speed)
+    {
+        if (_triggerDurations is { Length: > 0 })
+            _lastTriggerTime = Time.UnscaledNow + wait + _triggerDurations.Sum() / speed;
+    }
+
     /// <summary>Gives what remains after the last trigger point.</summary>
     protected async Task<float> RunTriggers(
         float[] triggerDurations,
@@ -140,7 +146,7 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
         if (triggerDurations.Length > MostTriggers)
             throw new InvalidOperationException($"an animation with {triggerDurations.Length} trigger points");
         if (_latest?.Token == token)
-            _lastTriggerTime = Time.UnscaledNow + triggerDurations.Sum() / speed;
+            ExpectTriggers(0, speed);
         for (var i = 0; i < triggerDurations.Length; i++)
         {
             remaining -= triggerDurations[i];

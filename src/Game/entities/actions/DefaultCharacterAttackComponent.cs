@@ -12,16 +12,12 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
     /// <summary>After such a pause they begin from the first.</summary>
     public float animationResetDelay = 2;
 
-    // Whoever is so near to letting go does that first.
-    private const double LetsGoSoon = 0.1;
-
     private readonly ActionTriggers<AttackState> _triggers;
     private int _lastAttackAnimationIndex;
     private int _lastAttackDataId;
     private AttackState? _clientState;
     private AttackState? _serverState;
     private AttackState? _simulateState;
-    private double _letsGoAt = double.NegativeInfinity;
 
     public DefaultCharacterAttackComponent() => _triggers = new ActionTriggers<AttackState>(ApplyTrigger);
 
@@ -37,12 +33,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
 
     public float[] AttackTriggerDurations { get => _triggerDurations; set => _triggerDurations = value; }
 
-    /// <summary>
-    /// The arrow is still on the string, so that nothing is lost if it stays there. The server knows from the owner of a distant
-    /// character whether he has let go.
-    /// </summary>
-    public bool IsDrawing =>
-        IsAttacking && (Entity.IsOwnedByDistantPlayer ? _letsGoAt > 0 && !_triggers.IsAnyKnown : _letsGoAt - Time.UnscaledNow > LetsGoSoon);
+    public override bool IsDrawing => IsAttacking && IsArrowHeld(_triggers.IsAnyKnown);
 
     public virtual void CancelAttack() => CancelAll();
 
@@ -53,8 +44,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
             CancelAll();
     }
 
-    /// <summary>Leaves the arrow on the string.</summary>
-    public void PutArrowBack()
+    public override void PutArrowBack()
     {
         CancelAll();
         LastAttackEndTime = Math.Min(LastAttackEndTime, Time.UnscaledNow);
@@ -112,7 +102,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         MovementRestrictionWhileAttacking = Entity.GetMovementRestrictionWhileAttacking(weaponItem);
         var speed = animSpeedRate * Entity.GetAnimSpeedRate(animActionType);
         LastAttackEndTime = startTime + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION);
-        _letsGoAt = damageInfo.damageType != DamageType.Melee && _triggerDurations is [var first, ..]
+        LetsGoAt = damageInfo.damageType != DamageType.Melee && _triggerDurations is [var first, ..]
             ? startTime + first / speed
             : double.NegativeInfinity;
         if (IsServer)

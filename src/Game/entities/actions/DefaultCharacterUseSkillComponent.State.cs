@@ -51,8 +51,13 @@ public partial class DefaultCharacterUseSkillComponent
         AimPosition aimPosition
     )
     {
-        if (!IsAcceptable() || !Entity.CanUseSkill(GameInstance.Skills.GetValueOrDefault(dataId)))
+        var asked = GameInstance.Skills.GetValueOrDefault(dataId);
+        if (!IsAcceptable() || !Entity.CanUseSkill(asked))
+        {
+            if (Entity.IsOwnedByDistantPlayer && asked is DodgeRollSkill)
+                _earlyRoll = (Time.UnscaledNow, peerTimestamp, MakeState(asked, 0, isLeftHand, targetObjectId, aimPosition));
             return;
+        }
         if (Entity.IsSkillAcceptable(dataId, isLeftHand, targetObjectId, out var skill, out var skillLevel))
             Accept(peerTimestamp, MakeState(skill, skillLevel, isLeftHand, targetObjectId, aimPosition));
     }
@@ -73,6 +78,17 @@ public partial class DefaultCharacterUseSkillComponent
         var state = MakeState(skill, skillLevel, isLeftHand, targetObjectId, aimPosition);
         state.ItemDataId = item!.DataId;
         Accept(peerTimestamp, state);
+    }
+
+    private void TryEarlyRoll((double Time, long PeerTimestamp, UseSkillState State) roll)
+    {
+        var (time, timestamp, state) = roll;
+        var isInTime = Time.UnscaledNow - time < LongestEarly;
+        if (isInTime && !Entity.CanUseSkill(state.Skill))
+            return;
+        _earlyRoll = null;
+        if (isInTime)
+            ProceedUseSkillStateAtServer(timestamp, state.Skill!.DataId, state.IsLeftHand, state.TargetObjectId, state.AimPosition);
     }
 
     private bool IsAcceptable() => !Entity.IsOwnedByDistantPlayer || _manager is null || _manager.IsAcceptNewAction();

@@ -6,11 +6,16 @@ namespace Torvane;
 /// </summary>
 public partial class DefaultCharacterUseSkillComponent : HittingComponent, ICharacterUseSkillComponent
 {
+    // A bad line delivers at once what was done one after another: a shot, and the roll after it.
+    private const double LongestEarly = 0.6;
+
     private readonly ActionTriggers<UseSkillState> _triggers;
     private UseSkillState? _clientState;
     private UseSkillState? _serverState;
     private UseSkillState? _simulateState;
     private bool _hasTakenEffect;
+    private double _recoversAt;
+    private (double Time, long PeerTimestamp, UseSkillState State)? _earlyRoll;
 
     public DefaultCharacterUseSkillComponent() => _triggers = new ActionTriggers<UseSkillState>(ApplyTrigger);
 
@@ -19,6 +24,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     public int UsingSkillLevel => _simulateState?.SkillLevel ?? 0;
 
     public bool IsUsingSkill => _simulateState is not null;
+
+    public override bool IsDrawing => IsUsingSkill && IsArrowHeld(_triggers.IsAnyKnown);
 
     public bool IsCastingSkillCanBeInterrupted { get; protected set; }
 
@@ -42,6 +49,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     {
         if (CastingSkillCountDown > 0)
             CastingSkillCountDown -= Time.UnscaledDelta;
+        if (_earlyRoll is { } roll)
+            TryEarlyRoll(roll);
     }
 
     public virtual void CancelSkill() => CancelAll();
@@ -51,6 +60,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     protected override void Forget()
     {
         _clientState = _serverState = null;
+        _earlyRoll = null;
         ClearUseSkillStates();
     }
 
@@ -127,6 +137,16 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         _serverState = new UseSkillState { IsInterrupted = true };
     }
 
+    /// <summary>Also before it is drawn. What the skill has cut short takes its time all the same.</summary>
+    public override void PutArrowBack()
+    {
+        if (IsServer && _simulateState is { } state)
+            GiveBack(state);
+        base.CancelAll(); // triggers of the next skill may be known already
+        LastUseSkillEndTime = Math.Max(_recoversAt, Time.UnscaledNow);
+        new ActionModels(Entity).StopAll();
+    }
+
     protected virtual void ProceedUseSkillInterruptedState()
     {
         IsCastingSkillInterrupted = true;
@@ -195,10 +215,12 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var speed = animSpeedRate * Entity.GetAnimSpeedRate(animActionType);
         IsCastingSkillCanBeInterrupted = skill.canBeInterruptedWhileCasting;
         IsCastingSkillInterrupted = _hasTakenEffect = false;
+        _recoversAt = recoversAt;
         var castDuration = skill.GetCastDuration(skillLevel);
         CastingSkillDuration = CastingSkillCountDown = castDuration;
         LastUseSkillEndTime = Math.Max(
             recoversAt, startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION) + owed);
+        LetsGoAt = skill.NeedsAmmo && _triggerDurations is [var draw, ..] ? startTime + castDuration + draw / speed : double.NegativeInfinity;
         if (!IsOwnerClientOrOwnedByServer)
             _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 
@@ -213,6 +235,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
                 }
                 if (castDuration > 0)
                 {
+                    ExpectTriggers(castDuration, speed);
                     models.PlayCast(skill.DataId, castDuration);
                     await WaitFor(castDuration, 1, token);
                 }

@@ -3,7 +3,23 @@ namespace Torvane;
 /// <summary>An action that hits. The device of its player tells the server what it hit; the server must know from where.</summary>
 public abstract class HittingComponent : BaseCharacterActionComponent
 {
+    // Whoever is so near to letting go does that first.
+    private const double LetsGoSoon = 0.1;
+
     protected int AnimActionDataId { get; set; }
+
+    /// <summary>When the arrow of the latest action leaves the string; long ago if it has none.</summary>
+    protected double LetsGoAt { get; set; } = double.NegativeInfinity;
+
+    /// <summary>The arrow is still on the string, so that nothing is lost if it stays there.</summary>
+    public abstract bool IsDrawing { get; }
+
+    /// <summary>Leaves the arrow on the string.</summary>
+    public abstract void PutArrowBack();
+
+    /// <summary>Only who controls the character goes by the time. The others hear from him whether he has let go.</summary>
+    protected bool IsArrowHeld(bool isTriggerKnown) =>
+        IsOwnerClientOrOwnedByServer ? LetsGoAt - Time.UnscaledNow > LetsGoSoon : LetsGoAt > 0 && !isTriggerKnown;
 
     protected virtual void OnAttackOriginPrepared(
         int simulateSeed,

@@ -18,13 +18,15 @@ public abstract partial class BaseCharacterEntity
 
     /// <summary>
     /// Whoever rolls away or uses a skill doesn't see his last blow to its end first, nor shoots an arrow that he still draws.
-    /// Only a roll cuts a skill short.
+    /// Only a roll cuts a skill short, also one with the bow.
     /// </summary>
     public bool IsBusyFor(BaseSkill? skill) =>
         (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow >= BusyTolerance : IsPlayingActionAnimation())
-        && !(skill.Exists() && (IsDrawing || HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn)));
+        && !(skill.Exists() && (IsDrawingBefore(skill) || HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn)));
 
-    private bool IsDrawing => AttackComponent is DefaultCharacterAttackComponent { IsDrawing: true };
+    private bool IsDrawingBefore(BaseSkill next) =>
+        AttackComponent is HittingComponent { IsDrawing: true }
+        || next is DodgeRollSkill && UseSkillComponent is HittingComponent { IsDrawing: true };
 
     /// <summary>Its blow has landed, though one may still see it, and none is about to begin. A roll goes on to its end.</summary>
     public bool CanStepAway => HasLanded && CanDoNextAction() && UsingSkill is not DodgeRollSkill;
@@ -40,8 +42,10 @@ public abstract partial class BaseCharacterEntity
     /// <summary>Gives when it would have ended: the next blow comes no sooner. An arrow that was never shot takes no time.</summary>
     public double EndRecovery(BaseSkill next)
     {
-        if (AttackComponent is DefaultCharacterAttackComponent { IsDrawing: true } shot)
+        if (AttackComponent is HittingComponent { IsDrawing: true } shot)
             shot.PutArrowBack();
+        if (next is DodgeRollSkill && UseSkillComponent is HittingComponent { IsDrawing: true } skill)
+            skill.PutArrowBack();
         var end = LastActionEndTime;
         (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
         if (next is DodgeRollSkill)

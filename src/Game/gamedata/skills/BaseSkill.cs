@@ -73,6 +73,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>Attacks, and curses.</summary>
     public virtual bool IsForEnemies => IsAttack;
 
+    /// <summary>It shoots, or throws something that is used up.</summary>
+    public bool NeedsAmmo => requireAmmoType != RequireAmmoType.None;
+
     public virtual bool IsBuff => false;
 
     public virtual bool IsDebuff => false;
