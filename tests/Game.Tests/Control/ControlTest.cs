@@ -59,6 +59,27 @@ public abstract class ControlTest : GameTest
         return monster;
     }
 
+    protected static MonsterCharacterEntity Hostile(MonsterCharacterEntity monster)
+    {
+        ((MonsterCharacter)monster.CharacterDatabase).characteristic = MonsterCharacteristic.Aggressive;
+        return monster;
+    }
+
+    protected void Teach(Skill skill)
+    {
+        (skill.defaultTitle, skill.skillType) = (skill.Name, SkillType.Active);
+        GameInstance.AddSkills([skill]);
+        Ann.Skills.Add(CharacterSkill.Create(skill, 1));
+    }
+
+    protected WeaponItem TakeBow()
+    {
+        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem.WeaponType, weaponAbility = new AimWeaponAbility() });
+        Ann.SetHandItem(false, CharacterItem.Create(bow));
+        return bow;
+    }
+
     protected ItemDropEntity Drop(BaseItem item, int amount, Vector3 position)
     {
         var holder = new GameObject("Drop") { Layer = Game.itemDropLayer };

@@ -402,27 +402,6 @@ public sealed class FightingTests : ControlTest
         Assert.Same(hare, Controller.SelectedGameEntity);
     }
 
-    private static MonsterCharacterEntity Hostile(MonsterCharacterEntity monster)
-    {
-        ((MonsterCharacter)monster.CharacterDatabase).characteristic = MonsterCharacteristic.Aggressive;
-        return monster;
-    }
-
-    private void Teach(Skill skill)
-    {
-        (skill.defaultTitle, skill.skillType) = (skill.Name, SkillType.Active);
-        GameInstance.AddSkills([skill]);
-        Ann.Skills.Add(CharacterSkill.Create(skill, 1));
-    }
-
-    private WeaponItem TakeBow()
-    {
-        Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };
-        var bow = Add(new WeaponItem { Name = "Bow", weaponType = Game.DefaultWeaponItem.WeaponType, weaponAbility = new AimWeaponAbility() });
-        Ann.SetHandItem(false, CharacterItem.Create(bow));
-        return bow;
-    }
-
     [Fact]
     public void Whoever_has_chosen_an_enemy_shoots_at_him_and_not_at_the_middle_of_the_picture()
     {

@@ -38,9 +38,10 @@ public partial class BrevantCharacterController
         {
             AdviseOnBlow();
         }
-        else if (!IsRangeWeapon())
+        else if (!IsShoulderViewEnabled)
         {
             SelectedEntity = enemy;
+            SetTarget(enemy, TargetActionType.Attack, false); // arrows fly at it
             TurnCharacterToEntity(enemy);
         }
         RequestAttack();

@@ -2,11 +2,12 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that: he waits
-/// until the weapon reaches, too.
+/// until the weapon reaches, too. When one enemy falls, the next who is after him takes his place.
 /// </summary>
 public partial class BrevantCharacterController
 {
     private bool _isFightingOn;
+    private bool _hasFelled;
 
     public override void UpdateQueuedSkill()
     {
@@ -23,19 +24,28 @@ public partial class BrevantCharacterController
         base.UpdateFollowTarget();
     }
 
+    protected override void OnEnemyGone()
+    {
+        (_isFollowingTarget, _isFightingOn, _hasFelled) = (false, true, true);
+        FightOn();
+        // Nobody shoots at the dead.
+        if (!_isFollowingTarget && PlayingCharacterEntity!.AttackComponent is HittingComponent { IsDrawing: true } shot)
+            shot.PutArrowBack();
+    }
+
     private void FightOn()
     {
-        if (_isFollowingTarget
-            || autoCombat
-            || autoHarvest
-            || IsShoulderViewEnabled
-            || !TryGetAttackingEntity<BaseCharacterEntity>(out var enemy)
-            || enemy.IsHideOrDead())
+        TryGetAttackingEntity<BaseCharacterEntity>(out var enemy);
+        _hasFelled = enemy?.IsHideOrDead() ?? _hasFelled && HasJustFought;
+        if (_isFollowingTarget || _destination is not null || autoCombat || autoHarvest || IsShoulderViewEnabled || enemy is null && !_hasFelled)
         {
-            _isFightingOn = false;
+            _isFightingOn = _hasFelled = false;
             return;
         }
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        _isFollowingTarget = OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, reach);
+        if (!_hasFelled)
+            _isFollowingTarget = OverlappedEntity(enemy, EntityTransform.Position, enemy!.EntityTransform.Position, reach);
+        else if (FindHunter(MathF.Max(reach, CloseFight)) is { } next)
+            Follow(next, TargetActionType.Attack);
     }
 }

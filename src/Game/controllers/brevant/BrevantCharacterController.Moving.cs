@@ -63,7 +63,7 @@ public partial class BrevantCharacterController
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = null;
-        _isFollowingTarget = _isFightingOn = false;
+        _isFollowingTarget = _isFightingOn = _hasFelled = false;
         if (hasTarget)
             ClearTarget(false);
     }

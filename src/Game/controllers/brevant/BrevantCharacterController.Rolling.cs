@@ -67,7 +67,8 @@ public partial class BrevantCharacterController
         if (character.IsDead())
             return false;
         _destination = null;
-        character.UseSkill(roll.DataId, false, 0, AimRoll()); // too late, it says why not
+        if (character.UseSkill(roll.DataId, false, 0, AimRoll())) // too late, it says why not
+            NoteBegin(roll);
         _isFollowingTarget = false;
         return true;
     }

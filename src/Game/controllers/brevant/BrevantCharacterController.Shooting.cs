@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
     private const float LeastReach = 2;
     private const float CloserAfterMisses = 0.6f;
     private const double LongestMissing = 2.5;
+    private const double Pause = 0.3;
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
@@ -41,6 +42,8 @@ public partial class BrevantCharacterController
             || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0
             || Time.Now - _aimedAt > LongestMissing) // nobody misses while he rests
             _missingSince = Time.Now;
+        else if (Time.Now - _aimedAt > Pause)
+            _missingSince += Time.Now - _aimedAt; // nor while he does something else
         (_shotAtHp, _aimedAt) = (target.CurrentHp, Time.Now);
         if (Time.Now - _missingSince < LongestMissing)
             return;

@@ -31,6 +31,7 @@ public partial class PlayerCharacterController
             if (enemy.IsHideOrDead())
             {
                 GiveUp();
+                OnEnemyGone();
                 return;
             }
             GetAttackDistanceAndFov(_isLeftHandAttacking, out var attackDistance, out _);
@@ -151,6 +152,9 @@ public partial class PlayerCharacterController
     public virtual void OnAttackOnEntity() { }
 
     public virtual void OnUseSkillOnEntity() { }
+
+    /// <summary>Whom the character fought is dead, or can't be seen any more.</summary>
+    protected virtual void OnEnemyGone() { }
 
     /// <summary>From how near it hits, if that is nearer than it reaches.</summary>
     protected virtual float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach) => reach;

@@ -115,6 +115,9 @@ public partial class PlayerCharacterController
     /// <summary>Whom a skill is meant for when the player has chosen nobody.</summary>
     protected virtual BaseCharacterEntity? FindOpponent(float distance) => FindNearestEnemy(distance);
 
+    /// <summary>Whom the skill is for instead if its target is too far away to go there; nobody if it waits or isn't used.</summary>
+    protected virtual BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill) => target;
+
     protected virtual void TurnToAim(Vector3 position) => TurnCharacterToPosition(position);
 
     /// <summary>Within which a skill finds whom it is for.</summary>
@@ -151,7 +154,8 @@ public partial class PlayerCharacterController
         }
         if (target is null || target.IsHideOrDead())
             return true;
-        FollowToUseSkill(target);
+        if (FindWithinReach(target, skill) is { } reachable)
+            FollowToUseSkill(reachable);
         return false;
     }
 

@@ -45,6 +45,8 @@ public partial class DefaultCharacterAttackComponent
         var state = new AttackState { IsLeftHand = isLeftHand };
         if (Entity.IsOwnedByDistantPlayer)
         {
+            if (IsDrawing)
+                PutArrowBack(); // so did its owner, or he couldn't begin anew
             if (_manager is not null && !_manager.IsAcceptNewAction() || !Entity.IsAttackAcceptable(ref isLeftHand))
                 return;
             var weapon = Entity.GetAvailableWeapon(ref isLeftHand).GetWeaponItem();
@@ -70,8 +72,11 @@ public partial class DefaultCharacterAttackComponent
     public virtual void ReadServerAttackStateAtClient(long peerTimestamp, NetReader reader)
     {
         var isLeftHand = reader.ReadBool();
-        if (!IsServer && !IsOwnerClient && !reader.IsBroken)
-            AttackRoutine(peerTimestamp, new AttackState { IsLeftHand = isLeftHand }).Forget();
+        if (IsServer || IsOwnerClient || reader.IsBroken)
+            return;
+        if (IsDrawing)
+            base.CancelAll(); // and keeps triggers that have overtaken this
+        AttackRoutine(peerTimestamp, new AttackState { IsLeftHand = isLeftHand }).Forget();
     }
 
     private bool Write(ref AttackState? pending, long writeTimestamp, NetWriter writer)

@@ -1,0 +1,31 @@
+namespace Torvane;
+
+/// <summary>
+/// Whoever backs off from his enemies shoots at those that he reaches. What he pressed for another doesn't wait until he
+/// stands still, or he would run back for it.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    protected override BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill)
+    {
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (reach < CloseFight || autoCombat || !IsBackingOffFrom(target) || IsInReach(target, reach) && !IsBehindWall(target))
+            return target;
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        {
+            if (enemy.Exists() && IsFoughtBy(enemy) && IsInReach(enemy, reach) && !IsBehindWall(enemy))
+                return enemy;
+        }
+        if (IsInReach(target, reach))
+            return null; // a few steps later he may see him
+        ClearQueueUsingSkill();
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+        return null;
+    }
+
+    private bool IsBackingOffFrom(BaseCharacterEntity target) =>
+        Vector3.Dot(ReadMoveDirection(), target.EntityTransform.Position - EntityTransform.Position) < 0;
+
+    private bool IsInReach(BaseCharacterEntity enemy, float reach) =>
+        OverlappedEntityHitBox(enemy, EntityTransform.Position, enemy.OpponentAimTransform.Position, reach);
+}

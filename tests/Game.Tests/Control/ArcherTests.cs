@@ -1,0 +1,75 @@
+using Engine.Devices;
+
+namespace Control;
+
+/// <summary>What archers expect who keep away from their enemies.</summary>
+public class ArcherTests : ControlTest
+{
+    public ArcherTests() => TakeBow();
+
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(25, false)]
+    public void Who_backs_off_shoots_at_whom_he_reaches_and_never_runs_back(float nearest, bool isShot)
+    {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var used = 0;
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
+        var near = Hostile(SpawnMonster(new Vector3(2, 0, nearest), 5000));
+        var far = Hostile(SpawnMonster(new Vector3(0, 0, 28), 5000));
+        near.SetTargetEntity(Ann);
+        far.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(far, TargetActionType.Attack, true);
+        Keyboard.Set(Key.S, true);
+        Step(5);
+        Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(10);
+        Assert.Equal((isShot ? 1 : 0, false), (used, Controller.IsUnderWay(GameInstance.Skills.Values.Single(skill => skill.Id == "Shot")) && !isShot));
+        Step(30);
+        Keyboard.Set(Key.S, false);
+        var place = Ann.EntityTransform.Position;
+        Step(60);
+        Near(place, Ann.EntityTransform.Position, 0.5f);
+    }
+
+    [Fact]
+    public void Who_backs_off_turns_to_his_enemy_for_each_shot()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 4), 5000));
+        wolf.SetTargetEntity(Ann);
+        var (shots, turned) = (0, 0);
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) =>
+        {
+            shots++;
+            turned += Vector3.Dot(Ann.EntityTransform.Forward, (wolf.EntityTransform.Position - Ann.EntityTransform.Position).Normalized()) > 0.9f ? 1 : 0;
+        };
+        Step(3);
+        Keyboard.Set(Key.S, true);
+        for (var i = 0; i < 100; i++)
+        {
+            Press(Key.V);
+            Step(2);
+        }
+        Keyboard.Set(Key.S, false);
+        Assert.InRange(shots, 4, 400);
+        Assert.Equal(shots, turned);
+    }
+
+    [Fact]
+    public void Who_has_felled_one_goes_on_with_the_next_who_is_after_him()
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 6), 1));
+        var second = Hostile(SpawnMonster(new Vector3(3, 0, 25), 5000));
+        var sleeper = Hostile(SpawnMonster(new Vector3(-3, 0, 6), 5000));
+        first.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(first);
+        Step(20);
+        Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+        second.Teleport(new Vector3(3, 0, 8), Quaternion.Identity, false);
+        second.SetTargetEntity(Ann);
+        Step(60);
+        Assert.Equal((true, true, 5000), (first.IsDead(), second.CurrentHp < 5000, sleeper.CurrentHp));
+    }
+}
