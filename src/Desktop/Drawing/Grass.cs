@@ -11,11 +11,11 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = GroundMap.Square;
-    private const int FansPerSquare = 480;
+    private const int FansPerSquare = 360;
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
-    private const float Near = 2.5f; // where one sees that a blade is bent
-    private const float Thinning = 90; // the farther away the fewer, as in grass.vert
+    private const float Near = 1.5f; // where one sees that a blade is bent
+    private const float Thinning = 64; // the farther away the fewer, as in grass.vert
     private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
@@ -25,6 +25,7 @@ internal sealed class Grass
     public void Draw(ShaderProgram program, GroundMap map, Camera camera, in Frustum seen)
     {
         var eye = camera.Transform.Position;
+        var spot = new Vector2(eye.X, eye.Z);
         Standing.Set(program, camera);
         program.Set("tips", Lighting.Light(map.Terrain.tips));
         program.Set("heath", map.Terrain.heath.ToLight());
@@ -40,13 +41,13 @@ internal sealed class Grass
                     continue;
                 var corner = first + new Vector2(x, z) * Square;
                 var middle = new Vector3(corner.X + Square / 2, 0, corner.Y + Square / 2);
-                var away = MathF.Max(0, new Vector2(middle.X - eye.X, middle.Z - eye.Z).Length() - Square * 0.71f);
+                var away = Vector2.Distance(spot, Vector2.Clamp(spot, corner, corner + new Vector2(Square)));
                 if (away > map.GrassDistance)
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
                 if (seen.Meets(middle, Square * 0.8f))
                     (away < Near && map.GrassShare > 0.4f ? bent : straight)
-                        .Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away * away / Thinning));
+                        .Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away / Thinning));
             }
         }
         bent.Flush(program);

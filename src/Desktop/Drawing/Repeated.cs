@@ -9,7 +9,7 @@ internal sealed class Repeated(Mesh mesh, int indicesPerPart, string list)
     private const int PlacesPerCall = 200; // what fits into the shader's list
 
     // Each takes the shares above the next one's.
-    private static readonly float[] levels = [1, 0.7f, 0.5f, 0.36f, 0.26f, 0.18f, 0.13f, 0.09f, 0.06f];
+    private static readonly float[] levels = [1, 0.7f, 0.5f, 0.36f, 0.26f, 0.18f, 0.13f, 0.09f, 0.065f, 0.045f, 0.03f];
 
     private readonly Vector4[][] places = [.. levels.Select(_ => new Vector4[PlacesPerCall])];
     private readonly int[] counts = new int[levels.Length];

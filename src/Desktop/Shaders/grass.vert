@@ -33,11 +33,13 @@ void main()
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
-    float thinned = turf.z / (1.0 + away * away * away / 90.0);
+    float thinned = turf.z / (1.0 + away * away / 64.0);
     float share = thinned * min(0.1 + 1.1 * ground.a, 1.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.02, 0.12, ground.a);
-    float height = turf.x * kind.g * max(ground.a, 0.6 * tussock) * left;
+    // Far tufts are few, so they are larger and paler, or nobody would see them.
+    float coarse = smoothstep(4.0, 20.0, away);
+    float height = turf.x * kind.g * max(ground.a, 0.6 * tussock) * left * (1.0 + 0.8 * coarse);
     if (height < 0.02)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -54,7 +56,7 @@ void main()
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
     vec3 world = vec3(root.x, surface.x - 0.03, root.y);
-    world.xz += across * position.x * min(0.019 / sqrt(thinned), 0.072) * (0.55 + height * 1.2);
+    world.xz += across * position.x * min(0.023 / sqrt(thinned), 0.16) * (0.55 + height * 1.2);
     float gust = Gust(root);
     if (high > 0.0)
     {
@@ -66,12 +68,12 @@ void main()
     }
     gl_Position = toClip * vec4(world, 1.0);
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
-    float near = clamp(1.0 - away / turf.y, 0.0, 1.0);
-    vec3 light = mix(ground.rgb * 1.3, tips, 0.2) * (0.75 + 0.45 * kind.b + 0.25 * gust * wind.z);
+    float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
+    vec3 light = mix(ground.rgb * 1.3, tips, 0.2) * (0.85 + 0.2 * coarse + (0.45 - 0.25 * coarse) * kind.b + 0.25 * gust * wind.z);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
 #endif
-    vec3 paint = mix(ground.rgb * mix(1.0, 0.55, near), mix(ground.rgb, light, near), high);
+    vec3 paint = mix(ground.rgb * mix(1.0, 0.55, near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);

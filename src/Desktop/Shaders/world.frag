@@ -65,6 +65,7 @@ vec3 FindGround(float upright)
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
     fleck *= 1.0 - 0.7 * smoothstep(0.4, 0.7, found.b); // snow is smooth
+    fleck *= 1.0 - 0.65 * green * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
 }
