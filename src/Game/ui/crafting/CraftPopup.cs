@@ -158,6 +158,8 @@ public partial class CraftPopup : BaseDialog
     {
         var first = FirstCraft.Find(formulas.Select(formula => formula.ItemCraft));
         filterCraft.SelectedCraftItem(first, formulas[first]);
+        if (first < filterCraft.CraftItemList.Count)
+            FirstCraft.ScrollTo(filterCraft.CraftItemList[first]).Forget();
     }
 
     private void ShowCash() => userCash?.text = TextFormat.Number(GameInstance.PlayingCharacter?.UserCash ?? 0, "N0");

@@ -1,8 +1,12 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>What a list of crafts opens on.</summary>
 internal static class FirstCraft
 {
+    private const int FramesUntilOpen = 3;
+
     /// <summary>The place of the first that can be made at once, or simply the first.</summary>
     public static int Find(IEnumerable<BaseItemCraft> crafts)
     {
@@ -16,5 +20,13 @@ internal static class FirstCraft
             place++;
         }
         return 0;
+    }
+
+    /// <summary>It may stand further down, which is known once the panel has its height.</summary>
+    public static async Task ScrollTo(Component row)
+    {
+        await Wait.Frames(FramesUntilOpen);
+        if (row.Exists())
+            row.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)row.Transform);
     }
 }

@@ -24,8 +24,10 @@ public partial class UIItemCrafts : SelectionList<BaseItemCraft?, UIItemCraft, U
     public virtual void UpdateData(IReadOnlyCollection<BaseItemCraft> itemCrafts)
     {
         ShowRows(itemCrafts);
-        if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
-            CacheSelectionManager.Get(FirstCraft.Find(itemCrafts))?.OnClickSelect();
+        if (!selectFirstEntryByDefault || CacheSelectionManager.SelectedUI is not null || CacheSelectionManager.Get(FirstCraft.Find(itemCrafts)) is not { } first)
+            return;
+        first.OnClickSelect();
+        FirstCraft.ScrollTo(first).Forget();
     }
 
     // Who walks away from a workbench is done there.

@@ -12,6 +12,8 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     public bool inactiveSellPriceIfZero;
     public Button? buyButton;
 
+    private int? shownFor;
+
     /// <summary>The place in the merchant's list, by which it's bought.</summary>
     public int indexOfData { get; set; }
 
@@ -38,8 +40,15 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
 
     public void OnBuyAmountConfirmed(int amount) => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerBuyNpcItem(indexOfData, amount);
 
-    protected override void UpdateUI() =>
-        buyButton?.IsVain = GameInstance.PlayingCharacter is { } player && player.Gold < Data.sellPrice;
+    protected override void UpdateUI()
+    {
+        var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
+        buyButton?.IsVain = gold < Data.sellPrice;
+        if (gold == shownFor)
+            return;
+        shownFor = gold;
+        uiTextSellPrice?.Write(formatKeySellPrice, PriceText.Tell(Data.sellPrice, gold));
+    }
 
     protected override void UpdateData()
     {
@@ -49,7 +58,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
                 uiCharacterItem.Setup(new(CharacterItem.Create(Data.item), InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
             uiCharacterItem.SetVisible(Data.item.Exists());
         }
-        uiTextSellPrice?.Write(formatKeySellPrice, TextFormat.Number(Data.sellPrice, "N0"));
+        shownFor = null;
         uiTextSellPrice?.SetGameObjectActive(!inactiveSellPriceIfZero || Data.sellPrice != 0);
         if (uiSellPrices is null)
             return;

@@ -10,10 +10,7 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     public UICashShopItem uiCashshopItem = null!;
     public UIMaterialForCraft uimaterialForCraft = null!;
 
-    [Authored] private Image cash = null!;
-
-    /// <summary>Only one way to buy stands out.</summary>
-    [Authored] private PlainLook besideGold = null!;
+    [Authored] private Button cash = null!;
 
     public static ItemCashshopDetailPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -29,7 +26,8 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     {
         uiCashshopItem.uiCashShop = uiCashShop;
         uiCashshopItem.ShowData(cashShopItem);
-        besideGold.Show(cash, cashShopItem.SellPriceGold > 0);
+        // Only one way to buy stands out.
+        cash.IsVain |= cashShopItem.SellPriceGold > 0;
         uimaterialForCraft.SetData(cashShopItem.listCanCraftItemId);
     }
 

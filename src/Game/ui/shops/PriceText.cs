@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>A price, red for whoever can't pay it.</summary>
@@ -7,5 +9,12 @@ public static class PriceText
     {
         var text = TextFormat.Number(price, "N0");
         return price > owned ? $"<color=red>{text}</color>" : text;
+    }
+
+    /// <summary>On a button, which doesn't stand out then.</summary>
+    public static void Write(TextWrapper? text, in UILocaleKeySetting format, long price, long owned)
+    {
+        text?.Write(format, Tell(price, owned));
+        text?.GameObject.GetInParent<Button>(includeInactive: true)?.IsVain = price > owned;
     }
 }

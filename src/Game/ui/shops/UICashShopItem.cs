@@ -91,12 +91,13 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
 
     private void ShowPrices()
     {
-        Show(uiTextSellPriceCash, formatKeySellPriceCash, Data.SellPriceCash);
-        Show(uiTextSellPriceGold, formatKeySellPriceGold, Data.SellPriceGold);
+        var player = GameInstance.PlayingCharacter;
+        Show(uiTextSellPriceCash, formatKeySellPriceCash, Data.SellPriceCash, player?.UserCash ?? 0);
+        Show(uiTextSellPriceGold, formatKeySellPriceGold, Data.SellPriceGold, player?.Gold ?? 0);
 
-        void Show(TextWrapper? text, in UILocaleKeySetting format, int price)
+        void Show(TextWrapper? text, in UILocaleKeySetting format, int price, int owned)
         {
-            text?.Write(format, TextFormat.Number((long)price * BuyAmount, "N0"));
+            PriceText.Write(text, format, (long)price * BuyAmount, owned);
             text?.SetGameObjectActive(price > 0);
         }
     }

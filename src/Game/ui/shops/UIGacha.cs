@@ -55,14 +55,19 @@ public partial class UIGacha : UISelectionEntry<Gacha>
             Data is { Description.Length: > 0 } ? TextFormat.Format(formatKeyDescription.ToFormat(), Data.Description) : LanguageManager.GetUnknowDescription();
         imageIcon.ShowIcon(Data?.Icon);
         ExternalIcon.Show(rawImageExternalIcon, Data?.ExternalIconUrl);
-        uiTextSingleModeOpenPrice?.text = PriceText(Data?.SingleModeOpenPrice);
-        uiTextMultipleModeOpenPrice?.text = PriceText(Data?.MultipleModeOpenPrice);
+        ShowPrice(uiTextSingleModeOpenPrice, Data?.SingleModeOpenPrice);
+        ShowPrice(uiTextMultipleModeOpenPrice, Data?.MultipleModeOpenPrice);
         ShowGuarantee();
         ShowSale();
     }
 
-    private string PriceText(int? price) =>
-        price is { } known ? TextFormat.Format(formatKeyOpenPriceCash.ToFormat(), TextFormat.Number(known, "N0")) : LanguageManager.GetUnknowTitle();
+    private void ShowPrice(TextWrapper? text, int? price)
+    {
+        if (price is { } known)
+            PriceText.Write(text, formatKeyOpenPriceCash, known, GameInstance.PlayingCharacter?.UserCash ?? 0);
+        else
+            text?.text = LanguageManager.GetUnknowTitle();
+    }
 
     private void ShowGuarantee()
     {

@@ -47,8 +47,10 @@ public partial class UIItemCraftFormulas : SelectionList<ItemCraftFormula?, UIIt
     protected void ShowFormulas(List<ItemCraftFormula> formulas)
     {
         ShowRows(formulas);
-        if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
-            CacheSelectionManager.Get(FirstCraft.Find(formulas.Select(formula => formula.ItemCraft)))?.OnClickSelect();
+        if (!selectFirstEntryByDefault || CacheSelectionManager.SelectedUI is not null || CacheSelectionManager.Get(FirstCraft.Find(formulas.Select(formula => formula.ItemCraft))) is not { } first)
+            return;
+        first.OnClickSelect();
+        FirstCraft.ScrollTo(first).Forget();
     }
 
     protected override void OnEnabled()

@@ -22,6 +22,8 @@ public partial class LootBoxDetailPopup : BaseDialog
     /// <summary>How many are opened at once for the higher price.</summary>
     [Authored] private TextWrapper countText = null!;
 
+    [Authored] private UILocaleKeySetting formatPrice = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+
     [RunTime] private Action? onClickSingleButton;
     [RunTime] private Action? onClickMultipleButton;
 
@@ -38,14 +40,15 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     public void SetPriceText(Gacha cacha)
     {
-        priceSingleText.text = $"{cacha.singleModeOpenPrice}";
+        var owned = GameInstance.PlayingCharacter?.UserCash ?? 0;
+        PriceText.Write(priceSingleText, formatPrice, cacha.singleModeOpenPrice, owned);
         oldPriceSingleText.GameObject.SetActive(cacha.onSale > 0);
         oldPriceSingleText.text = OldPrice(cacha.singleModeOpenPrice, cacha.onSale);
         buyMultipleButton.GameObject.SetActive(cacha.multipleModeOpenPrice > 0);
         if (cacha.multipleModeOpenPrice <= 0)
             return;
         countText.text = $"{cacha.multipleModeOpenCount} x";
-        priceMultipleText.text = $"{cacha.multipleModeOpenPrice}";
+        PriceText.Write(priceMultipleText, formatPrice, cacha.multipleModeOpenPrice, owned);
         oldPriceMultipleText.text = OldPrice(cacha.multipleModeOpenPrice, cacha.onSale);
     }
 
