@@ -6,7 +6,8 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const int FinestTwigs = 10;
+    private const int Fans = 4; // along each side
+    private const int Needles = 4;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -14,56 +15,86 @@ internal static class FirBoughs
             return MakeSkirts(shape);
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var isNear = detail == MeshDetail.Near;
-        var (ahead, sinking) = isNear ? (0.95f, 0.4f) : (0.5f, 0.75f);
-        var widest = shape.rings.Max(ring => ring.Radius);
-        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[shape.twigs * FinestTwigs + 1];
-        for (var i = 0; i < shape.leaves; i++)
+        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 2, 1) : (shape.leaves, shape.twigs);
+        var broad = detail == MeshDetail.Middle ? 1 : 0.72f;
+        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
+        for (var i = 0; i < boughs; i++)
         {
             // They grow in whorls, and lower ones need more room.
             var whorl = (i / BoughsOfWhorl + 0.5f) * BoughsOfWhorl;
-            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, shape.leaves), 0.65f) / shape.leaves, 1.2f);
+            var up = MathF.Pow(float.Lerp(i + 0.5f, Math.Min(whorl, boughs), 0.65f) / boughs, 1.2f);
             var (root, reach) = Find(shape.rings, up);
-            // From near, long boughs have more twigs, not larger ones: the lowest hang before one's eyes.
-            var twigs = isNear ? Math.Max((int)(shape.twigs * FinestTwigs * reach / widest), shape.twigs) : shape.twigs;
             reach *= 1 + chance.Around(0.16f);
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
-            var hang = reach * (shape.leaf.Y + chance.Around(0.1f));
-            var width = reach * shape.leaf.X * (isNear ? 0.4f : 0.72f) + 0.04f;
-            var light = 1 + chance.Around(0.08f);
-            // It sinks under its own weight, and only its end looks up again.
+            var bough = new Bough(root, outward, reach, reach * (shape.leaf.Y + chance.Around(0.1f)), 1 + chance.Around(0.08f));
+            if (detail == MeshDetail.Near)
+            {
+                AddFans(solid, bough, across, shape.leaf.X, ref chance);
+                continue;
+            }
+            var width = reach * shape.leaf.X * broad + 0.04f;
             for (var j = 0; j <= twigs; j++)
             {
-                var share = (float)j / twigs;
-                var place = root + outward * (reach * share) - Vector3.UnitY * (hang * share * (1.4f - 0.4f * share * share));
-                rib[j] = (place, Add(place, Vector3.UnitY, 0.97f), Add(place, -Vector3.UnitY, 0.63f));
+                var place = bough.At((float)j / twigs);
+                rib[j] = (place, bough.Add(solid, place, 1, 0.97f), bough.Add(solid, place, -1, 0.63f));
             }
-            // Nobody sees those at the trunk.
-            var first = isNear ? twigs / 4 : 0;
-            for (var j = first; j < twigs; j++)
+            for (var j = 0; j < twigs; j++)
             {
                 var share = (j + 0.8f) / twigs;
                 for (var side = -1; side <= 1; side += 2)
                 {
                     var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
-                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * ahead) + across * (length * side);
-                    tip.Y -= length * (sinking + chance.Around(0.2f));
-                    var (from, to) = (rib[j == first ? 0 : j - 1], rib[j + 1]);
-                    solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, Add(tip, Vector3.UnitY, 1.22f));
-                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, Add(tip, -Vector3.UnitY, 0.95f)); // one looks up into it
+                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * 0.5f) + across * (length * side);
+                    tip.Y -= length * (0.75f + chance.Around(0.2f));
+                    var (from, to) = (rib[Math.Max(j - 1, 0)], rib[j + 1]);
+                    solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, bough.Add(solid, tip, 1, 1.22f));
+                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, bough.Add(solid, tip, -1, 0.95f)); // one looks up into it
                 }
-            }
-
-            int Add(Vector3 point, Vector3 side, float share)
-            {
-                var away = (point - root) / reach;
-                var normal = side.Y < 0 ? outward + side * 0.6f : outward + side * 0.6f + away * 0.4f;
-                solid.Soften(Vector3.Normalize(normal), light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
-                return solid.Add(point);
             }
         }
         return solid;
+    }
+
+    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
+    private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, ref Dice chance)
+    {
+        for (var i = 0; i < Fans; i++)
+        {
+            var share = 0.2f + 0.72f * i / (Fans - 1);
+            var length = bough.Reach * width * 1.25f * MathF.Sin(MathF.PI * (0.3f + 0.5f * share));
+            if (i == Fans - 1)
+                AddFan(solid, bough, share, Vector3.Normalize(bough.Outward + across * chance.Around(0.2f)), length * 0.9f, ref chance);
+            for (var side = -1; side <= 1 && i < Fans - 1; side += 2)
+            {
+                var way = Vector3.Normalize(bough.Outward * (0.75f + chance.Around(0.2f)) + across * side);
+                AddFan(solid, bough, share + chance.Around(0.05f), way, length * (1 + chance.Around(0.22f)), ref chance);
+            }
+        }
+    }
+
+    private static void AddFan(Solid solid, Bough bough, float share, Vector3 way, float length, ref Dice chance)
+    {
+        var (from, aside, sinking) = (bough.At(share), new Vector3(way.Z, 0, -way.X), 0.45f + chance.Around(0.1f));
+        var last = Add(0);
+        for (var i = 1; i <= Needles; i++)
+        {
+            var next = Add((float)i / Needles);
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var reach = length * (0.3f - 0.17f * i / Needles) * (1 + chance.Around(0.22f));
+                var tip = next.Place + way * (reach * 0.8f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
+                solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
+                solid.FaceTowards(-Vector3.UnitY, last.Below, next.Below, bough.Add(solid, tip, -1, 1.05f));
+            }
+            last = next;
+        }
+
+        (Vector3 Place, int Above, int Below) Add(float along)
+        {
+            var place = from + way * (length * along) - Vector3.UnitY * (length * sinking * along * along);
+            return (place, bough.Add(solid, place, 1, 0.92f + 0.36f * along), bough.Add(solid, place, -1, 0.7f + 0.3f * along));
+        }
     }
 
     // From afar a few whorls are one skirt, and one sees nothing through them.
@@ -77,14 +108,15 @@ internal static class FirBoughs
             var (root, reach) = Find(shape.rings, MathF.Pow((float)i / count, 1.1f));
             var (top, _) = Find(shape.rings, Math.Min(1, MathF.Pow((i + 1.5f) / count, 1.1f)));
             var (apex, start) = (solid.Points.Count, chance.Around(1));
+            var aside = new Vector3(chance.Around(0.14f), chance.Around(0.1f), chance.Around(0.14f)) * reach;
             solid.Add(top);
-            solid.Soften(Vector3.UnitY, 0.6f);
+            solid.Soften(Vector3.UnitY, 0.4f); // in the shade of the next
             for (var j = 0; j < BoughsOfWhorl * 2; j++)
             {
                 var (isTip, angle) = (j % 2 == 0, start + (j + chance.Around(0.3f)) * MathF.PI / BoughsOfWhorl);
                 var outward = new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle));
-                solid.Add(root + (outward - Vector3.UnitY * (shape.leaf.Y + 0.1f)) * (reach * (isTip ? 1 + chance.Around(0.16f) : 0.62f)));
-                solid.Soften(Vector3.Normalize(outward + Vector3.UnitY * 0.5f), isTip ? 0.95f : 0.62f);
+                solid.Add(root + aside + (outward - Vector3.UnitY * (shape.leaf.Y + 0.1f)) * (reach * (isTip ? 1 + chance.Around(0.3f) : 0.58f + chance.Around(0.08f))));
+                solid.Soften(Vector3.Normalize(outward + Vector3.UnitY * 0.5f), isTip ? 1.02f : 0.62f);
             }
             for (var j = 1; j <= BoughsOfWhorl * 2; j++)
                 solid.FaceTowards(solid.Normals[apex + j] + Vector3.UnitY, apex, apex + j, apex + j % (BoughsOfWhorl * 2) + 1);
@@ -101,5 +133,19 @@ internal static class FirBoughs
         var (low, high) = (rings[next - 1], rings[next]);
         var between = Math.Clamp((height - low.Centre.Y) / Math.Max(high.Centre.Y - low.Centre.Y, 1e-4f), 0, 1);
         return (Vector3.Lerp(low.Centre, high.Centre, between), low.Radius + (high.Radius - low.Radius) * between);
+    }
+
+    private readonly record struct Bough(Vector3 Root, Vector3 Outward, float Reach, float Hang, float Light)
+    {
+        // It sinks under its own weight, and only its end looks up again.
+        public Vector3 At(float share) => Root + Outward * (Reach * share) - Vector3.UnitY * (Hang * share * (1.4f - 0.4f * share * share));
+
+        public int Add(Solid solid, Vector3 point, int side, float share)
+        {
+            var away = (point - Root) / Reach;
+            var normal = side < 0 ? Outward - Vector3.UnitY * 0.6f : Outward + Vector3.UnitY * 0.6f + away * 0.4f;
+            solid.Soften(Vector3.Normalize(normal), Light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
+            return solid.Add(point);
+        }
     }
 }

@@ -60,7 +60,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape, plainer),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
-            ShapeKind.Boughs => FirBoughs.Make(shape, plainer),
+            ShapeKind.Boughs => FirBoughs.Make(shape, detail),
             ShapeKind.Fronds => FernFronds.Make(shape, plainer),
             ShapeKind.Ivy => IvyLeaves.Make(shape, plainer),
             _ => null,

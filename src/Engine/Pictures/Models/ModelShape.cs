@@ -85,6 +85,9 @@ public sealed class ModelShape
     /// <summary>Tubes: bends softly from ring to ring, as a trunk does, and a ring's colour is only a mark on its bark.</summary>
     public bool grown;
 
+    /// <summary>Tubes that are grown: how deep the bark of a trunk is furrowed, as a share of how thick it is.</summary>
+    public float furrows = 0.14f;
+
     /// <summary>Tubes: how far every second corner is drawn in, so that it hangs down in points, as the branches of a fir do.</summary>
     public float points;
 
@@ -100,7 +103,7 @@ public sealed class ModelShape
     /// <summary>Leaves and ivy: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
-    /// <summary>Boughs and fronds: how many twigs there are on each side; of a fir up to seven times as many for who stands beside it.</summary>
+    /// <summary>Boughs and fronds: how many twigs there are on each side; who stands beside a fir sees more.</summary>
     public int twigs = 2;
 
     /// <summary>Left out of what is seen from far away.</summary>

@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>Corners and faces of one shape, outside faces clockwise as they are seen.</summary>
 internal sealed class Solid
 {
+    private const float Trunk = 0.1f; // thinner, nobody sees its bark
+
     public readonly List<Vector3> Points = [];
 
     public readonly List<Face> Faces = [];
@@ -208,7 +210,10 @@ internal sealed class Solid
         var solid = new Solid();
         var isFar = detail == MeshDetail.Far;
         var rings = shape.grown && !isFar ? Bend.Soften(shape.rings, detail == MeshDetail.Near ? 4 : 2) : shape.rings;
-        var corners = isFar ? (shape.sides + 1) / 2 : shape.sides;
+        var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
+        var corners = isFar ? (shape.sides + 1) / 2
+            : isFurrowed ? (shape.sides + 1) / 2 * (detail == MeshDetail.Near ? 4 : 2)
+            : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
         var last = Vector3.Zero;
@@ -224,11 +229,19 @@ internal sealed class Solid
                 right = Vector3.UnitZ - along * along.Z;
             right = Vector3.Normalize(right);
             var deep = Vector3.Cross(along, right);
+            // Ridges wind a little, and some end where others begin.
+            var (bark, winding) = (new Dice(rings[i].Centre), isFurrowed ? 0.25f * MathF.Sin(rings[i].Centre.Y * 2.1f) : 0);
             for (var side = 0; side < sides; side++)
             {
                 // Half a step on, so that a side and not an edge faces the front.
-                var (sin, cos) = MathF.SinCos((side + 0.5f) * MathF.Tau / sides);
+                var (sin, cos) = MathF.SinCos((side + 0.5f + winding) * MathF.Tau / sides);
                 var way = right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth);
+                if (isFurrowed)
+                {
+                    var depth = side % 2 * (0.7f + bark.Around(0.25f));
+                    way *= 1 - shape.furrows * depth;
+                    solid.Lights.Add(1.06f - 0.42f * depth);
+                }
                 solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
@@ -249,6 +262,8 @@ internal sealed class Solid
             solid.Cap(0, sides, rings[0], turned: true);
             solid.Cap((rings.Count - 1) * sides, sides, rings[^1], turned: false);
         }
+        while (isFurrowed && solid.Lights.Count < solid.Points.Count)
+            solid.Lights.Add(1);
         solid.CheckTubeSide();
         // What stands in the ground needs no lower end, and blades of grass are many.
         if (shape.grows && solid.Faces.Count >= open + sides)
