@@ -17,7 +17,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float crack = (1.0 - smoothstep(0.004, 0.02, abs(layers.g - 0.5))) * smoothstep(0.5, 0.56, fine.r) * near;
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.5, layers.r + (fine.g - 0.5) * 0.25) + smoothstep(0.54, 0.58, layers.r + (fine.r - 0.5) * 0.25) - 1.0;
-    bare *= 1.0 + stroke * 0.14 + (layers.r - 0.5) * 0.3 - crack * 0.12 + (fine.b - 0.5) * 0.35;
+    bare *= 1.0 + (stroke * 0.14 + (layers.r - 0.5) * 0.3) * (0.35 + 0.65 * near) - crack * 0.12 + (fine.b - 0.5) * 0.35;
     // Half covered it would be a pale green, like glass.
     colour = mix(bare, colour * vec3(0.78, 0.68, 0.42) * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
     normal = normalize(normal + (fine.rga - 0.5) * 0.3);

@@ -9,6 +9,7 @@ internal sealed class MountainRange
     private const int CellsOutside = 24;
     private const int Cells = CellsInside + 2 * CellsOutside;
     private const int PieceCells = 26;
+    private const float Bed = 22; // metres
 
     private readonly Terrain terrain;
     private readonly Vector2 cell;
@@ -113,10 +114,19 @@ internal sealed class MountainRange
         var far = outside / (CellsOutside * Math.Min(cell.X, cell.Y));
         var height = edge + (terrain.level + terrain.rim * 0.4f - edge) * Smooth(far * 3);
         height += terrain.peaks * Ridges(place) * Smooth(far * 2.4f) * (1 - 0.6f * Smooth(far * 2.5f - 1.5f));
+        height = float.Lerp(height, OnLedge(height, place), Smooth(far * 3));
         foreach (var summit in terrain.summits)
             height = Math.Max(height, summit.HeightAt(place, Ridges(place * 2.3f)));
-        height += (terrain.Noise(place.X / 8, place.Y / 8) - 0.5f) * terrain.peaks * 0.22f * Smooth(far * 3);
+        height += (terrain.Noise(place.X / 13, place.Y / 13) - 0.5f) * terrain.peaks * 0.1f * Smooth(far * 3);
         return new Vector3(place.X, height, place.Y);
+    }
+
+    // Thick beds lie on one another: steep where they end, and with room for snow on top.
+    private float OnLedge(float height, Vector2 place)
+    {
+        var bed = height / Bed + terrain.Noise(place.X / 45, place.Y / 45) * 1.5f;
+        var up = bed - MathF.Floor(bed);
+        return height + (Smooth((up - 0.45f) / 0.55f) - up) * Bed * 0.85f;
     }
 
     // The land has finer corners: wherever its edge dipped below a straight line, one would see the sky under the mountains.
@@ -163,8 +173,8 @@ internal sealed class MountainRange
                 vertices.Add(new MeshVertex
                 {
                     Position = corners[corner],
-                    Normal = Vector3.Normalize(face + soft * 0.7f),
-                    Colour = terrain.PeakColour(corners[corner], (face.Y + soft.Y) / 2).ToBytes(),
+                    Normal = Vector3.Normalize(face + soft * 0.45f),
+                    Colour = terrain.PeakColour(corners[corner], face.Y * 0.4f + soft.Y * 0.6f).ToBytes(),
                 });
             }
         });
