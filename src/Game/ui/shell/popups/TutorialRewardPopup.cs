@@ -56,7 +56,7 @@ public partial class TutorialRewardPopup : BaseDialog
             listRewardPooling[i].GameObject.SetActive(i < currency.Length);
             if (i >= currency.Length)
                 continue;
-            listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} : {currency[i].amount}";
+            listRewardPooling[i].Text = $"{NameOf(currency[i].currency?.Id ?? "")} {currency[i].amount}";
             listRewardPooling[i].GameObject.GetInChildren<Image>()?.Sprite = currency[i].currency?.Icon;
         }
     }
@@ -87,6 +87,8 @@ public partial class TutorialRewardPopup : BaseDialog
         headerText.Text = $"{LocalizeManager.Instance.GetText("TEXT_COMPLETE_QUEST")} {quest.Title}";
         textRewardEXP.Text = TextFormat.Format(LanguageManager.Translate("EXP {0}"), quest.rewardExp);
         textRewardGold.Text = TextFormat.Format(LanguageManager.Translate("Gold {0}"), quest.rewardGold);
+        textRewardEXP.GameObject.SetActive(quest.rewardExp > 0);
+        textRewardGold.GameObject.SetActive(quest.rewardGold > 0);
         SpawnRewardCurrency(quest.rewardCurrencies);
         SapwnRewardItem(quest.rewardItems);
         containItem.GameObject.SetActive(quest.rewardItems.Length > 0);
