@@ -22,6 +22,8 @@ public partial class UIMmoLogin : UIBase
     public AuthoredEvent onLoginFail = new();
     public Button? guestLoginButton;
 
+    [Authored] private Brevant.FormFault fault = null!;
+
     private bool logginIn;
 
     public bool LoggingIn
@@ -51,9 +53,9 @@ public partial class UIMmoLogin : UIBase
         Preferences.SetString(keyUsername, "");
         Credentials.Remove(keyPassword);
         if (Username.Length == 0)
-            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_USERNAME_IS_EMPTY);
+            fault.Say(UITextKeys.UI_ERROR_USERNAME_IS_EMPTY, uiTextUsername);
         else if (Password.Length == 0)
-            UISceneGlobal.Singleton?.ShowErrorDialog(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY);
+            fault.Say(UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY, uiTextPassword);
         else
         {
             Remember(isRight: false);
@@ -66,6 +68,12 @@ public partial class UIMmoLogin : UIBase
     public void OnLogin(ResponseContext responseHandler, ResponseCode responseCode, ResponseUserLoginMessage response)
     {
         LoggingIn = false;
+        if (responseCode == ResponseCode.Error)
+        {
+            fault.Say(response.message, uiTextPassword);
+            onLoginFail.Invoke();
+            return;
+        }
         if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
         {
             onLoginFail.Invoke();

@@ -16,6 +16,8 @@ public partial class UIMmoRegister : UIBase
     public AuthoredEvent onRegisterSuccess = new();
     public AuthoredEvent onRegisterFail = new();
 
+    [Authored] private Brevant.FormFault fault = null!;
+
     private bool registering;
 
     public bool Registering
@@ -43,13 +45,13 @@ public partial class UIMmoRegister : UIBase
     {
         if (Registering)
             return;
-        var fault = Username.Length == 0 ? UITextKeys.UI_ERROR_USERNAME_IS_EMPTY
+        var problem = Username.Length == 0 ? UITextKeys.UI_ERROR_USERNAME_IS_EMPTY
             : Password.Length == 0 ? UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY
             : !ValidatePassword() ? UITextKeys.UI_ERROR_INVALID_CONFIRM_PASSWORD
             : UITextKeys.NONE;
-        if (fault != UITextKeys.NONE)
+        if (problem != UITextKeys.NONE)
         {
-            UISceneGlobal.Singleton?.ShowErrorDialog(fault);
+            Complain(problem);
             return;
         }
         Registering = true;
@@ -59,11 +61,21 @@ public partial class UIMmoRegister : UIBase
     public void OnRegister(ResponseContext responseHandler, ResponseCode responseCode, ResponseUserRegisterMessage response)
     {
         Registering = false;
-        if (GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
+        if (responseCode == ResponseCode.Error)
+            Complain(response.message);
+        if (responseCode == ResponseCode.Error || GameNetworkingReponseUtils.ShowUnhandledResponseMessageDialog(responseCode, response.message))
             onRegisterFail.Invoke();
         else
             onRegisterSuccess.Invoke();
     }
+
+    private void Complain(UITextKeys problem) => fault.Say(problem, problem switch
+    {
+        UITextKeys.UI_ERROR_PASSWORD_IS_EMPTY or UITextKeys.UI_ERROR_PASSWORD_TOO_SHORT => uiTextPassword,
+        UITextKeys.UI_ERROR_INVALID_CONFIRM_PASSWORD => uiTextConfirmPassword,
+        UITextKeys.UI_ERROR_INVALID_EMAIL or UITextKeys.UI_ERROR_EMAIL_ALREADY_IN_USE => uiTextEmail,
+        _ => uiTextUsername,
+    });
 
     protected override void OnCreated()
     {
