@@ -56,14 +56,15 @@ internal sealed partial class Album
         (
             GoOnline,
             [
-                ("online-start", () => { }),
+                ("online-start", () => DrawFrames(40)), // faces are pictures, too
                 ("online-sign-in", () => { Click(Localize("TEXT_PLAY_ONLINE")); Await<UIMmoLogin>(); }),
                 ("online-wrong", () => { Fill("ada", "wrong"); Press(Key.Enter); Rest(); }),
-                ("online-account", () => { Press(Key.Escape); Click(Localize("TEXT_MAKE_ACCOUNT")); Rest(); }),
+                ("online-account", () => { Click(Localize("TEXT_MAKE_ACCOUNT")); Rest(); }),
                 ("online-passwords-differ", () => { Fill("eva", "secret", "secrets"); Press(Key.Enter); Rest(); }),
-                ("online-characters", () => { Press(Key.Escape); First<OnlineMenu>().Back(); SignIn(); Await<UIMmoCharacterList>(); }),
+                ("online-characters", () => { Press(Key.Escape); First<OnlineMenu>().Back(); SignIn(); Await<UIMmoCharacterList>(); DrawFrames(30); }),
                 ("online-channels", () => { First<OnlineMenu>().OpenChannels(); Rest(); }),
                 ("online-new", () => { First<OnlineMenu>().EndChannels(); Rest(); Click(Localize("TEXT_NEW_CHARACTER")); Rest(); }),
+                ("online-looks", () => { Click(Localize("TEXT_LOOKS")); Rest(); }),
                 ("online-no-map", () => { First<OnlineMenu>().Back(); Rest(); Click(Scenes.FindAll<Label>().First(label => label.Text == "Bea")); Click(First<UIMmoCharacterList>().buttonStart!); Rest(); }),
                 ("online-lost", () => { Press(Key.Escape); Scenes.FindFirst<CentralNetworkManager>()!.StopServer(); Rest(); }),
             ]),
@@ -129,6 +130,8 @@ internal sealed partial class Album
         Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings =
             [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
         Leave();
+        foreach (var name in (string[])["Ada", "Cid", "Dora"])
+            GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter(name == "Cid" ? "Hunter" : "Guardian", name));
         ReachStart();
     }
 

@@ -133,13 +133,18 @@ internal sealed partial class Album : ScreenTest
         // What was drawn for the first time may still be refined.
         for (var i = 0; i < 3; i++)
         {
-            MainLoop.Draw = draw;
-            Step(1, 0.001);
-            MainLoop.Draw = null;
+            DrawFrames(1);
             while (Corners.IsWorking)
                 Step(1, 0);
         }
         Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+    }
+
+    private void DrawFrames(int count)
+    {
+        MainLoop.Draw = draw;
+        Step(count, 0.001);
+        MainLoop.Draw = null;
     }
 
     /// <summary>What has no room is told once: it is cut off, runs out of its place or had to shrink.</summary>

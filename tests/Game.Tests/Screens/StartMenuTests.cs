@@ -16,11 +16,12 @@ public class StartMenuTests : ScreenTest
         Type("A");
         Click("Hunter");
         Type("da");
+        Click("Keepers");
+        Click("Looks");
         Click("Gentle");
         Click(Colours("Face")[4]);
         Click(Colours("Hair")[3]);
         Click("Crest"); // of the same colour
-        Click("Keepers");
         Click("Create");
         Click("Play alone");
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
@@ -63,6 +64,7 @@ public class StartMenuTests : ScreenTest
         ReachStart();
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Back");
         Type("Ada");
+        Click("Looks");
         Click("Moustache");
         Assert.Equal(5, Colours("Beard").Length);
         Click("Create");

@@ -16,6 +16,7 @@ public sealed class PlayerFaces : Component
 
     private static readonly Dictionary<string, Sprite> pictures = [];
     private static readonly List<string> wanted = [];
+    private static readonly Dictionary<string, IPlayerCharacterData> saved = [];
 
     private readonly Dictionary<string, int> taken = [];
     private readonly UICharacterPreviews<int> sitter = new();
@@ -32,20 +33,29 @@ public sealed class PlayerFaces : Component
         return pictures.GetValueOrDefault(id);
     }
 
+    /// <summary>The same for somebody who isn't in the world: as he looked when he left it.</summary>
+    public static Sprite? Find(IPlayerCharacterData character)
+    {
+        saved[character.Id] = character;
+        return Find(character.Id);
+    }
+
     protected override void OnDestroyed()
     {
         Leave();
         pictures.Clear();
         wanted.Clear();
+        saved.Clear();
     }
 
     protected override void OnFrame()
     {
-        if (!MainLoop.HasWindow || GameInstance.PlayingCharacterEntity is not { } hero || !hero.Exists())
+        if (!MainLoop.HasWindow)
             return;
         if (film is null)
         {
-            Find(hero.Id);
+            if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
+                Find(hero.Id);
             TakeNext();
         }
         else if (!film.IsWanted && ++tries < Patience)
@@ -59,7 +69,7 @@ public sealed class PlayerFaces : Component
         }
     }
 
-    private static int LooksOf(BasePlayerCharacterEntity hero)
+    private static int LooksOf(IPlayerCharacterData hero)
     {
         var looks = new HashCode();
         for (var i = 0; i < hero.EquipItems.Count; i++)
@@ -73,8 +83,7 @@ public sealed class PlayerFaces : Component
     {
         foreach (var id in wanted)
         {
-            if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) != true
-                || found is not BasePlayerCharacterEntity player || !player.Exists())
+            if ((FindInWorld(id) ?? saved.GetValueOrDefault(id)) is not { } player)
                 continue;
             var looks = LooksOf(player);
             if (taken.TryGetValue(id, out var last) && last == looks)
@@ -85,7 +94,13 @@ public sealed class PlayerFaces : Component
         }
     }
 
-    private void Take(BasePlayerCharacterEntity hero)
+    private static IPlayerCharacterData? FindInWorld(string id) =>
+        GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) == true
+        && found is BasePlayerCharacterEntity player && player.Exists()
+            ? player
+            : null;
+
+    private void Take(IPlayerCharacterData hero)
     {
         (sitterId, tries) = (hero.Id, 0);
         studio = RectTransform.Make("Studio");

@@ -83,7 +83,8 @@ public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
     protected override void OnCreated()
     {
         base.OnCreated();
-        IsSelected = false;
+        // It may have been chosen on a page that nobody had opened yet.
+        IsSelected = _isSelected;
         _updateCountDown = 0;
     }
 
