@@ -43,6 +43,19 @@ public class CharacterPanelTests : ScreenTest
     }
 
     [Fact]
+    public void TheSheetTellsTheDamageThatABeastFeels()
+    {
+        Enter();
+        Hero.SetHandItem(false, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WatchmansBlade")], 4, 1));
+        Press(Key.P);
+        Step(10);
+        var shown = First<UICharacter>(sheet => sheet.uiRightHandDamages is not null).uiRightHandDamages!.Data![Physical];
+        var own = Hero.CachedData.RightHandDamages[Physical];
+        Assert.True(Hero.WeaponTier > 0 && shown.max > own.max, $"{shown} {own} {Hero.WeaponTier}");
+        Assert.Equal(own.max * Hero.TierRateAgainst(0), shown.max);
+    }
+
+    [Fact]
     public void DamagesAddUpAndInflictionsSayAsWhat()
     {
         var fire = new DamageElement { defaultTitle = "Fire" };

@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Widgets;
 
 namespace Screens;
@@ -83,6 +84,22 @@ public class TalkScreenTests : ScreenTest
         Step(10);
         Assert.Null(NpcDialogPopup.Instance);
         Assert.Null(Hero.NpcAction.CurrentNpcDialog);
+    }
+
+    [Theory]
+    [InlineData("Brom")]
+    [InlineData("Hanna", "Soup for Hanna")]
+    [InlineData("Mira", "What do you sell?")]
+    public void WhoeverSpeaksIsSeenBesideTheWindow(string who, params string[] answers)
+    {
+        Enter();
+        TalkTo(who, answers);
+        Step(60);
+        var head = Hero.NpcAction.Greeted!.EntityTransform.Position + new Vector3(0, 1.6f, 0);
+        var pixel = Camera.Main!.WorldToScreen(head);
+        var place = new Rectangle(pixel.X - 20, pixel.Y - 20, 40, 40);
+        Assert.True(pixel.Z > 0 && pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height, $"{pixel}");
+        Assert.False(PanelAccess.IsAnyOver(place), $"a panel hides {who} at {pixel}");
     }
 
     [Fact]

@@ -84,7 +84,13 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     protected override void UpdateCameras(BasePlayerCharacterEntity character)
     {
         base.UpdateCameras(character);
-        FollowingCamera?.Opponent = FindCloseOpponent()?.EntityTransform;
+        if (FollowingCamera is not { } camera)
+            return;
+        camera.Opponent = FindCloseOpponent()?.EntityTransform;
+        var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
+        camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
+        if (talk is not null)
+            camera.PartnerPlace = talk.FreePlace;
     }
 
     protected override void Rest()

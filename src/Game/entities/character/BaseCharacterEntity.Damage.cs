@@ -56,7 +56,7 @@ public abstract partial class BaseCharacterEntity
             damage += isTrue ? rolled : element.GetDamageReducedByResistance(CachedData.Resistances, CachedData.Armors, rolled);
         }
         damage += GetDamageIncrease(attacker, damage);
-        damage *= Math.Clamp((attacker.WeaponTier + 1) / (ArmorTier + 1), 0.5f, 1.5f);
+        damage *= attacker.TierRateAgainst(ArmorTier);
         if (isTrue)
             damage *= TrueDamageRate;
         if (this is BasePlayerCharacterEntity

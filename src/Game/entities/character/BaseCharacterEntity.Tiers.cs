@@ -19,6 +19,9 @@ public abstract partial class BaseCharacterEntity
 
     public float WeaponTier { get; protected set; }
 
+    /// <summary>What all damage is multiplied by. Beasts wear nothing: 0.</summary>
+    public float TierRateAgainst(float armorTier) => Math.Clamp((WeaponTier + 1) / (armorTier + 1), 0.5f, 1.5f);
+
     public float ArmorTier { get; protected set; }
 
     public float ShieldTier { get; protected set; }

@@ -112,11 +112,13 @@ public partial class FollowCamera
         return right * slide;
     }
 
-    private float FindRoom(Vector3 way, float length, int walls, out Collider? wall)
+    private float FindRoom(Vector3 way, float length, int walls, out Collider? wall) => FindRoom(targetPosition, way, length, walls, out wall);
+
+    protected float FindRoom(Vector3 from, Vector3 way, float length, int walls, out Collider? wall)
     {
         var size = targetCamera.Near * 1.6f; // nearer, the picture's corners would cut into a wall and show what lies behind
         var yielding = targetCamera.YieldingLayers & ~(walls | roofLayerMask);
-        var count = Physics.SphereCast(targetPosition, size, way, length, met, walls | yielding, wallHitQueryTriggerInteraction);
+        var count = Physics.SphereCast(from, size, way, length, met, walls | yielding, wallHitQueryTriggerInteraction);
         for (var i = 0; i < count; i++)
         {
             var found = met[i].Collider;

@@ -52,6 +52,18 @@ public partial class FollowCamera : Component
     public Vector3 shoulderViewOffset = new(1, 0, -1.64f);
     public bool isShoulderViewEnabled;
 
+    /// <summary>From the target to what is looked at in its place.</summary>
+    protected Vector3 lookBeside;
+
+    /// <summary>Metres by which the camera is nearer.</summary>
+    protected float nearer;
+
+    /// <summary>Degrees to the right of what is looked at and below it, which is seen left of the middle and above it.</summary>
+    protected Vector2 lookPast;
+
+    /// <summary>How much that counts, and not where the camera would look by itself.</summary>
+    protected float lookShare;
+
     private GameObject? targetFollower;
     private Vector3 targetPosition;
     private float targetYRotation;
@@ -91,7 +103,7 @@ public partial class FollowCamera : Component
             rotation = Angles.FromEuler(xRotation + RiseBeforeSlope(rotation), yaw, 0);
         var wanted = isShoulderViewEnabled
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
-            : targetPosition + Vector3.Transform(new Vector3(aside, 0, -1), rotation) * zoomDistance;
+            : targetPosition + Vector3.Transform(new Vector3(aside, 0, -1), rotation) * (zoomDistance - nearer);
         targetCamera.Passed = null;
         var lowered = 0f;
         if (enableWallHitSpring)
@@ -100,8 +112,17 @@ public partial class FollowCamera : Component
             wanted = StayAboveGround(free);
             lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, maxLowering);
         }
-        CacheCameraTransform.SetPose(wanted, isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0));
+        var view = isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0);
+        if (lookShare > 0)
+            view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
+        CacheCameraTransform.SetPose(wanted, view);
         CacheCamera.Focus = targetPosition;
+    }
+
+    private Quaternion LookPast(Vector3 place)
+    {
+        var way = targetPosition - place;
+        return Angles.FromEuler(LookDown(place) + lookPast.Y, MathF.Atan2(way.X, way.Z) * 180 / MathF.PI + lookPast.X, 0);
     }
 
     /// <summary>Degrees from a place down to the target.</summary>
@@ -124,7 +145,8 @@ public partial class FollowCamera : Component
         targetPosition = position
             + follower.Up * targetOffset.Y
             + CacheCameraTransform.Right * targetOffset.X
-            + CacheCameraTransform.Forward * targetOffset.Z;
+            + CacheCameraTransform.Forward * targetOffset.Z
+            + lookBeside;
     }
 
     private void ZoomByAspectRatio()

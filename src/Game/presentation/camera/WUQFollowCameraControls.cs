@@ -35,6 +35,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     protected override void OnLateFrame()
     {
         LookAtFight();
+        LookAtPartner();
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;

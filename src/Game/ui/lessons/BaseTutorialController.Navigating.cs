@@ -24,7 +24,7 @@ public abstract partial class BaseTutorialController
         if (await OpenNavigator() is not { } popup || popup.CreateNavigatorObject(position, ENavigatorType.MAINQUEST) is not { } marker)
             return null;
         marker.SetCallbackOnReachNavigator(callbackOnReach);
-        popup.AddNewTarget(marker.Transform, ENavigatorType.MAINQUEST, -1);
+        popup.AddNewTarget(marker, ENavigatorType.MAINQUEST);
         return marker;
     }
 
@@ -54,7 +54,7 @@ public abstract partial class BaseTutorialController
         if (!marker.Exists())
             return;
         if (navigatorPopup.Exists())
-            navigatorPopup.RemoveTarget(marker.Transform);
+            navigatorPopup.RemoveTarget(marker.SignPlace);
         marker.DestroySelf();
     }
 

@@ -209,9 +209,15 @@ public partial class MapEntityDetector : Component
         }
         foreach (var friend in Scenes.FindAll<BasePlayerCharacterEntity>())
         {
-            if (friends.ContainsKey(friend) || !IsOfParty(friend, player))
+            if (!IsOfParty(friend, player))
                 continue;
             var level = TextFormat.Format(formatKeyLevel.ToFormat(), friend.Level);
+            if (friends.TryGetValue(friend, out var listed))
+            {
+                if (listed.GameObject.GetAllInChildren<TextWrapper>() is [_, var shown, ..])
+                    shown.text = level; // it may have risen since the map was open last
+                continue;
+            }
             if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, () => Choose(friend)) is { } toggle)
                 friends.Add(friend, toggle);
         }

@@ -59,6 +59,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && NpcDialogPopup.Instance is null && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
     }
 }

@@ -23,7 +23,7 @@ public sealed class SkillDamage : Component
         var isHarmful = damages.Values.Any(amount => amount.max > 0);
         amounts.SetVisible(isHarmful);
         if (isHarmful)
-            amounts.Data = damages;
+            amounts.Data = UICharacter.WithTier(GameInstance.PlayingCharacter, damages)!;
     }
 
     protected override void OnCreated() => amounts.SetVisible(false);

@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Brevant;
@@ -9,6 +10,10 @@ public sealed class TalkPlace : Component
     private const float Narrow = 288;
     private const float BesideFace = 156;
 
+    // Of the free height, and of the screen's.
+    private const float HeadsAbove = 0.6f;
+    private const float HeadsBeside = 0.1f;
+
     private static readonly Vector2 low = new(0, 92);
     private static readonly Vector2 high = new(16, -136);
 
@@ -18,6 +23,19 @@ public sealed class TalkPlace : Component
     [Authored] private GameObject face = null!;
 
     private (bool IsBeside, bool HasFace)? shown;
+
+    /// <summary>Where the window leaves room for the heads of those who talk, in pixels from the middle of the screen.</summary>
+    public Vector2 FreePlace
+    {
+        get
+        {
+            var window = ((RectTransform)Transform).WorldRect;
+            if (shown is not { IsBeside: true })
+                return new(0, window.Top + (Screen.Height - window.Top) * HeadsAbove - Screen.Height / 2f);
+            var right = CharacterPopup.Instance is { GameObject.ActiveInHierarchy: true } bag ? ((RectTransform)bag.Transform).WorldRect.X : Screen.Width;
+            return new((window.X + window.Width + right - Screen.Width) / 2, Screen.Height * HeadsBeside);
+        }
+    }
 
     protected override void OnEnabled() => Follow();
 

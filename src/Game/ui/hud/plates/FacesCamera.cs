@@ -18,7 +18,12 @@ public sealed class FacesCamera : Component
 
     protected override void OnCreated() => scale = Transform.LocalScale;
 
-    protected override void OnLateFrame()
+    // What appears late in a frame is drawn before its first turn, and from behind letters are mirrored.
+    protected override void OnEnabled() => Turn();
+
+    protected override void OnLateFrame() => Turn();
+
+    private void Turn()
     {
         if (Camera.Main is not { } camera)
             return;

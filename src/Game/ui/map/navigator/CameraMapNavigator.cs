@@ -81,8 +81,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
         else if (popup.CreateNavigatorObject(clickPosition, ENavigatorType.PIN_MAP) is { } marker)
         {
             navigatorObject = marker;
-            // The sign on the screen covers the one in the world, or there would seem to be two places.
-            popup.AddNewTarget(marker.icon?.Transform ?? marker.Transform, ENavigatorType.PIN_MAP, -1);
+            popup.AddNewTarget(marker, ENavigatorType.PIN_MAP);
         }
         if (controller.Exists())
             controller.MoveTo(clickPosition, drawPath: true);

@@ -11,6 +11,11 @@ public partial class NavigatorObject : Component, ITriggerListener
 
     private Action? callback;
 
+    /// <summary>Where a sign on the screen points. The one in the world isn't seen then, or there would seem to be two places.</summary>
+    public Transform SignPlace => icon?.Transform ?? Transform;
+
+    public bool HasSign { get; set; }
+
     public void SetIcon(NavaigtorTypeIconData? data)
     {
         icon?.Sprite = data?.Sprite;
@@ -21,7 +26,7 @@ public partial class NavigatorObject : Component, ITriggerListener
 
     public void DestroySelf() => GameObject.Destroy();
 
-    protected override void OnFrame() => icon?.IsEnabled = !NavigatorPopup.IsFighting;
+    protected override void OnFrame() => icon?.IsEnabled = !HasSign && !NavigatorPopup.IsFighting;
 
     public void OnTriggerEnter(Collider other)
     {

@@ -22,6 +22,12 @@ public partial class NavigatorPopup : BaseDialog
         return marker;
     }
 
+    public void AddNewTarget(NavigatorObject marker, ENavigatorType navigatorType)
+    {
+        marker.HasSign = true;
+        AddNewTarget(marker.SignPlace, navigatorType, -1);
+    }
+
     public void AddNewTarget(Transform target, ENavigatorType navigatorType, float limitedDistance)
     {
         if (!targetDict.TryGetValue(target, out var icon))

@@ -1,0 +1,84 @@
+using Engine.Devices;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Whoever talks to somebody sees both of them, where the window leaves room. The camera looks for a place with nothing in its way,
+/// and leaves it to the player where he turns the view himself.
+/// </summary>
+public partial class WUQFollowCameraControls
+{
+    private const float TalkSmoothing = 5;
+    private const float TalkDistance = 4.2f;
+
+    // Metres between both in the picture.
+    private const float Apart = 1.05f;
+
+    // Degrees between the view and the way to the partner.
+    private const float SideStep = 22;
+    private const float FarthestSide = 130;
+
+    private float talkYaw;
+    private float talkLeftAt;
+    private Transform? seenPartner;
+
+    /// <summary>To whom the target talks.</summary>
+    [field: RunTime]
+    public Transform? Partner { get; set; }
+
+    /// <summary>Where their heads are to be seen, in pixels from the middle of the screen.</summary>
+    public Vector2 PartnerPlace { get; set; }
+
+    private void LookAtPartner()
+    {
+        var isTalking = Partner.Exists() && target.Exists() && !isShoulderViewEnabled;
+        lookShare = Numbers.Lerp(lookShare, isTalking ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
+        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare;
+        if (!isTalking)
+        {
+            seenPartner = null;
+            lookBeside *= lookShare;
+            if (lookShare < 0.01f)
+                (lookShare, lookBeside) = (0, Vector3.Zero);
+            return;
+        }
+        var way = (Partner!.Position - target!.Position) with { Y = 0 };
+        if (seenPartner != Partner)
+        {
+            seenPartner = Partner;
+            talkYaw = FindSide(way);
+            talkLeftAt = yRotation;
+        }
+        // A turn that isn't its own is the player's.
+        if (yRotation == talkLeftAt)
+            talkLeftAt = yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
+        var pixels = Screen.Height / 2f / MathF.Tan(targetCamera.FieldOfView * MathF.PI / 360);
+        var past = new Vector2(-Degrees(MathF.Atan(PartnerPlace.X / pixels)), Degrees(MathF.Atan(PartnerPlace.Y / pixels)));
+        lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
+        lookBeside = way / 2 * lookShare;
+    }
+
+    private float FindSide(Vector3 way)
+    {
+        var ahead = Degrees(MathF.Atan2(way.X, way.Z));
+        var middle = target!.Position + Vector3.UnitY * targetOffset.Y + way / 2;
+        var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
+        var first = Degrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
+        var (best, most) = (ahead + near * first, 0f);
+        for (var side = first; side < FarthestSide; side += SideStep)
+        {
+            for (var turn = 1; turn >= -1; turn -= 2)
+            {
+                var yaw = ahead + side * near * turn;
+                var back = Vector3.Transform(-Vector3.UnitZ, Angles.FromEuler(xRotation, yaw, 0));
+                var room = FindRoom(middle, back, TalkDistance, wallHitLayerMask | roofLayerMask, out _);
+                if (room > most + 0.3f)
+                    (best, most) = (yaw, room);
+            }
+        }
+        return Angles.Wrap(best);
+    }
+
+    private static float Degrees(float radians) => radians * 180 / MathF.PI;
+}
