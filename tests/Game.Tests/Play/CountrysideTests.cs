@@ -45,6 +45,39 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void NobodyIsBittenWhileHeTalks()
+    {
+        Enter();
+        var exposed = Scenes.FindAll<NpcEntity>().Where(somebody => somebody.Identity.IsSpawned)
+            .Where(somebody => !SafeArea.IsAt(somebody.EntityTransform.Position + somebody.EntityTransform.Forward * 1.5f + Vector3.UnitY));
+        Assert.Empty(exposed.Select(somebody => somebody.Title));
+    }
+
+    [Theory]
+    [InlineData(1, 2)] // he can take no more
+    [InlineData(5, 4)]
+    public void MatesOfAPackJoinInWhereTheySeeAFight(int level, int expected)
+    {
+        Enter();
+        Hero.Level = level;
+        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == "Wolf_MonsterCharacter").Take(4).ToArray();
+        // In the light, in a row, and out of their sight.
+        var place = new Vector3(85, 5.5f, 97);
+        Hero.Teleport(place, Quaternion.Identity, false);
+        for (var i = 0; i < wolves.Length; i++)
+        {
+            wolves[i].Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0; // this is far from their wood
+            wolves[i].Teleport(place + new Vector3(-14 - i, 0, 0), Quaternion.Identity, true);
+        }
+        Step(5);
+        Assert.All(wolves, wolf => Assert.Null(wolf.GetTargetEntity()));
+        wolves[0].NotifyEnemySpotted(Hero);
+        wolves[0].SetAttackTarget(Hero);
+        Step(1);
+        Assert.Equal(expected, wolves.Count(wolf => wolf.GetTargetEntity() == Hero));
+    }
+
+    [Fact]
     public void OneSwimsInTheLakeAndWalksInTheBrook()
     {
         Enter();

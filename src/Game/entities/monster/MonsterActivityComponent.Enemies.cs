@@ -3,8 +3,11 @@ namespace Torvane;
 // Whom it takes for an enemy, by itself or because somebody told it.
 public partial class MonsterActivityComponent
 {
+    private const double SecondsBetweenCalls = 1;
+
     private readonly List<DamageableEntity> _enemies = [];
     private float _findEnemyCountDown;
+    private double _callsAgainAt;
     private double _lastSwitchTargetTime;
 
     protected virtual void UpdateEnemyFindingActivity(float deltaTime)
@@ -63,12 +66,25 @@ public partial class MonsterActivityComponent
 
     private void Entity_onNotifyEnemySpotted(BaseCharacterEntity enemy)
     {
+        if (Entity.Characteristic == MonsterCharacteristic.Aggressive && !Entity.Summoner.Exists() && Time.UnscaledNow >= _callsAgainAt)
+            CallMates(enemy);
         if (Entity.Characteristic != MonsterCharacteristic.Assist)
             return;
         var instance = CurrentGameInstance;
         var mask = 1 << instance.playerLayer | 1 << instance.playingLayer | 1 << instance.monsterLayer;
         foreach (var ally in Entity.FindAliveEntities<BaseCharacterEntity>(CharacterDatabase.VisualRange, true, false, false, mask))
             ally.NotifyEnemySpottedByAlly(Entity, enemy);
+    }
+
+    // Whoever sees how one of his own is fought joins in, but not more than the enemy is up to.
+    private void CallMates(BaseCharacterEntity enemy)
+    {
+        _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
+        var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(CharacterDatabase.VisualRange, true, false, false, 1 << CurrentGameInstance.monsterLayer);
+        mates.RemoveAll(mate => mate == Entity || mate.Characteristic != MonsterCharacteristic.Aggressive || mate.IsImmune);
+        var hunters = 1 + mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
+        foreach (var mate in mates.Take(enemy.Level + 1 - hunters))
+            mate.SetAttackTarget(enemy);
     }
 
     private void Entity_onNotifyEnemySpottedByAlly(BaseCharacterEntity ally, BaseCharacterEntity enemy)

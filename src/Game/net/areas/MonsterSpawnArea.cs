@@ -4,7 +4,11 @@ namespace Torvane;
 
 public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity>
 {
+    // Nobody sees a beast come out of nothing beside him.
+    private const float DistanceToPlayers = 9;
+
     private static readonly Route way = new();
+    private static readonly Collider[] near = new Collider[1];
 
     /// <summary>What older maps have in place of the template.</summary>
     public BaseMonsterCharacterEntity? monsterCharacterEntity;
@@ -30,7 +34,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     protected override BaseMonsterCharacterEntity? SpawnInternal(BaseMonsterCharacterEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position))
+        if (!GetRandomPosition(out var position) || IsPlayerAt(position))
             return null;
         var rotation = GetRandomRotation();
         if (Take(entityTemplate, position, rotation) is not { } entity)
@@ -48,6 +52,9 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
         BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
         return entity;
     }
+
+    private bool IsPlayerAt(Vector3 position) => Physics.OverlapSphere(
+        position, DistanceToPlayers, near, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer) > 0;
 
     // The top of a rock is firm ground, too, but nobody comes down from there, or up.
     private bool IsWithinReach(Vector3 position) =>
