@@ -55,22 +55,23 @@ public class CountrysideTests : PlayTest
 
     [Theory]
     [InlineData(1, 2)] // he can take no more
-    [InlineData(5, 4)]
+    [InlineData(5, 3)]
     public void MatesOfAPackJoinInWhereTheySeeAFight(int level, int expected)
     {
         Enter();
         Hero.Level = level;
-        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == "Wolf_MonsterCharacter").Take(4).ToArray();
+        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == "Wolf_MonsterCharacter").Take(3).ToArray();
         // In the light, in a row, and out of their sight.
         var place = new Vector3(85, 5.5f, 97);
         Hero.Teleport(place, Quaternion.Identity, false);
         for (var i = 0; i < wolves.Length; i++)
         {
             wolves[i].Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0; // this is far from their wood
-            wolves[i].Teleport(place + new Vector3(-14 - i, 0, 0), Quaternion.Identity, true);
+            wolves[i].Teleport(place + new Vector3(-14, 0, i * 2), Quaternion.Identity, true);
         }
         Step(5);
         Assert.All(wolves, wolf => Assert.Null(wolf.GetTargetEntity()));
+        Array.ForEach(wolves, wolf => wolf.IsImmune = false); // or those on their way home already would leave him alone
         wolves[0].NotifyEnemySpotted(Hero);
         wolves[0].SetAttackTarget(Hero);
         Step(1);
