@@ -13,6 +13,7 @@ internal sealed unsafe class CloudMap
 {
     private const int Size = 1024;
     private const int Clouds = 58;
+    private const float Rim = 0.014f; // hardly wider than a pixel
 
     private readonly byte[] pixels = new byte[Size * Size * 4];
     private readonly float[] nearness = new float[Size * Size];
@@ -102,7 +103,7 @@ internal sealed unsafe class CloudMap
                 var bulge = MathF.Sqrt(1 - away * away);
                 var above = (MathF.Asin(way.Y) - foot) / width;
                 // The base is flat and dissolves.
-                var cover = Math.Clamp((1 - away) * 2.2f, 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
+                var cover = Math.Clamp((1 - away) * MathF.Max(2.2f, radius / Rim), 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
                 Lay(y * Size + x, turned, before + bulge * radius, cover, Math.Clamp(above * 1.7f + 0.1f, 0, 1));
             }
         }

@@ -280,6 +280,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         programs.Sky.Use();
         lighting.Set(programs.Sky, camera);
         programs.Sky.Set("fromClip", fromClip);
+        programs.Sky.Set("clearHorizon", Lighting.Light(Surroundings.Current.ClearHorizon ?? Surroundings.Current.Horizon));
         programs.Sky.Set("opacity", opacity);
         programs.Sky.SetTexture("clouds", 0, clouds.Texture);
         var (sine, cosine) = Math.SinCos(Time.Now * CloudSpeed);

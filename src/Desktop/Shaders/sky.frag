@@ -3,6 +3,7 @@ in vec3 way;
 uniform float opacity;
 uniform sampler2D clouds;
 uniform vec2 drift; // how far they have turned around the zenith
+uniform vec3 clearHorizon; // without what lies in the air of a place
 out vec4 result;
 
 //#include light
@@ -43,24 +44,38 @@ vec3 Stars(vec3 look)
     return (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
 }
 
+// Where a spot lies in a disc that is as far across as said, measured on the picture, or the edges of a wide view would draw
+// sun and moon out to eggs.
+vec2 InDisc(float size)
+{
+    vec3 right = normalize(dFdx(way));
+    vec3 up = normalize(dFdy(way));
+    vec3 ahead = cross(right, up);
+    vec3 apart = way / dot(way, ahead) - sunPlace / dot(sunPlace, ahead);
+    return vec2(dot(apart, right), dot(apart, up)) / size;
+}
+
 // Lit from where the sun is, dark at the foot, with bright edges before it.
-vec3 Cloud(vec3 look, vec4 cloud, vec3 sky)
+vec3 Cloud(vec3 look, vec4 cloud)
 {
     vec2 turned = cloud.xy * 2.0 - 1.0;
     vec3 right = normalize(vec3(look.z, 0.0, -look.x));
     vec3 face = right * turned.x + cross(look, right) * turned.y - look * sqrt(max(1.0 - dot(turned, turned), 0.0));
-    float lit = smoothstep(-0.45 - 0.9 * night, 0.75, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
+    float lit = smoothstep(-0.45 - 0.9 * night, 0.95, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
-    vec3 shade = mix(horizon, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
-    vec3 bright = (sunColour * 0.6 + horizon * 0.35) * (1.0 - 0.72 * night);
+    // Only low ones are seen through the haze of the land.
+    vec3 air = mix(horizon, clearHorizon, smoothstep(0.08, 0.3, look.y) * (1.0 - smoke));
+    vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
+    vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.72 * night);
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = 0.75 * (1.0 - low) * (1.0 - night);
     bright = mix(bright, vec3(max(bright.r, bright.b)), plain);
     shade = mix(shade, dot(shade, vec3(0.3, 0.5, 0.2)) * vec3(0.9, 1.0, 1.15), plain);
-    shade = mix(shade, max(shade, bright * vec3(0.94, 1.0, 1.08) * (0.6 + 0.22 * cloud.z)), (1.0 - low) * (1.0 - night)); // at noon a dark one would threaten rain
-    return mix(shade, bright, lit) + sunColour * (1.0 - cloud.a) * toSun * toSun * (0.28 - 0.2 * night);
+    shade = mix(shade, max(shade, bright * vec3(0.94, 1.0, 1.08) * (0.56 + 0.22 * cloud.z)), (1.0 - low) * (1.0 - night)); // at noon a dark one would threaten rain
+    shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
+    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.5 - 0.4 * night);
 }
 
 void main()
@@ -74,24 +89,20 @@ void main()
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
-        float cover = smoothstep(0.02, 0.3, cloud.a);
+        float cover = smoothstep(0.18, 0.42, cloud.a);
         if (night > 0.0)
             colour += Stars(look) * open * (1.0 - cover);
-        colour += sunColour * smoothstep(0.9994, 0.9997, toSun) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - step(0.5, night)) * (1.0 - cover);
+        if (night < 0.5 && toSun > 0.99)
+            colour += sunColour * smoothstep(1.1, 0.85, length(InDisc(0.03))) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - cover);
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
-        if (cloud.a > 0.0)
-            colour = mix(colour, Cloud(look, cloud, colour), mix(0.95, 0.5, night) * smoothstep(0.02, 0.5, cloud.a) * smoothstep(foot, 0.2 + foot, look.y)); // they are no landmarks
+        if (cover > 0.0)
+            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.5, night) * cover * smoothstep(foot, 0.2 + foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {
         // The moon is larger than the sun, or nobody would find it.
-        // Measured on the picture, or the edges of a wide view would draw it out to an egg.
-        vec3 right = normalize(dFdx(way));
-        vec3 up = normalize(dFdy(way));
-        vec3 ahead = cross(right, up);
-        vec3 apart = way / dot(way, ahead) - sunPlace / dot(sunPlace, ahead);
-        vec2 face = vec2(dot(apart, right), dot(apart, up)) / 0.052;
+        vec2 face = InDisc(0.052);
         float from = length(face);
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
         vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);

@@ -45,6 +45,9 @@ public sealed class Surroundings : Component
     /// <summary>The zenith above the smoke, by which one tells night from day.</summary>
     public Colour? ClearZenith { get; set; }
 
+    /// <summary>The horizon without what lies in the air of a place: clouds are beyond that.</summary>
+    public Colour? ClearHorizon { get; set; }
+
     /// <summary>How far leaves and grass sway; 1 is a breeze.</summary>
     public float Wind { get => wind; set => wind = value; }
 

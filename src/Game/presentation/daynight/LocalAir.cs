@@ -40,7 +40,7 @@ public sealed class LocalAir : Component
     {
         if (Camera.Main is not { } camera)
             return;
-        (around.Smoke, around.ClearZenith) = (0, around.Zenith);
+        (around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, around.Zenith, around.Horizon);
         foreach (var air in all)
         {
             var share = air.ShareAt(camera.Transform.Position);
