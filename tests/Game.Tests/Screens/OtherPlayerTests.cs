@@ -443,6 +443,41 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverIsntDrawnBeforeTheLensHasNoNameThereAndIsNotClicked()
+    {
+        Meet();
+        Step(20);
+        var sheet = bob.UICharacterEntity!.GameObject.Get<WidgetGroup>()!;
+        Assert.Equal(1, sheet.Opacity);
+        foreach (var view in bob.GameObject.GetAllInChildren<View>())
+            view.Absence = 1;
+        Step(10);
+        Assert.Equal(0, sheet.Opacity);
+        var pixel = Camera.Main!.WorldToScreen(bob.OpponentAimTransform.Position);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(2, 0.03);
+        Mouse.Set(MouseButton.Left, false);
+        Step(5);
+        Assert.Null(BasePlayerCharacterController.Singleton!.SelectedGameEntity);
+    }
+
+    // Behind her he would stand before her camera.
+    [Fact]
+    public void AFollowerStopsBesideHisFriend()
+    {
+        Meet();
+        bob.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 12, Hero.EntityTransform.Rotation, false);
+        Step(5);
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).GoAfter(bob);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position) < 2.4f, "he doesn't get there");
+        Step(60);
+        var way = Hero.EntityTransform.Position - bob.EntityTransform.Position;
+        Assert.InRange(way.Length(), 1, 2.3f);
+        Assert.InRange(Vector3.Dot(way, bob.EntityTransform.Forward), -0.8f, 0.8f);
+    }
+
+    [Fact]
     public void WhoClosesTheWindowEndsTheTrade()
     {
         Meet();

@@ -25,7 +25,10 @@ public partial class PlayerCharacterController
     public virtual void UpdateFollowTarget()
     {
         if (!_isFollowingTarget)
+        {
+            isCatchingUp = false;
             return;
+        }
         if (TryGetAttackingEntity<IDamageableEntity>(out var enemy))
         {
             if (enemy.IsHideOrDead())
@@ -49,7 +52,10 @@ public partial class PlayerCharacterController
         }
         else if (TryGetDoActionEntity<IActivatableEntity>(out var activatable))
         {
-            DoActionOrMoveToEntity(activatable, activatable.GetActivatableDistance(), _activateTarget);
+            if (activatable is BasePlayerCharacterEntity friend)
+                GoWith(friend);
+            else
+                DoActionOrMoveToEntity(activatable, activatable.GetActivatableDistance(), _activateTarget);
         }
         else if (TryGetDoActionEntity<IHoldActivatableEntity>(out var holdActivatable, TargetActionType.HoldClickActivate))
         {

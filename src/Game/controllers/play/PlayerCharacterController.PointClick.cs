@@ -139,14 +139,6 @@ public partial class PlayerCharacterController
 
     public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
 
-    /// <summary>Up to another player, and along with him until the player steers again.</summary>
-    public virtual void GoAfter(BasePlayerCharacterEntity friend)
-    {
-        SelectedEntity = friend;
-        SetTarget(friend, TargetActionType.ClickActivate, false);
-        _isFollowingTarget = true;
-    }
-
     /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
     protected bool IsPressForPanel()
     {
@@ -165,7 +157,7 @@ public partial class PlayerCharacterController
     // What is below the ground in the scene says nothing about the ground itself.
     private bool IsLeftOut(GameObject found) =>
         CacheGameplayCameraController.Camera is { } camera
-        && (found.Get<IGameEntity>() is null ? found.Get<ModelView>() : found.GetInChildren<ModelView>()) is { } thing
+        && (found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>()) is { } thing
         && Sightline.IsLeftOut(thing, camera);
 
     // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.

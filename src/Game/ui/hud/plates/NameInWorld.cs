@@ -49,6 +49,7 @@ public sealed class NameInWorld : Component
 
     private bool isBehindSomething;
     private int nextLook;
+    private ModelView? body;
 
     /// <summary>Whether a name can be read there.</summary>
     public static bool IsAnyAt(Rectangle place)
@@ -123,6 +124,8 @@ public sealed class NameInWorld : Component
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
         var isCovered = low.Z > 0 && IsCoveredOrSpeech(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
+        // Whoever isn't drawn there has no name there either.
+        isBeforeLens |= body.Exists() && body.Absence >= 0.5f;
         sheet?.Opacity = isBehindSomething || isCovered || isBeforeLens ? 0 : 1;
         var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
@@ -133,6 +136,8 @@ public sealed class NameInWorld : Component
         if (Time.Frame < nextLook)
             return;
         nextLook = Time.Frame + FramesBetweenLooks;
+        if (!body.Exists() && GetInParent<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
+            body = BodyView.Find(GetInParent<IGameEntity>()!.Entity.GameObject);
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);

@@ -1,0 +1,35 @@
+namespace Torvane;
+
+/// <summary>Going along with another player.</summary>
+public partial class PlayerCharacterController
+{
+    private const float BesideDistance = 1.5f;
+    private const float Beside = 0.5f;
+
+    private bool isCatchingUp;
+
+    /// <summary>Up to another player, and along with him until the player steers again.</summary>
+    public virtual void GoAfter(BasePlayerCharacterEntity friend)
+    {
+        SelectedEntity = friend;
+        SetTarget(friend, TargetActionType.ClickActivate, false);
+        _isFollowingTarget = true;
+    }
+
+    // Who stops behind him stands before his camera.
+    private void GoWith(BasePlayerCharacterEntity friend)
+    {
+        var (source, target) = (EntityTransform.Position, friend.EntityTransform.Position);
+        var isNear = OverlappedEntity(friend, source, target, friend.GetActivatableDistance());
+        if (isNear && !isCatchingUp)
+            return;
+        var right = friend.EntityTransform.Right;
+        var place = target + (Vector3.Dot(source - target, right) < 0 ? -right : right) * BesideDistance;
+        var hasStopped = isNear && isCatchingUp && (PlayingCharacterEntity!.MovementState & MovementState.Forward) == 0;
+        isCatchingUp = !hasStopped && MapPlane.Along(source - place).Length() > Beside;
+        if (isCatchingUp)
+            UpdateTargetEntityPosition(source, place, StoppingDistance);
+        else
+            Stop();
+    }
+}
