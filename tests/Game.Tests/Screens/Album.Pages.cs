@@ -334,6 +334,7 @@ internal sealed partial class Album
         Step(10);
         var letters = First<UIMailList>();
         letters.listEmptyObject!.SetActive(false);
+        letters.claimAllButton!.IsInteractable = letters.deleteAllButton!.IsInteractable = true;
         letters.CacheList.Generate<MailListEntry>(
             [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }],
             (_, mail, made) =>

@@ -8,6 +8,10 @@ public partial class UIMailList : UIBase
 {
     public GameObject? listEmptyObject;
     public Button? claimAllButton;
+
+    /// <summary>Only letters that were read go.</summary>
+    public Button? deleteAllButton;
+
     public UIMail? uiDialog;
     public UIMailListEntry? uiPrefab;
     public Transform? uiContainer;
@@ -41,6 +45,7 @@ public partial class UIMailList : UIBase
         uiDialog.MailId = ui.Data.Id;
         uiDialog.Show();
         ui.Data.IsRead = true;
+        deleteAllButton?.IsInteractable = true;
         ui.ForceUpdate();
     }
 
@@ -59,6 +64,7 @@ public partial class UIMailList : UIBase
         Clear();
         listEmptyObject?.SetActive(true);
         claimAllButton?.IsInteractable = false;
+        deleteAllButton?.IsInteractable = false;
         if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
             return;
         CacheList.Generate(response.mails, (index, mail, made) =>
@@ -72,6 +78,7 @@ public partial class UIMailList : UIBase
         });
         listEmptyObject?.SetActive(response.mails.Count == 0);
         claimAllButton?.IsInteractable = response.mails.Count > 0;
+        deleteAllButton?.IsInteractable = response.mails.Exists(mail => mail.IsRead);
         onRefresh.Invoke();
     }
 

@@ -1,0 +1,31 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Whoever has done all that a quest asks for is led to who waits for him, if that is on this map.</summary>
+public sealed class QuestWay : Component
+{
+    [Authored] private UICharacterQuest quest = null!;
+    [Authored] private Button button = null!;
+    [Authored] private Toggle mark = null!;
+
+    private readonly QuestPlaces places = new();
+
+    protected override void OnCreated()
+    {
+        button.onClick.Add(Lead);
+        quest.onUpdateData += _ => Show();
+        Show();
+    }
+
+    private void Show() => button.GameObject.SetActive(
+        quest.Data is { isComplete: false } entry && GameInstance.PlayingCharacterEntity is { } player
+        && entry.IsAllTasksDone(player, out _) && places.FindNearest(entry, player) is not null);
+
+    private void Lead()
+    {
+        mark.IsOn = true;
+        GameObject.GetInParent<QuestDialogPopup>()?.Close();
+    }
+}
