@@ -129,9 +129,9 @@ internal sealed partial class Album
         central.StartServer();
         Assets.Instantiate("MMOClientInstance")!.Get<MMOClientInstance>()!.networkSettings =
             [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
+        foreach (var name in (string[])["Ada", "Cid", "Dora", "Evangeline of Moss", "Hob"])
+            GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter(name.Length == 4 ? "Guardian" : "Hunter", name));
         Leave();
-        foreach (var name in (string[])["Ada", "Cid", "Dora"])
-            GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter(name == "Cid" ? "Hunter" : "Guardian", name));
         ReachStart();
     }
 

@@ -65,6 +65,7 @@ public class StartMenuTests : ScreenTest
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Back");
         Type("Ada");
         Click("Looks");
+        Assert.Single(Colours("Face"), colour => colour.IsSelected);
         Click("Moustache");
         Assert.Equal(5, Colours("Beard").Length);
         Click("Create");
