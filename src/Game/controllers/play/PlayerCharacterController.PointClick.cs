@@ -175,6 +175,7 @@ public partial class PlayerCharacterController
     // What lies about stands still: only who points at what is seen of it means it, not the ground around.
     private bool IsBesideThing(GameObject found, Vector3 pointer) =>
         found.Get<IPickupActivatableEntity>() is not null
+        && found.GetInChildren<ModelView>() is not null
         && CacheGameplayCameraController.Camera is { } camera
         && !IsSeenAt(found, camera, pointer);
 
