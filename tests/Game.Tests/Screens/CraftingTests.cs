@@ -154,8 +154,10 @@ public class CraftingTests : ScreenTest
         Click("Make");
         Click("Campfire");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Log (any wood)"));
+        Click(First<Stepper>().GameObject.GetAllInChildren<Button>().Last());
         Click("Make");
         Step(5);
+        Assert.Equal(2, Orders()[1].Data.amount);
         Assert.Equal(["StorageChest", "Campfire"], Orders().Select(row => row.uiItemCraft!.CraftingItem!.Id));
         Assert.InRange(Orders()[0].imageDurationGage!.Fill, 0.5f, 1);
         Assert.False(Orders()[1].uiTextRemainsDuration!.GameObject.ActiveInHierarchy);

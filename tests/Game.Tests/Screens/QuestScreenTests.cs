@@ -21,6 +21,8 @@ public class QuestScreenTests : ScreenTest
         Step(15);
         Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)
             && label.GameObject.Get<TextWrapper>() is not null));
+        Assert.Contains(Scenes.FindAll<QuestNews>(), news =>
+            news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, var task] && task.Text.Contains("3 / 3", StringComparison.Ordinal));
         Press(Key.J);
 
         TalkTo("Hanna", "Soup for Hanna", "It is done");

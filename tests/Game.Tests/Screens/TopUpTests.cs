@@ -86,6 +86,7 @@ public sealed class TopUpTests : ScreenTest
         var row = First<UIGacha>();
         row.OpenPopupDetailLootbox().Forget();
         StepUntil(() => Scenes.FindFirst<LootBoxDetailPopup>() is not null, "nothing is told about it");
+        Assert.Equal((false, true), (First<LootBoxDetailPopup>().buySingleButton.IsVain, First<LootBoxDetailPopup>().buyMultipleButton.IsVain));
         row.Data = new Gacha { singleModeOpenPrice = 40 }; // the list came anew
         Step(5);
         First<LootBoxDetailPopup>().buySingleButton.Press();

@@ -7,12 +7,12 @@ namespace Brevant;
 /// <summary>Takes pictures of the players whose faces are to be seen, and new ones whenever they look different.</summary>
 public sealed class PlayerFaces : Component
 {
-    private const int Pixels = 192;
+    private const int Pixels = 112;
 
     // Clothes and the last details of a model come a little later.
     private const int Patience = 6;
 
-    private static readonly Bounds head = new(new(0, 1.63f, 0), new(0.36f, 0.36f, 0.1f));
+    private static readonly Bounds head = new(new(0, 1.63f, 0), new(0.28f, 0.28f, 0.1f));
 
     private static readonly Dictionary<string, Sprite> pictures = [];
     private static readonly List<string> wanted = [];
