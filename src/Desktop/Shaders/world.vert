@@ -26,6 +26,7 @@ const float night = 0.0;
 #else
 uniform float night;
 #endif
+uniform float low;
 flat out float outlined;
 #endif
 #else
@@ -154,8 +155,8 @@ void main()
     vec4 tint = Row(at);
     painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
 #ifdef THING
-    // People and animals have bones. At night they are a little brighter than what they stand before, except birds.
-    outlined = stride > 6 && Row(at + 2).y == 0.0 ? night : 0.0;
+    // People and animals have bones. At dusk and night they are a little brighter than what they stand before, except birds.
+    outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(night, 0.8 * low) : 0.0;
     painted.rgb *= 1.0 + 0.1 * outlined;
 #endif
     vec4 shine = Row(at + 1);

@@ -81,18 +81,23 @@ public sealed class FollowCameraTests : EngineTest
 
     [Theory]
     [InlineData(0, 1.5f)] // behind the hero's back
-    [InlineData(0, -5)] // behind the camera's
+    [InlineData(-0.3f, 2)]
+    [InlineData(-1.8f, 12)]
+    [InlineData(0, -4)] // behind the camera's
     public void An_opponent_is_seen_unless_the_player_looks_elsewhere(float x, float z)
     {
         var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.aside) = (6, 0.15f);
         camera.Opponent = new GameObject("Wolf").Transform;
         camera.Opponent.Position = new Vector3(x, 0, z);
         Step(100);
-        var seen = MathF.Abs(Angles.Difference(camera.yRotation, z > 0 ? 0 : 180));
-        Assert.InRange(seen, 25, 110);
-        camera.yRotation = z > 0 ? 0 : 180;
+        var eye = camera.Transform.Position;
+        Assert.InRange(MathF.Abs(Angles.Difference(YawTo(target.Position), YawTo(camera.Opponent.Position))), 4.5f, 40);
+        camera.yRotation = 3;
         Step(20);
-        Assert.Equal(z > 0 ? 0 : 180, camera.yRotation);
+        Assert.Equal(3, camera.yRotation);
+
+        float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const int AttackKey = 'v';
-    private const float CloseFight = 5;
+    private const float CloseFight = WUQFollowCameraControls.CloseFight;
 
     private bool _isMouseAttack;
     private bool _isAmmoMissed;
@@ -71,13 +71,12 @@ public partial class BrevantCharacterController
 
     protected override void TurnToAim(Vector3 position) { }
 
-    private BaseCharacterEntity? FindCloseOpponent()
+    /// <summary>Whom the player has to see: whoever is near comes before somebody far away, even if that one is chosen.</summary>
+    private BaseCharacterEntity? FindOpponentToSee()
     {
-        if (TryGetSelectedTargetAsAttackingEntity(out var chosen)
-            && !chosen.IsHideOrDead()
-            && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight)
-            return chosen;
-        return FindHunter(CloseFight);
+        if (!TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead())
+            return FindHunter(CloseFight);
+        return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
     }
 
     private bool IsOutOfAmmo()

@@ -86,7 +86,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         base.UpdateCameras(character);
         if (FollowingCamera is not { } camera)
             return;
-        camera.Opponent = FindCloseOpponent()?.EntityTransform;
+        camera.Opponent = FindOpponentToSee()?.EntityTransform;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
         if (talk is not null)

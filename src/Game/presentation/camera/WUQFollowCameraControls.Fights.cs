@@ -4,16 +4,21 @@ namespace Torvane;
 
 /// <summary>
 /// In a close fight the camera looks down on all who take part. Whoever stands and fights has his opponent beside him in the
-/// picture, not behind his own back or that of the camera, unless he turns the view himself.
+/// picture, not behind his own back or that of the camera, unless he turns the view himself. Of those far away only whoever
+/// is behind his back moves the view, and by less.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
+    /// <summary>Metres between the two.</summary>
+    public const float CloseFight = 5;
+
     private const float FightSmoothing = 2;
     private const float TurningToOpponent = 2.5f;
     private const float RestAfterPlayer = 2;
     private const float RestAfterPointer = 0.7f;
 
-    // Degrees between the view and the way to the opponent.
+    // Degrees between the way from the camera to the target and the way on to an opponent who stands this near.
+    private const float Near = 2;
     private const float Hidden = 20;
     private const float Shown = 32;
     private const float Beside = 95;
@@ -29,32 +34,40 @@ public partial class WUQFollowCameraControls
     private Vector2 pointer;
     private bool isTurningToOpponent;
 
-    /// <summary>With whom the target is in a close fight.</summary>
+    /// <summary>With whom the target fights.</summary>
     [field: RunTime]
     public Transform? Opponent { get; set; }
 
     private void LookAtFight()
     {
-        fightShare = Numbers.Lerp(fightShare, Opponent is null ? 0 : 1, Time.Delta * FightSmoothing);
+        var way = Opponent.Exists() && target.Exists() ? Opponent.Position - target.Position : Vector3.Zero;
+        var isClose = Opponent.Exists() && way.Length() < CloseFight;
+        fightShare = Numbers.Lerp(fightShare, isClose ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         // Whoever points at somebody would hit what turns up there instead.
         if (pointer != Mouse.Position)
             (pointer, playerTurns) = (Mouse.Position, MathF.Max(playerTurns, RestAfterPointer));
-        if (playerTurns <= 0 && !isShoulderViewEnabled && target.Exists() && Opponent.Exists() && !IsWalking())
-            TurnToOpponent(Opponent.Position - target.Position);
+        if (playerTurns <= 0 && !isShoulderViewEnabled && way != Vector3.Zero && !IsWalking())
+            TurnToOpponent(way, isClose);
         leftAt = yRotation;
     }
 
-    private void TurnToOpponent(Vector3 way)
+    private void TurnToOpponent(Vector3 way, bool isClose)
     {
         var yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
-        var aside = Angles.Difference(yRotation, yaw);
+        var lean = MathF.Atan(this.aside) * 180 / MathF.PI;
+        var aside = Angles.Difference(yRotation - lean, yaw);
         var size = MathF.Abs(aside);
-        isTurningToOpponent = isTurningToOpponent ? size is < Shown - 1 or > Beside + 1 : size is < Hidden or > OutOfView;
+        // The farther he is, the fewer degrees bring him out from behind the target.
+        var share = MathF.Min((1 + zoomDistance / way.Length()) / (1 + zoomDistance / Near), 1);
+        var shown = Shown * share;
+        isTurningToOpponent = isTurningToOpponent
+            ? size < shown - 1 || isClose && size > Beside + 1
+            : size < Hidden * share || isClose && size > OutOfView;
         if (!isTurningToOpponent)
             return;
-        var wanted = yaw - MathF.CopySign(size < Shown ? Shown : Beside, aside);
+        var wanted = yaw + lean - MathF.CopySign(size < shown ? shown : Beside, aside);
         yRotation = Angles.Wrap(Angles.Lerp(yRotation, wanted, MathF.Min(Time.Delta * TurningToOpponent, 1)));
     }
 
