@@ -78,6 +78,22 @@ public class DropTests : VillageTest
         }
     }
 
+    [Fact]
+    public void NothingHangsOnWhatStandsBesideTheDead()
+    {
+        var feet = Wolf.EntityTransform.Position;
+        Build("Floor", new Vector3(20, 1, 20), feet - new Vector3(0, 0.5f, 0));
+        Build("Trunk", new Vector3(4, 1.5f, 1.4f), feet + new Vector3(0, 0.75f, 1));
+        for (var i = 0; i < 30; i++)
+            Assert.InRange(Drop().EntityTransform.Position.Y - feet.Y, -0.1f, 0.1f);
+
+        static void Build(string name, Vector3 size, Vector3 middle)
+        {
+            var box = new GameObject(name).Add<Engine.Space.BoxCollider>();
+            (box.Size, box.Transform.Position) = (size, middle);
+        }
+    }
+
     private ItemDropEntity Drop(RewardGivenType type = RewardGivenType.KillMonster) =>
         ItemDropEntity.Drop(Wolf, type, CharacterItem.Create(Fist, 1, 2), [Ann.Id])!;
 }

@@ -10,22 +10,23 @@ internal static class GroundDrops
     private const float HeadHeight = 1.6f;
     private const float DeepestFall = 100;
     private const float Touch = 0.05f;
+    private const float Step = 0.3f;
     private const int Tries = 4;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[16];
 
-    /// <summary>On the ground around the dropper, under the roof if there is one; else above the ground.</summary>
+    /// <summary>On the ground around the dropper, or at his feet if there is no room, under the roof if there is one; else above the ground.</summary>
     public static Vector3 Scatter(BaseGameEntity? dropper)
     {
         var middle = dropper.Exists() ? dropper.EntityTransform.Position : Vector3.Zero;
         var position = ScatterAround(middle);
         if (MapPlane.IsFlat)
             return position;
-        for (var i = 0; i < Tries; i++)
+        for (var i = 0; i <= Tries; i++)
         {
             if (TryFindGroundBelow(position + new Vector3(0, HeadHeight, 0), out var ground))
                 return ground;
-            position = ScatterAround(middle);
+            position = i < Tries - 1 ? ScatterAround(middle) : middle;
         }
         return position + new Vector3(0, GROUND_DETECTION_Y_OFFSETS, 0);
     }
@@ -53,7 +54,10 @@ internal static class GroundDrops
         return middle + MapPlane.Across(SharedRandom.Range(-1f, 1f) * distance, SharedRandom.Range(-1f, 1f) * distance);
     }
 
-    /// <summary>False within a wall, a trunk or a hill. What is falling down holds nothing any more.</summary>
+    /// <summary>
+    /// False within a wall, a trunk or a hill, and above what is higher than a step: nobody looks for it on a bough or a shelf.
+    /// What is falling down holds nothing any more.
+    /// </summary>
     private static bool TryFindGroundBelow(Vector3 head, out Vector3 ground)
     {
         var mask = GameInstance.Singleton.GetItemDropGroundDetectionLayerMask();
@@ -64,7 +68,7 @@ internal static class GroundDrops
             if (hit.GameObject.GetInParent<BuildingEntity>() is { CurrentHp: < 1 })
                 continue;
             ground = hit.Point;
-            return hit.Distance > 0;
+            return hit.Distance > (hit.Collider is TerrainCollider ? 0 : HeadHeight - Step);
         }
         ground = default;
         return false;
