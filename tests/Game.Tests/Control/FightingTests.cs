@@ -52,7 +52,7 @@ public sealed class FightingTests : ControlTest
     [InlineData(true)]
     public void Nobody_strikes_the_air_beside_who_bites_him(bool isSteering)
     {
-        var wolf = SpawnMonster(new Vector3(0, 0, -2.5f), 5000);
+        var wolf = SpawnMonster(new Vector3(0.5f, 0, -2.5f), 5000);
         wolf.SetTargetEntity(Ann);
         Step(2);
         if (isSteering)
