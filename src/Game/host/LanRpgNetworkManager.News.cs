@@ -5,16 +5,24 @@ namespace Torvane;
 // Who comes and goes stands in the chat.
 public partial class LanRpgNetworkManager
 {
+    private const int TimeToArrive = 4000;
+
     protected override void RegisterMessages()
     {
         base.RegisterMessages();
-        Client.RegisterMessage<HostNewsMessage>(GameNetworkingConsts.HostNews, (_, message) => HandleNews(message));
+        Client.RegisterMessage<HostNewsMessage>(GameNetworkingConsts.HostNews, (_, message) => HandleNews(message).Forget());
         Server.RegisterRequest<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(
             GameNetworkingConsts.FindCharacters, Ask<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(Sender.IsPlayer, FindPeople));
     }
 
-    private static void HandleNews(HostNewsMessage message)
+    private static async Task HandleNews(HostNewsMessage message)
     {
+        // Whoever comes reads nothing before he sees the land.
+        if (message.news == HostNews.IsHere)
+        {
+            await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists());
+            await Wait.UnscaledMilliseconds(TimeToArrive);
+        }
         var key = message.news switch
         {
             HostNews.HasCome => "TEXT_HAS_COME",

@@ -79,7 +79,7 @@ public sealed class TogetherTests : TogetherTest
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
         Assert.Equal("Cyd has come.", staying["heard"]);
-        Assert.Equal("Ada, Bob is here, too: see Party in the menu.", leaving["heard"]);
+        Until(() => leaving["heard"] == "Ada, Bob is here, too: see Party in the menu.", "nobody tells him who is here");
 
         leaving.Kill();
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");
