@@ -5,6 +5,17 @@ namespace Engine.Pictures;
 /// <summary>Puts rings between those of a tube, so that it bends as grown wood does, without joints.</summary>
 internal static class Bend
 {
+    private const float Twig = 6; // as long as so many radii of the bough's end
+
+    /// <summary>Boughs end in a twig; only what somebody has cut ends bluntly.</summary>
+    public static List<Ring> Sharpen(List<Ring> rings)
+    {
+        if (rings.Count < 2 || rings[^1] is not { Radius: > 0 } last || last.Centre.Y < 0 || last.Radius > rings.Max(ring => ring.Radius) / 2)
+            return rings;
+        var way = last.Centre - rings[^2].Centre;
+        return [.. rings, new Ring(last.Centre + way * (Twig * last.Radius / Math.Max(way.Length(), 1e-4f)), 0, 0, null)];
+    }
+
     public static List<Ring> Soften(List<Ring> rings, int steps)
     {
         if (steps < 2 || rings.Count < 3)

@@ -6,8 +6,6 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const int Fans = 4; // along each side
-    private const int Needles = 4;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -15,8 +13,9 @@ internal static class FirBoughs
             return MakeSkirts(shape);
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 2, 1) : (shape.leaves, shape.twigs);
-        var broad = detail == MeshDetail.Middle ? 1 : 0.72f;
+        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 3, 1) : (shape.leaves, shape.twigs);
+        var broad = detail == MeshDetail.Middle ? 1.15f : 0.72f;
+        var widest = shape.rings.Max(ring => ring.Radius);
         Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
         for (var i = 0; i < boughs; i++)
         {
@@ -30,7 +29,7 @@ internal static class FirBoughs
             var bough = new Bough(root, outward, reach, reach * (shape.leaf.Y + chance.Around(0.1f)), 1 + chance.Around(0.08f));
             if (detail == MeshDetail.Near)
             {
-                AddFans(solid, bough, across, shape.leaf.X, ref chance);
+                AddFans(solid, bough, across, shape.leaf.X, reach / widest, ref chance);
                 continue;
             }
             var width = reach * shape.leaf.X * broad + 0.04f;
@@ -56,36 +55,39 @@ internal static class FirBoughs
         return solid;
     }
 
-    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
-    private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, ref Dice chance)
+    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them. Upper ones are
+    // far away, and one only sees them from below.
+    private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
     {
-        for (var i = 0; i < Fans; i++)
+        var (fans, needles) = size > 0.72f ? (4, 3) : size > 0.45f ? (3, 2) : (2, 2);
+        for (var i = 0; i < fans; i++)
         {
-            var share = 0.2f + 0.72f * i / (Fans - 1);
-            var length = bough.Reach * width * 1.25f * MathF.Sin(MathF.PI * (0.3f + 0.5f * share));
-            if (i == Fans - 1)
-                AddFan(solid, bough, share, Vector3.Normalize(bough.Outward + across * chance.Around(0.2f)), length * 0.9f, ref chance);
-            for (var side = -1; side <= 1 && i < Fans - 1; side += 2)
+            var share = 0.2f + 0.72f * i / (fans - 1);
+            var length = bough.Reach * width * (1.65f - 0.1f * fans) * MathF.Sin(MathF.PI * (0.3f + 0.5f * share));
+            if (i == fans - 1)
+                AddFan(solid, bough, share, Vector3.Normalize(bough.Outward + across * chance.Around(0.2f)), length * 0.9f, needles, ref chance);
+            for (var side = -1; side <= 1 && i < fans - 1; side += 2)
             {
                 var way = Vector3.Normalize(bough.Outward * (0.75f + chance.Around(0.2f)) + across * side);
-                AddFan(solid, bough, share + chance.Around(0.05f), way, length * (1 + chance.Around(0.22f)), ref chance);
+                AddFan(solid, bough, share + chance.Around(0.05f), way, length * (1 + chance.Around(0.22f)), needles, ref chance);
             }
         }
     }
 
-    private static void AddFan(Solid solid, Bough bough, float share, Vector3 way, float length, ref Dice chance)
+    private static void AddFan(Solid solid, Bough bough, float share, Vector3 way, float length, int needles, ref Dice chance)
     {
         var (from, aside, sinking) = (bough.At(share), new Vector3(way.Z, 0, -way.X), 0.45f + chance.Around(0.1f));
         var last = Add(0);
-        for (var i = 1; i <= Needles; i++)
+        for (var i = 1; i <= needles; i++)
         {
-            var next = Add((float)i / Needles);
+            var next = Add((float)i / needles);
             for (var side = -1; side <= 1; side += 2)
             {
-                var reach = length * (0.3f - 0.17f * i / Needles) * (1 + chance.Around(0.22f));
-                var tip = next.Place + way * (reach * 0.8f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
-                solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
+                var reach = length * (0.27f - 0.12f * i / needles) * (1 + chance.Around(0.22f));
+                var tip = next.Place + way * (reach * 1.1f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
                 solid.FaceTowards(-Vector3.UnitY, last.Below, next.Below, bough.Add(solid, tip, -1, 1.05f));
+                if (needles > 2)
+                    solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
             }
             last = next;
         }
@@ -93,7 +95,7 @@ internal static class FirBoughs
         (Vector3 Place, int Above, int Below) Add(float along)
         {
             var place = from + way * (length * along) - Vector3.UnitY * (length * sinking * along * along);
-            return (place, bough.Add(solid, place, 1, 0.92f + 0.36f * along), bough.Add(solid, place, -1, 0.7f + 0.3f * along));
+            return (place, needles > 2 ? bough.Add(solid, place, 1, 0.92f + 0.36f * along) : 0, bough.Add(solid, place, -1, 0.7f + 0.3f * along));
         }
     }
 

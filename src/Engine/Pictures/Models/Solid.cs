@@ -210,9 +210,11 @@ internal sealed class Solid
         var solid = new Solid();
         var isFar = detail == MeshDetail.Far;
         var rings = shape.grown && !isFar ? Bend.Soften(shape.rings, detail == MeshDetail.Near ? 4 : 2) : shape.rings;
+        if (shape.grown)
+            rings = Bend.Sharpen(rings);
         var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
         var corners = isFar ? (shape.sides + 1) / 2
-            : isFurrowed ? (shape.sides + 1) / 2 * (detail == MeshDetail.Near ? 4 : 2)
+            : isFurrowed ? detail == MeshDetail.Near ? (shape.sides * 3 + 3) / 4 * 2 : (shape.sides + 1) / 2 * 2
             : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
