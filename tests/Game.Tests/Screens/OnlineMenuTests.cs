@@ -122,10 +122,10 @@ public sealed class OnlineMenuTests : ScreenTest
         // A slip doesn't replace what was right.
         (page.uiTextUsername!.text, page.uiTextPassword!.text) = ("ada", "secrte");
         SignIn();
-        Await("Wrong name or password");
+        Await("Invalid username or password");
         Type("s");
         Assert.Equal("s", page.Password);
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Wrong name or password");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Invalid username or password");
         page.TryOpenUserListPanel();
         Step(5);
         Click(First<RememberUserItem>().LoginButton!);
