@@ -292,6 +292,7 @@ internal sealed partial class Album
 
     private static void MeetParty()
     {
+        Other.CurrentHp = Other.MaxHp / 3;
         var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
         foreach (var member in People())
             party.AddMember(member with { id = member.id == Hero.Id ? "eva" : member.id, currentHp = member.maxHp / 3 });

@@ -83,7 +83,7 @@ public partial class EnchantEffect
             yield return Wait.Frame;
         }
         var main = mainItemIconClone!;
-        var above = targetLocation.Position with { Z = main.Transform.Position.Z } + new Vector3(0, yOffset, 0);
+        var above = targetLocation.Position with { Z = main.Transform.Position.Z } + new Vector3(0, yOffset * Canvas.ScreenScale, 0);
         for (var elapsed = 0f; elapsed < moveToCenterDuration;)
         {
             elapsed += (float)Time.Delta;
@@ -109,7 +109,7 @@ public partial class EnchantEffect
     private Vector3 OnCircle(int index, float share)
     {
         var angle = (360 * share + index * 360 / materialItemIcons.Length) * MathF.PI / 180;
-        return targetLocation.Position + rotationOffset * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
+        return targetLocation.Position + rotationOffset * Canvas.ScreenScale * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
     }
 
     private static void Approach(Image icon, Vector3 goal, float share) =>
