@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Engine.Pictures;
 using Raylib_cs;
@@ -27,6 +28,9 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     public int BoneCount { get; } = mesh.BoneCount;
 
     public float Sway { get; } = mesh.Sway;
+
+    /// <inheritdoc cref="Mesh.Crown"/>
+    public Vector4[] Crown { get; } = mesh.Crown;
 
     public bool IsStony { get; } = mesh.IsStony;
 

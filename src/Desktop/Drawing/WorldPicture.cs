@@ -118,7 +118,11 @@ internal sealed class WorldPicture(TextureBuffers textures)
         foreach (var batch in batches.Solid)
         {
             if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside))
+            {
+                if (areBeside == true && batch.Mesh.Crown.Length > 0)
+                    program.Set("crown", batch.Mesh.Crown);
                 Draw(program, batch, batch.Unseen, batch.Count, part);
+            }
         }
     }
 

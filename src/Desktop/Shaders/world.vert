@@ -66,6 +66,7 @@ flat out float absence;
 
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
+uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
 #endif
 
 #ifndef SHADOW
@@ -112,10 +113,28 @@ void main()
     vec3 root = vec3(x.w, y.w, z.w);
     world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
 #ifdef VEIL
-    // Leaves hang neither before the lens nor before the focus. Their tree keeps its wood.
+    // Leaves hang neither before the lens nor before the focus. Their tree keeps its wood, but for a branch that loses all of its own.
     float size = Row(at + 2).z * length(y.xyz);
     veil = 0.0;
-    if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
+    if (size > 2.4 && bones.z > 1.5)
+    {
+        int mark = int(bones.z - 1.5);
+        int part = (mark & 31) * 2;
+        vec4 inside = vec4(crown[part].xyz, 1.0);
+        vec3 middle = vec3(dot(x, inside), dot(y, inside), dot(z, inside));
+        float reach = crown[part].w * length(y.xyz);
+        vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
+        vec3 way = (middle - eye) * round;
+        vec3 sight = (focus.xyz - eye) * round;
+        float share = dot(way, sight) / max(dot(sight, sight), 0.01);
+        float near = clamp(share, 0.0, 1.0);
+        float free = distance(way, sight * near) - 0.85 * reach - mix(0.8, 0.1, min(near * 2.0, 1.0));
+        float left = max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share));
+        veil = step(left, mark < 32 ? 0.0 : 0.5);
+        if (mark < 32)
+            world = mix(middle, world, left); // a small tuft looks grown, half of one torn
+    }
+    else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
         vec3 sight = focus.xyz - eye;
         float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);

@@ -15,7 +15,7 @@ public struct MeshVertex
     public byte BoneA;
     public byte BoneB;
 
-    /// <summary>0 to 255: how much of it the second bone carries; if that is the first one again, 0 or <see cref="Leaf"/>.</summary>
+    /// <summary>0 to 255: how much of it the second bone carries; if that is the first one again, 0, <see cref="Leaf"/> or more.</summary>
     public byte Blend;
 
     /// <summary>
@@ -24,7 +24,10 @@ public struct MeshVertex
     /// </summary>
     public byte Shine;
 
-    /// <summary>Of <see cref="Blend"/>: it may be left out where a crown is in the way, and wood may not.</summary>
+    /// <summary>
+    /// Of <see cref="Blend"/>: it may be left out where a crown is in the way, and wood may not. Above it is the number of the
+    /// tuft that goes as a whole, with the branch that carries it.
+    /// </summary>
     public const byte Leaf = 1;
 
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
@@ -69,6 +72,9 @@ public sealed class Mesh : EngineObject
 
     /// <summary>0 to 1: how far its upper parts sway in the wind.</summary>
     public float Sway { get; init; }
+
+    /// <summary>See <see cref="CrownParts"/>.</summary>
+    public Vector4[] Crown { get; init; } = [];
 
     /// <summary>1 until somebody wants to see it: see <see cref="Corners.ShadeSoon"/>.</summary>
     internal int UnknownNooks;

@@ -40,6 +40,19 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void A_branch_belongs_to_the_leaves_at_its_end_and_a_trunk_to_none()
+    {
+        var tree = Definition.Make<Model>("tree");
+        tree.shapes.Add(new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 0 0.2", null), Ring.Parse("-1 2 0 0.1", null)] });
+        tree.shapes.Add(new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 1 0 0.1", null), Ring.Parse("0.9 2 0 0.05", null)], copies = 2, spin = new(0, 180, 0) });
+        tree.shapes.Add(new() { kind = ShapeKind.Leaves, at = new(1, 2, 0), copies = 2, spin = new(0, 180, 0) });
+        var marks = tree.Mesh.Vertices[..tree.Mesh.VertexCount].GroupBy(corner => corner.Blend).ToDictionary(group => group.Key, group => group.Average(corner => corner.Position.X));
+        Assert.Equal<byte>([0, 2, 3, 34, 35], marks.Keys.Order());
+        Assert.True(Math.Min(marks[2], marks[34]) > 0.2f);
+        Assert.True(Math.Max(marks[3], marks[35]) < -0.2f);
+    }
+
+    [Fact]
     public void A_sheet_is_as_large_as_its_size_says()
     {
         var sheet = Definition.Make<Model>("sheet");

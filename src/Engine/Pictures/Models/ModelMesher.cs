@@ -11,6 +11,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private readonly List<ushort> indices = [];
     private readonly Skeleton skeleton = model.Skeleton;
     private readonly Vector3? crown = FindCrown(model);
+    private readonly CrownParts parts = new(model);
 
     // Nobody sees from afar what is smaller. Trees are seen from nearer than that.
     private readonly float smallest = detail < MeshDetail.Middle || model.Sway > 0 ? 0 : FindReach(model) * 0.05f;
@@ -23,7 +24,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 Add(shape);
         }
         var sorted = SortByBones(out var bending);
-        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.Sway, BendingCount = bending };
+        var mesh = new Mesh { Name = model.Name, BoneCount = skeleton.Count, Sway = model.Sway, BendingCount = bending, Crown = parts.ToRows() };
         mesh.Set([.. vertices], sorted);
         return mesh;
     }
@@ -47,11 +48,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private void Add(ModelShape shape)
     {
         var chain = FindBones(shape.on);
-        var place = Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.turn));
-        place.Translation = shape.at;
-        var step = Matrix4x4.CreateTranslation(-shape.about)
-            * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.spin))
-            * Matrix4x4.CreateTranslation(shape.about + shape.step);
+        var (place, step) = (PlaceOf(shape), StepOf(shape));
         var solid = shape.kind switch
         {
             ShapeKind.Box => Solid.Box(shape, isFar ? 0 : shape.bevel),
@@ -80,6 +77,19 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             place *= step;
         }
     }
+
+    public static Matrix4x4 PlaceOf(ModelShape shape)
+    {
+        var place = Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.turn));
+        place.Translation = shape.at;
+        return place;
+    }
+
+    /// <summary>From one copy to the next.</summary>
+    public static Matrix4x4 StepOf(ModelShape shape) =>
+        Matrix4x4.CreateTranslation(-shape.about)
+            * Matrix4x4.CreateFromQuaternion(Angles.FromEuler(shape.spin))
+            * Matrix4x4.CreateTranslation(shape.about + shape.step);
 
     private static float FindReach(Model model)
     {
@@ -121,6 +131,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             || shape.colour.StartsWith("stone", StringComparison.Ordinal) || shape.colour.StartsWith("rock", StringComparison.Ordinal);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var mark = parts.MarkOf(shape, place, mirrored);
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
@@ -154,8 +165,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
-                if (solid.Normals.Count > 0 && !vertex.IsBending)
-                    vertex.Blend = MeshVertex.Leaf;
+                if (!vertex.IsBending && skeleton.Count == 1)
+                    vertex.Blend = mark;
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);
@@ -297,7 +308,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (own is not null)
                 (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
             else
-                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : vertex.Blend);
+                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : Math.Min(vertex.Blend, MeshVertex.Leaf));
             vertices.Add(vertex);
         }
     }

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// The parts of a tree's crown, numbered, so that whatever stands in the way can go as a whole: single leaves in the air, or a
+/// branch without any, would look torn.
+/// </summary>
+internal sealed class CrownParts
+{
+    private const int Most = 32; // what fits into the shader's list
+    private const float Highest = 0.5f; // metres up to which a tube is a trunk or a root
+    private const float Reach = 1.5f; // branches end a little beside their leaves, too
+
+    private readonly List<(Vector3 Middle, Vector3 Half)> parts = [];
+
+    public CrownParts(Model model)
+    {
+        foreach (var shape in model.AllShapes.Where(shape => shape.kind == ShapeKind.Leaves))
+        {
+            var place = ModelMesher.PlaceOf(shape);
+            for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
+            {
+                parts.Add((place.Translation, shape.size / 2));
+                if (shape.pair)
+                    parts.Add((place.Translation * new Vector3(-1, 1, 1), shape.size / 2));
+                place *= ModelMesher.StepOf(shape);
+            }
+        }
+        if (parts.Count > Most)
+            parts.Clear();
+    }
+
+    /// <summary>Of each its middle and half its width, then half its height.</summary>
+    public Vector4[] ToRows() =>
+        [.. parts.SelectMany(part => new[] { new Vector4(part.Middle, Math.Max(part.Half.X, part.Half.Z)), new Vector4(part.Half.Y, 0, 0, 0) })];
+
+    /// <summary>What a corner of this shape is marked with.</summary>
+    public byte MarkOf(ModelShape shape, in Matrix4x4 place, bool isMirrored)
+    {
+        var isBranch = shape.kind == ShapeKind.Tube && shape.rings.Count > 0 && shape.rings[0].Centre.Y > Highest;
+        if (shape.kind != ShapeKind.Leaves && !isBranch)
+            return shape.IsLeafy ? MeshVertex.Leaf : (byte)0;
+        var end = Vector3.Transform(isBranch ? shape.rings[^1].Centre : Vector3.Zero, place) * new Vector3(isMirrored ? -1 : 1, 1, 1);
+        var (found, nearest) = (-1, float.PositiveInfinity);
+        for (var i = 0; i < parts.Count; i++)
+        {
+            var way = end - parts[i].Middle;
+            if (way.Length() < nearest && (way / parts[i].Half).Length() < Reach)
+                (found, nearest) = (i, way.Length());
+        }
+        if (found < 0)
+            return isBranch ? (byte)0 : MeshVertex.Leaf;
+        return (byte)(MeshVertex.Leaf + 1 + found + (isBranch ? Most : 0));
+    }
+}
