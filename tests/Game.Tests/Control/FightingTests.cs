@@ -162,6 +162,7 @@ public sealed class FightingTests : ControlTest
     [InlineData(false, 4, true)]
     [InlineData(false, -4, false)] // behind the camera, though the character looks there
     [InlineData(true, 4, false)]
+    [InlineData(true, 2, true)] // right before him
     public void Game_has_to_be_looked_at_where_nobody_hostile_is(bool isGuarded, float z, bool isMeant)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });

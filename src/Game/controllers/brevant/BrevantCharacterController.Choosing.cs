@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
     private const double PeaceAfterFight = 3;
     private const double Breath = 1;
     private const float HostileGround = 15;
+    private const float AtHand = 3;
     private const float Touching = 1.5f;
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
 
@@ -62,12 +63,13 @@ public partial class BrevantCharacterController
     private bool IsMeant(BaseCharacterEntity enemy) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
         || Time.Now - _lastHunted >= Breath
-        && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear() : IsAhead(enemy));
+        && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand)) : IsAhead(enemy));
 
     /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) => !HasJustFought || !IsHarmless(enemy) || IsHunting(enemy);
 
-    private bool IsAnybodyHostileNear()
+    // Nobody means a wolf behind his back when a hare sits beside him.
+    private bool IsAnybodyHostileNear(bool isOnlyAhead)
     {
         foreach (var enemy in EnemyEntityDetector.characters)
         {
@@ -75,11 +77,15 @@ public partial class BrevantCharacterController
                 && !IsHarmless(enemy)
                 && !enemy.IsHideOrDead()
                 && IsAttackable(enemy)
-                && Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < HostileGround)
+                && IsWithin(enemy, HostileGround)
+                && (!isOnlyAhead || IsAhead(enemy)))
                 return true;
         }
         return false;
     }
+
+    private bool IsWithin(BaseCharacterEntity enemy, float distance) =>
+        Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < distance;
 
     private bool IsInPicture(BaseCharacterEntity enemy)
     {
