@@ -11,11 +11,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     vec4 fine = texture(grain, place * 0.19);
 
     const vec2 wind = vec2(0.8, 0.6);
-    float along = dot(place, wind) * 0.26 + (wide.r - 0.5) * 2.6 + (wide.a - 0.5) * 1.5 + (fine.r - 0.5) * 0.12;
-    float thin = fwidth(along) * 1.5;
+    float along = dot(place, wind) * 0.26 + (wide.r - 0.5) * 2.6 + (wide.a - 0.5) * 1.5 + (fine.r - 0.5) * 0.05;
+    float thin = fwidth(along) * 2.0;
     float up = fract(along);
     float heaped = smoothstep(0.42, 0.58, wide.g + (wide.a - 0.5) * 0.5 + 0.12 * snow) * share;
-    float edge = smoothstep(0.7 - thin, 0.71 + thin, up);
+    float edge = smoothstep(0.69 - thin, 0.71 + thin, up);
     float lee = edge * (1.0 - smoothstep(0.71, 0.98, up));
     float crest = smoothstep(0.4, 0.7, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
@@ -26,9 +26,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     float dry = share * (1.0 - heaped) * (1.0 - snow);
     float crack = 1.0 - smoothstep(0.04, 0.14, plate.r);
     float rim = (1.0 - smoothstep(0.14, 0.3, plate.r)) * (1.0 - crack);
-    normal.xz += (plate.ba - 0.5) * 0.28 * dry * (1.0 - crack);
+    normal.xz += (plate.ba - 0.5) * 0.2 * dry * (1.0 - crack);
     normal = normalize(normal);
 
-    float tone = 1.0 + dry * ((plate.g - 0.5) * 0.4 - 0.5 * crack + 0.18 * rim) + heaped * clear * (0.16 * crest + 0.04 * ripple - 0.45 * lee * (1.0 - snow));
+    float tone = 1.0 + dry * ((plate.g - 0.5) * 0.22 - 0.42 * crack + 0.12 * rim) + heaped * clear * (0.16 * crest + 0.04 * ripple - 0.45 * lee * (1.0 - snow));
     return soil * tone * mix(vec3(1.0), vec3(0.42, 0.6, 0.86), snow * heaped * lee * clear);
 }

@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
+    private const float LeastBeside = 0.5f; // of the longest; shorter ones are high up
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -27,7 +28,7 @@ internal static class FirBoughs
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var bough = new Bough(root, outward, reach, reach * (shape.leaf.Y + chance.Around(0.1f)), 1 + chance.Around(0.08f));
-            if (detail == MeshDetail.Near)
+            if (detail == MeshDetail.Near && reach > widest * LeastBeside)
             {
                 AddFans(solid, bough, across, shape.leaf.X, reach / widest, ref chance);
                 continue;
@@ -55,11 +56,10 @@ internal static class FirBoughs
         return solid;
     }
 
-    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them. Upper ones are
-    // far away, and one only sees them from below.
+    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
     private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
     {
-        var (fans, needles) = size > 0.72f ? (4, 3) : size > 0.45f ? (3, 2) : (2, 2);
+        var (fans, needles) = size > 0.72f ? (4, 3) : (3, 2);
         for (var i = 0; i < fans; i++)
         {
             var share = 0.2f + 0.72f * i / (fans - 1);
@@ -85,9 +85,8 @@ internal static class FirBoughs
             {
                 var reach = length * (0.27f - 0.12f * i / needles) * (1 + chance.Around(0.22f));
                 var tip = next.Place + way * (reach * 1.1f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
+                solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
                 solid.FaceTowards(-Vector3.UnitY, last.Below, next.Below, bough.Add(solid, tip, -1, 1.05f));
-                if (needles > 2)
-                    solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
             }
             last = next;
         }
@@ -95,7 +94,7 @@ internal static class FirBoughs
         (Vector3 Place, int Above, int Below) Add(float along)
         {
             var place = from + way * (length * along) - Vector3.UnitY * (length * sinking * along * along);
-            return (place, needles > 2 ? bough.Add(solid, place, 1, 0.92f + 0.36f * along) : 0, bough.Add(solid, place, -1, 0.7f + 0.3f * along));
+            return (place, bough.Add(solid, place, 1, 0.92f + 0.36f * along), bough.Add(solid, place, -1, 0.7f + 0.3f * along));
         }
     }
 
