@@ -50,6 +50,10 @@ public sealed class ModelTests : EngineTest
         Assert.Equal<byte>([0, 2, 3, 34, 35], marks.Keys.Order());
         Assert.True(Math.Min(marks[2], marks[34]) > 0.2f);
         Assert.True(Math.Max(marks[3], marks[35]) < -0.2f);
+        var marked = Definition.Make<Model>("marked tree");
+        marked.shapes.Add(new() { kind = ShapeKind.Model, of = tree });
+        Assert.Equal(tree.Mesh.Crown, marked.Mesh.Crown);
+        Assert.Equal(tree.Mesh.Vertices[..tree.Mesh.VertexCount].Select(corner => corner.Blend), marked.Mesh.Vertices[..tree.Mesh.VertexCount].Select(corner => corner.Blend));
     }
 
     [Fact]

@@ -35,6 +35,20 @@ internal sealed class CrownParts
     public Vector4[] ToRows() =>
         [.. parts.SelectMany(part => new[] { new Vector4(part.Middle, Math.Max(part.Half.X, part.Half.Z)), new Vector4(part.Half.Y, 0, 0, 0) })];
 
+    /// <summary>Takes over those of a tree that stands in this model, as long as it has none of its own: their marks stay.</summary>
+    public bool TryAdopt(Vector4[] rows, in Matrix4x4 place)
+    {
+        if (parts.Count > 0)
+            return false;
+        var scale = new Vector3(place.M21, place.M22, place.M23).Length();
+        for (var i = 0; i < rows.Length; i += 2)
+            parts.Add((Vector3.Transform(rows[i].AsVector3(), place), new Vector3(rows[i].W, rows[i + 1].X, rows[i].W) * scale));
+        return parts.Count > 0;
+    }
+
+    /// <summary>For a tree whose parts nobody knows: leaves stay leaves, and branches are wood.</summary>
+    public static byte Forget(byte mark) => mark > MeshVertex.Leaf + Most ? (byte)0 : Math.Min(mark, MeshVertex.Leaf);
+
     /// <summary>What a corner of this shape is marked with.</summary>
     public byte MarkOf(ModelShape shape, in Matrix4x4 place, bool isMirrored)
     {

@@ -287,6 +287,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var own = other.wornBy is null && other.Skeleton != skeleton
             ? null
             : Array.ConvertAll(other.Skeleton.Names, name => (byte)Math.Max(0, skeleton.Find(name)));
+        var keepsParts = !mirrored && parts.TryAdopt(source.Crown, place);
         // The other side has its corners the other way round.
         for (var i = 0; i < source.IndexCount; i += 3)
         {
@@ -308,7 +309,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (own is not null)
                 (vertex.BoneA, vertex.BoneB) = (own[vertex.BoneA], own[vertex.BoneB]);
             else
-                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : Math.Min(vertex.Blend, MeshVertex.Leaf));
+                (vertex.BoneA, vertex.BoneB, vertex.Blend) = ((byte)bone, (byte)bone, vertex.IsBending ? (byte)0 : keepsParts ? vertex.Blend : CrownParts.Forget(vertex.Blend));
             vertices.Add(vertex);
         }
     }
