@@ -94,6 +94,9 @@ public sealed class TopUpTests : ScreenTest
         UISceneGlobal.Singleton!.uiMessageDialog.OnClickYes();
         StepUntil(() => Hero.UserCash != 50, "it isn't bought");
         Assert.Equal(40, Hero.UserCash);
+        Hero.UserCash = 100;
+        Step(3);
+        Assert.False(First<LootBoxDetailPopup>().buyMultipleButton.IsVain);
     }
 
     [Fact]

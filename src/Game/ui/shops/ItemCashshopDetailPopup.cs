@@ -26,8 +26,7 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     {
         uiCashshopItem.uiCashShop = uiCashShop;
         uiCashshopItem.ShowData(cashShopItem);
-        // Only one way to buy stands out.
-        cash.IsVain |= cashShopItem.SellPriceGold > 0;
+        KeepOneMain();
         uimaterialForCraft.SetData(cashShopItem.listCanCraftItemId);
     }
 
@@ -35,5 +34,9 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     {
         Instance = this;
         closeButton.onClick.Set(Close);
+        uiCashshopItem.onUpdateUI += KeepOneMain;
     }
+
+    // Only one way to buy stands out.
+    private void KeepOneMain() => cash.IsVain |= uiCashshopItem.Data is { SellPriceGold: > 0 };
 }

@@ -32,6 +32,10 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
     public TextWrapper? oldPrice;
     public Button? buttonInfo;
 
+    private (int? Cash, int? Gold) shownFor;
+
+    private static (int? Cash, int? Gold) Purse => (GameInstance.PlayingCharacter?.UserCash, GameInstance.PlayingCharacter?.Gold);
+
     public int BuyAmount => int.TryParse(inputAmount?.text, CultureInfo.InvariantCulture, out var amount) ? amount : 1;
 
     public void OnClickBuy() => BuyWithCash(Data, BuyAmount);
@@ -89,9 +93,17 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
         ShowSale();
     }
 
+    // Whoever has paid or topped up can pay less or more now.
+    protected override void UpdateUI()
+    {
+        if (Data.Exists() && Purse != shownFor)
+            ShowPrices();
+    }
+
     private void ShowPrices()
     {
         var player = GameInstance.PlayingCharacter;
+        shownFor = Purse;
         Show(uiTextSellPriceCash, formatKeySellPriceCash, Data.SellPriceCash, player?.UserCash ?? 0);
         Show(uiTextSellPriceGold, formatKeySellPriceGold, Data.SellPriceGold, player?.Gold ?? 0);
 

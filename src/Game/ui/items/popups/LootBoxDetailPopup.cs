@@ -24,6 +24,9 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     [Authored] private UILocaleKeySetting formatPrice = new(UIFormatKeys.UI_FORMAT_SIMPLE);
 
+    private Gacha? shown;
+    private int? shownFor;
+
     [RunTime] private Action? onClickSingleButton;
     [RunTime] private Action? onClickMultipleButton;
 
@@ -38,9 +41,17 @@ public partial class LootBoxDetailPopup : BaseDialog
         InitButton();
     }
 
+    /// <summary>Whoever has paid or topped up can pay less or more now.</summary>
+    public override void IdleProcess()
+    {
+        if (shown is not null && GameInstance.PlayingCharacter?.UserCash != shownFor)
+            SetPriceText(shown);
+    }
+
     public void SetPriceText(Gacha cacha)
     {
-        var owned = GameInstance.PlayingCharacter?.UserCash ?? 0;
+        (shown, shownFor) = (cacha, GameInstance.PlayingCharacter?.UserCash);
+        var owned = shownFor ?? 0;
         PriceText.Write(priceSingleText, formatPrice, cacha.singleModeOpenPrice, owned);
         oldPriceSingleText.GameObject.SetActive(cacha.onSale > 0);
         oldPriceSingleText.text = OldPrice(cacha.singleModeOpenPrice, cacha.onSale);
