@@ -72,4 +72,23 @@ public class ArcherTests : ControlTest
         Step(60);
         Assert.Equal((true, true, 5000), (first.IsDead(), second.CurrentHp < 5000, sleeper.CurrentHp));
     }
+
+    /// <summary>On an island, behind a trunk.</summary>
+    [Fact]
+    public void Who_finds_no_way_round_shoots_all_the_same()
+    {
+        Game.attackObstacleLayers = [12];
+        var island = new GameObject("Island").Add<Engine.Space.BoxCollider>();
+        (island.Transform.Position, island.Size) = (new Vector3(0, -0.5f, 50), new Vector3(6, 1, 6));
+        var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1, 45), new Vector3(1, 3, 1));
+        Ann.Teleport(new Vector3(0, 0, 38), Quaternion.Identity, false);
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 50), 5000));
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Step(2);
+        Controller.SetTarget(wolf);
+        Step(200);
+        Assert.InRange(shots, 1, 100);
+    }
 }

@@ -263,19 +263,21 @@ public sealed class FightingTests : ControlTest
         Assert.Equal((true, 1), (wolf.IsDead(), shots));
     }
 
-    [Fact]
-    public void An_archer_who_keeps_missing_comes_closer()
+    [Theory]
+    [InlineData(40)]
+    [InlineData(200)]
+    public void An_archer_who_keeps_missing_comes_closer(int restingSteps)
     {
         // Its arrows never arrive.
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Missile, missileDistance = 15 };
         var hare = SpawnMonster(new Vector3(0, 0, 12));
         Controller.SetTarget(hare);
-        Step(30);
+        Step(20);
         // A rest isn't a miss.
         Controller.ClearTarget(false);
-        Step(200);
+        Step(restingSteps);
         Controller.SetTarget(hare);
-        Step(30);
+        Step(20);
         Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
         Step(600);
         Near(hare.EntityTransform.Position, Ann.EntityTransform.Position, 3.5f);

@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
     private const float CloserAfterMisses = 0.6f;
     private const double LongestMissing = 2.5;
     private const double Pause = 0.3;
+    private const double LongestSearch = 1.2;
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
@@ -22,15 +23,28 @@ public partial class BrevantCharacterController
     private double _aimedAt;
     private Vector3 _missedFrom;
     private double _obstructedUntil;
+    private double _obstructedSince;
+    private Vector3 _obstructedFrom = Nowhere;
 
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
     {
         if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
             return reach;
         CountMisses(target);
-        if (IsBehindWall(target))
+        if (!IsBehindWall(target))
+            _obstructedFrom = Nowhere;
+        else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _sureReach);
+    }
+
+    // Who has stood there for a moment all the same finds none, and shoots.
+    private bool IsWayRound()
+    {
+        var place = EntityTransform.Position;
+        if (!(Vector3.Distance(place, _obstructedFrom) < LeastWay))
+            (_obstructedFrom, _obstructedSince) = (place, Time.Now);
+        return autoCombat || Time.Now - _obstructedSince < LongestSearch;
     }
 
     // What runs is gone before the arrow comes, and what is small is hard to hit from afar.

@@ -154,9 +154,10 @@ public partial class PlayerCharacterController
     public bool IsFoughtBy(BaseCharacterEntity enemy) =>
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
-    /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm.</summary>
+    /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm, unless he has hurt a beast of prey.</summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
         !IsHunting(chosen)
+        && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp)
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
         && FindHunter(Bite) is not null;
 
