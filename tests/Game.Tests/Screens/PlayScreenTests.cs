@@ -67,6 +67,13 @@ public class PlayScreenTests : ScreenTest
         slots[0].OnClickUse();
         Step(60, 1 / 60.0);
         Assert.Equal(["Strike", "StunningBlow", "Strike"], used);
+
+        // What came to nothing needs no wait.
+        var gage = slots[0].uiCharacterSkill!.imageCoolDownGage!;
+        Assert.True(gage.GameObject.ActiveInHierarchy);
+        Hero.SkillUsages.Clear();
+        Step(1, 1 / 60.0);
+        Assert.False(gage.GameObject.ActiveInHierarchy);
     }
 
     [Fact]

@@ -13,7 +13,10 @@ internal readonly record struct CoolDownWidgets(
     List<GameObject> NoCountDownObjects
 );
 
-/// <summary>The wait until a skill can be used again. It runs here; the character's record is looked at only while none runs.</summary>
+/// <summary>
+/// The wait until a skill can be used again. It runs here; the character's record only begins it, and ends it for a skill that
+/// came to nothing.
+/// </summary>
 internal sealed class SkillCoolDown(SkillUsageType usage)
 {
     private readonly ShownNumber shownDuration = new();
@@ -24,9 +27,13 @@ internal sealed class SkillCoolDown(SkillUsageType usage)
 
     public void Follow(ICharacterData? character, BaseGameData? skill, float tolerance)
     {
-        if (remains > 0 || character is null || skill is null)
+        if (character is null || skill is null)
             return;
         var index = character.IndexOfSkillUsage(usage, skill.DataId);
+        if (index < 0)
+            remains = 0;
+        if (remains > 0)
+            return;
         var recorded = index >= 0 ? character.SkillUsages[index].coolDownRemainsDuration : 0;
         remains = Math.Abs(recorded - remains) > tolerance ? recorded : 0;
     }

@@ -25,6 +25,7 @@ public partial class UICharacterSkill
     protected override void OnFrame()
     {
         base.OnFrame();
+        UpdateCoolDownRemainsDuration(0); // who rolled away from his shot may shoot again at once, and sees it
         coolDown.Run(
             new(
                 formatKeyCoolDownDuration, formatKeyCoolDownRemainsDuration, uiTextCoolDownDuration, uiTextCoolDownRemainsDuration,

@@ -84,7 +84,6 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
 
     protected override void UpdateUI()
     {
-        UpdateCoolDownRemainsDuration(0);
         if (Skill is not { } skill)
             return;
         var player = Character as IPlayerCharacterData ?? GameInstance.PlayingCharacter;
