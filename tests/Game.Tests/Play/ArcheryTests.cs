@@ -16,6 +16,7 @@ public sealed class ArcheryTests : TogetherTest
     private Vector3 stand;
     private Vector3 ahead;
     private int hits;
+    private bool isCrossing;
 
     /// <summary>By hand it tells how many arrows arrive: at home, and over a slow line with losses.</summary>
     public static int Run(int arrows, int arrowsOfGuest)
@@ -44,6 +45,14 @@ public sealed class ArcheryTests : TogetherTest
     {
         OpenRange();
         Assert.Equal((20, 20), (ShootAlone("Deer", 20, framesPerSecond), ShootAlone("CampGuard", 20, framesPerSecond)));
+    }
+
+    [Fact]
+    public void WhoCrossesIsHitAsWell()
+    {
+        OpenRange();
+        isCrossing = true;
+        Assert.Equal(20, ShootAlone("CampGuard", 20, 60));
     }
 
     [Fact]
@@ -216,7 +225,7 @@ public sealed class ArcheryTests : TogetherTest
                     step();
             }
             hits = 0;
-            monster.PointClickMovement(stand);
+            monster.PointClickMovement(isCrossing ? monster.EntityTransform.Position + Vector3.Cross(ahead, Vector3.UnitY) * (i % 2 == 0 ? 14 : -14) : stand);
             shoot(monster);
             for (var end = Time.Now + LongestFlight; hits == 0 && Time.Now < end;)
                 step();

@@ -127,12 +127,15 @@ public partial class BrevantCharacterController
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {
-            base.UpdateAim(character);
+            Watch(character.GetTargetEntity() is DamageableEntity found && found != character && !found.IsHideOrDead() ? found : null);
+            if (_led is null)
+                base.UpdateAim(character);
+            else
+                AimAt(character, _led.OpponentAimTransform.Position);
             return;
         }
-        FindAimTarget(character);
-        var point = FollowCamera!.enableAimBot && FollowCamera.AimbotPostion != Vector3.Zero ? FollowCamera.AimbotPostion : aimTargetPosition;
-        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, point);
+        Watch(FindAimTarget(character));
+        AimAt(character, FollowCamera!.enableAimBot && FollowCamera.AimbotPostion != Vector3.Zero ? FollowCamera.AimbotPostion : aimTargetPosition);
     }
 
     /// <summary>Where in the picture the weapon aims. Without one for aiming the view goes back.</summary>
@@ -144,8 +147,12 @@ public partial class BrevantCharacterController
         return default;
     }
 
-    private void FindAimTarget(BasePlayerCharacterEntity character)
+    private void AimAt(BasePlayerCharacterEntity character, Vector3 point) =>
+        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, FindMeetingPlace(character, point));
+
+    private DamageableEntity? FindAimTarget(BasePlayerCharacterEntity character)
     {
+        DamageableEntity? found = null;
         var point = GetViewpointToRay();
         CacheGameplayCameraController.Camera!.ViewportToRay(new Vector2(point.X, point.Y), out var origin, out var direction);
         aimTargetPosition = origin + direction * (centerOriginToCharacterDistance + attackDistance);
@@ -156,9 +163,10 @@ public partial class BrevantCharacterController
             // Areas and the shooter's own back are no targets.
             if (entity == character || entity is null && _aimHits[i].Collider.IsTrigger)
                 continue;
-            aimTargetPosition = _aimHits[i].Point;
+            (aimTargetPosition, found) = (_aimHits[i].Point, entity as DamageableEntity);
             break;
         }
         centerOriginToCharacterDistance = Vector3.Distance(origin, character.EntityTransform.Position);
+        return found;
     }
 }
