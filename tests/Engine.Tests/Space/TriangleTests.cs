@@ -24,6 +24,18 @@ public class TriangleTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Nobody_runs_into_leaves()
+    {
+        var model = new Model();
+        model.shapes.Add(new ModelShape { kind = Engine.Pictures.ShapeKind.Box, size = new Vector3(1, 4, 1) });
+        model.shapes.Add(new ModelShape { kind = Engine.Pictures.ShapeKind.Leaves, size = new Vector3(6, 4, 6) });
+        new GameObject("tree").Add<MeshCollider>().Model = model;
+        Assert.True(Physics.Raycast(new Vector3(0, 0, -9), Vector3.UnitZ, 20, out var trunk));
+        Assert.Equal(-0.5f, trunk.Point.Z, 3);
+        Assert.False(Physics.Raycast(new Vector3(1.5f, 0, -9), Vector3.UnitZ, 20, out _));
+    }
+
     /// <summary>A box made of triangles answers like a box, wherever it stands and however it is stretched or mirrored.</summary>
     [Fact]
     public void Triangles_answer_like_the_shape_they_make()
