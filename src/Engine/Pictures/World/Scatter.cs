@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 public sealed class Scatter : ManyView
 {
     /// <summary>Metres up to which one sees single leaves.</summary>
-    internal const float NearUpTo = 7;
+    internal const float NearUpTo = 11;
 
     /// <summary>Metres up to which crowns are more than balls.</summary>
     private const float MiddleUpTo = 52;
