@@ -155,7 +155,7 @@ public sealed class RollTests : PlayTest
         Assert.Equal(skill.IsAttack ? skills : 0, arrows - CountArrows());
     }
 
-    /// <summary>Until the arrow flies a roll begins at once and the skill costs nothing.</summary>
+    /// <summary>Until the arrow flies a roll begins at once and the skill costs nothing, not even the breath for the roll.</summary>
     [Theory]
     [InlineData("PowerShot", 0.1)] // still casts
     [InlineData("PowerShot", 0.35)] // draws
@@ -168,7 +168,7 @@ public sealed class RollTests : PlayTest
         Step(40);
         var skill = GameInstance.Skills.Values.First(skill => skill.Id == id);
         Hero.Skills = [.. Hero.Skills.Where(known => known.dataId != skill.DataId), CharacterSkill.Create(skill, 1)];
-        var (applied, arrows, stamina) = (0, CountArrows(), Hero.CurrentStamina = Hero.MaxStamina);
+        var (applied, arrows, stamina) = (0, CountArrows(), Hero.CurrentStamina = skill.GetTotalConsumeStamina(1, Hero) + 2);
         Hero.onUseSkillRoutine += (used, _, _, _, _, _, _, _, _) => applied += used == skill ? 1 : 0;
         Assert.True(Hero.UseSkill(skill.DataId, false, 0, AimPosition.CreatePosition(Hero.EntityTransform.Position + Vector3.UnitX * 5)));
         Step((int)(after * 60), 1 / 60.0);

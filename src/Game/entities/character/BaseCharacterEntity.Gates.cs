@@ -28,6 +28,12 @@ public abstract partial class BaseCharacterEntity
         AttackComponent is HittingComponent { IsDrawing: true }
         || next is DodgeRollSkill && UseSkillComponent is HittingComponent { IsDrawing: true };
 
+    /// <summary>Of a shot that ends for the next skill: whoever had breath enough for either may roll away from it.</summary>
+    public int FindStaminaBack(BaseSkill next) =>
+        next is DodgeRollSkill && UseSkillComponent is HittingComponent { IsDrawing: true } && UsingSkill is { } shot
+            ? shot.GetTotalConsumeStamina(UseSkillComponent.UsingSkillLevel, this)
+            : 0;
+
     /// <summary>Its blow has landed, though one may still see it, and none is about to begin. A roll goes on to its end.</summary>
     public bool CanStepAway => HasLanded && CanDoNextAction() && UsingSkill is not DodgeRollSkill;
 

@@ -30,7 +30,7 @@ public abstract partial class BaseSkill
             return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_HP, out gameMessage);
         if (character.CurrentMp < GetTotalConsumeMp(level, character))
             return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_MP, out gameMessage);
-        if (character.CurrentStamina < GetTotalConsumeStamina(level, character))
+        if (character.CurrentStamina + character.FindStaminaBack(this) < GetTotalConsumeStamina(level, character))
             return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA, out gameMessage);
         if (!isItem && character.IndexOfSkillUsage(SkillUsageType.Skill, DataId) >= 0)
             return Refuse(UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN, out gameMessage);
