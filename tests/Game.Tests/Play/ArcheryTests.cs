@@ -74,7 +74,7 @@ public sealed class ArcheryTests : TogetherTest
             guest.Tell($"draw at {target.ObjectId}");
             Until(() => skills == i, $"skill {i} isn't used");
             archer.CurrentStamina = archer.MaxStamina;
-            Live(2);
+            Live(5); // it has to cool down
         }
         Assert.Equal((4, 4), (hits, arrows - archer.CountNonEquipItems("Arrow")));
     }
@@ -90,6 +90,7 @@ public sealed class ArcheryTests : TogetherTest
         archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
         Live(1);
         var (powerShot, rolls) = (GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")], 0);
+        var cost = powerShot.GetTotalConsumeStamina(1, archer);
         archer.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => rolls += skill is DodgeRollSkill ? 1 : 0;
         foreach (var (milliseconds, shots) in ((int, int)[])[(100, 0), (350, 0), (100, 0), (750, 1), (350, 0), (750, 1)])
         {
@@ -99,8 +100,8 @@ public sealed class ArcheryTests : TogetherTest
             guest.Tell($"roll {milliseconds} {target.ObjectId}");
             Until(() => rolls > before, $"he doesn't roll after {milliseconds}");
             Assert.Equal(shots == 0, archer.IndexOfSkillUsage(SkillUsageType.Skill, powerShot.DataId) < 0);
-            Assert.InRange(left - archer.CurrentStamina, 10 + 12 * shots, 15 + 12 * shots);
-            Live(2);
+            Assert.InRange(left - archer.CurrentStamina, 10 + cost * shots, 15 + cost * shots);
+            Live(4);
             Assert.Equal((shots, shots), (hits, arrows - archer.CountNonEquipItems("Arrow")));
             archer.Teleport(stand, Angles.LookRotation(ahead), false);
             Live(1);
