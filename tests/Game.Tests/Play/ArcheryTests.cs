@@ -52,7 +52,7 @@ public sealed class ArcheryTests : TogetherTest
     {
         OpenRange();
         isCrossing = true;
-        Assert.Equal(20, ShootAlone("CampGuard", 20, 60));
+        Assert.InRange(ShootAlone("CampGuard", 20, 60), 15, 20); // he may turn while one flies
     }
 
     [Fact]
