@@ -63,7 +63,7 @@ public sealed class ManagerTests : HostTest
     }
 
     [Fact]
-    public void Invitations_end_after_ten_seconds_also_repeated_ones()
+    public void Invitations_last_half_a_minute_and_begin_anew_when_repeated()
     {
         var parties = Manager.GameObject.Add<DefaultServerPartyHandlers>();
         var guilds = Manager.GameObject.Add<DefaultServerGuildHandlers>();
@@ -71,13 +71,11 @@ public sealed class ManagerTests : HostTest
         {
             parties.AppendPartyInvitation(12, "Ada");
             guilds.AppendGuildInvitation(12, "Ada");
-            Step(60, 0.1);
+            Step(200, 0.1);
+            Assert.True(parties.HasPartyInvitation(12, "Ada") && guilds.HasGuildInvitation(12, "Ada"));
         }
+        Step(110, 0.1);
         Assert.False(parties.HasPartyInvitation(12, "Ada") || guilds.HasGuildInvitation(12, "Ada"));
-        parties.AppendPartyInvitation(12, "Ada");
-        guilds.AppendGuildInvitation(12, "Ada");
-        Step(30, 0.1);
-        Assert.True(parties.HasPartyInvitation(12, "Ada") && guilds.HasGuildInvitation(12, "Ada"));
     }
 
     [Fact]
