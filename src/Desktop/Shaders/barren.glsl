@@ -1,5 +1,13 @@
 uniform sampler2D crust;
 
+// The grain has only 256 steps, and where a drift turns they would show as a weave. Between four looks there are more.
+float Bend(vec2 place)
+{
+    const vec2 apart = vec2(0.006, 0.002);
+    vec4 sum = texture(grain, place + apart) + texture(grain, place - apart) + texture(grain, place + vec2(-apart.y, apart.x)) + texture(grain, place + vec2(apart.y, -apart.x));
+    return (sum.r * 0.25 - 0.5) * 2.6 + (sum.a * 0.25 - 0.5) * 1.5;
+}
+
 // Ground on which nothing grows. Wind heaps snow and ash up in drifts: slowly on its side, and steeply behind a sharp edge. Where
 // it blows them away, earth has dried and cracked.
 vec3 Barren(vec3 soil, inout vec3 normal, float share)
@@ -11,11 +19,12 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     vec4 fine = texture(grain, place * 0.19);
 
     const vec2 wind = vec2(0.8, 0.6);
-    float along = dot(place, wind) * 0.26 + (wide.r - 0.5) * 2.6 + (wide.a - 0.5) * 1.5 + (fine.r - 0.5) * 0.05;
+    float along = dot(place, wind) * 0.26 + Bend(place * 0.021);
     float thin = fwidth(along) * 2.0;
     float up = fract(along);
     float heaped = smoothstep(0.42, 0.58, wide.g + (wide.a - 0.5) * 0.5 + 0.12 * snow) * share;
-    float edge = smoothstep(0.69 - thin, 0.71 + thin, up);
+    float width = max(thin, 0.03);
+    float edge = smoothstep(0.69 - width, 0.71 + width, up);
     float lee = edge * (1.0 - smoothstep(0.71, 0.98, up));
     float crest = smoothstep(0.4, 0.7, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);

@@ -131,9 +131,7 @@ public sealed class Terrain : Definition
     /// <summary>The part of the land to which a place belongs, if it has parts, the next one, and how many metres it is to their border.</summary>
     internal (TerrainRegion? Own, TerrainRegion? Next, float ToBorder) FindRegion(Vector2 place)
     {
-        const float stray = 14; // metres
-        // No border is straight.
-        place += new Vector2(Noise(place.X / 13 + 60, place.Y / 13) - 0.5f, Noise(place.X / 13, place.Y / 13 + 60) - 0.5f) * stray;
+        place = Stray(place);
         var (own, next, nearest, nextNearest) = ((TerrainRegion?)null, (TerrainRegion?)null, float.MaxValue, float.MaxValue);
         foreach (var region in regions)
         {
@@ -146,6 +144,13 @@ public sealed class Terrain : Definition
         return (own, next, (nextNearest - nearest) / 2);
     }
 
+    // No border is straight.
+    private Vector2 Stray(Vector2 place)
+    {
+        const float stray = 14; // metres
+        return place + new Vector2(Noise(place.X / 13 + 60, place.Y / 13) - 0.5f, Noise(place.X / 13, place.Y / 13 + 60) - 0.5f) * stray;
+    }
+
     /// <summary>0 to 1: how much a place belongs to a part of the land, over some metres on both sides of its border.</summary>
     public float RegionShareAt(Vector2 place, string name, float soft)
     {
@@ -156,6 +161,22 @@ public sealed class Terrain : Definition
             nearest = Math.Min(nearest, region.DistanceTo(place));
         }
         return Math.Clamp(0.5f + (others - own) / (4 * soft), 0, 1);
+    }
+
+    /// <summary>0 to 1: how much drifts and cracks show that nothing grows there. Green ground has none, however far fire has spread.</summary>
+    internal float BarrenShareAt(Vector2 place)
+    {
+        const float soft = 3.5f; // metres, as its colour
+        if (shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius)))
+            return 1;
+        place = Stray(place);
+        var (barren, green) = (float.MaxValue, float.MaxValue);
+        foreach (var region in regions)
+        {
+            ref var nearest = ref region.isBarren ? ref barren : ref green;
+            nearest = Math.Min(nearest, region.DistanceTo(place));
+        }
+        return Math.Clamp((green - barren) / (2 * soft), 0, 1);
     }
 
     /// <summary>Whether hardly anything grows there.</summary>

@@ -22,7 +22,7 @@ public sealed class TerrainRegion
     /// <summary>Whether only such plants grow there as say so: burnt land, ice.</summary>
     public bool isBarren;
 
-    /// <summary>How many metres beyond its border that is so, too: fire doesn't stop at one.</summary>
+    /// <summary>How many metres beyond its border that is so, too: fire doesn't stop at one. Only plants tell, not the ground.</summary>
     public float spread;
 
     /// <summary>Of its cliffs, and of the mountains behind it; that of the land without one.</summary>

@@ -190,7 +190,7 @@ public sealed class TerrainView : Component, IWorksAhead
             return index;
         }
 
-        byte FindBarren(Vector3 place) => terrain.IsBarren(new Vector2(place.X, place.Z)) ? byte.MaxValue : byte.MinValue;
+        byte FindBarren(Vector3 place) => (byte)(terrain.BarrenShareAt(new Vector2(place.X, place.Z)) * byte.MaxValue);
     }
 
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.
