@@ -16,7 +16,8 @@ internal sealed partial class Album
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
     [
-        (() => { EnterSlowly(); Bring("Bob"); }, [.. Pages, .. Slopes]),
+        (() => { EnterSlowly(); Bring("Bob"); }, Pages),
+        (() => { EnterSlowly(); Bring("Bob"); }, Slopes), // a page before leaves the picture dark
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [
