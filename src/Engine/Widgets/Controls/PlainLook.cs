@@ -9,7 +9,7 @@ public sealed class PlainLook
     public Label? label;
     public Colour text = Colour.White;
 
-    private (Sprite? Sprite, Colour Text)? usual;
+    private (Sprite? Sprite, Colour Text, bool HasOneColour)? usual;
 
     public void Show(Graphic? graphic, bool isOff)
     {
@@ -17,13 +17,15 @@ public sealed class PlainLook
             return;
         if (isOff)
         {
-            usual = (image.Sprite, label?.Colour ?? text);
+            usual = (image.Sprite, label?.Colour ?? text, label?.HasOneColour ?? false);
             image.Sprite = sprite;
             label?.Colour = text;
+            label?.HasOneColour = false;
             return;
         }
         image.Sprite = usual!.Value.Sprite;
         label?.Colour = usual.Value.Text;
+        label?.HasOneColour = usual.Value.HasOneColour;
         usual = null;
     }
 }

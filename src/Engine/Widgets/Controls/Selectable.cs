@@ -60,7 +60,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
-    /// <summary>A press would only tell what is missing: it doesn't stand out, but can be pressed.</summary>
+    /// <summary>A press would only tell what is missing: it looks switched off, but can be pressed.</summary>
     public bool IsVain
     {
         get;
@@ -220,7 +220,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
-        paleWhenOff?.IsPale = State == WidgetState.Disabled;
+        paleWhenOff?.IsPale = IsVain || State == WidgetState.Disabled;
         lookWhenOff?.Show(Graphic, IsVain || State == WidgetState.Disabled);
         OnStateChanged();
         if (Graphic is not { } shown)

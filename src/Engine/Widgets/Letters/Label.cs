@@ -24,6 +24,7 @@ public class Label : Graphic
     [Authored] private bool wraps = true;
     [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
     [Authored] private bool hasTags = true;
+    [Authored] private bool hasOneColour;
     [Authored] private float smallest;
     [Authored] private float lineSpacing = 1;
     [Authored] private Colour shadow = Colour.Clear;
@@ -59,6 +60,9 @@ public class Label : Graphic
 
     /// <summary>Off: tags are shown as they are written, for texts of other players.</summary>
     public bool HasTags { get => hasTags; set => Change(ref hasTags, value); }
+
+    /// <summary>Colours that tags give don't count, as on gold, where few can be read.</summary>
+    public bool HasOneColour { get => hasOneColour; set => Change(ref hasOneColour, value); }
 
     /// <summary>Above 0 the letters shrink as far as this if the text doesn't fit otherwise.</summary>
     public float Smallest { get => smallest; set => Change(ref smallest, value); }
@@ -117,6 +121,8 @@ public class Label : Graphic
             if (!isShaped)
             {
                 layout.Set(text, weight, hasTags);
+                if (hasOneColour)
+                    layout.Spans.Clear();
                 isShaped = true;
                 fittedTo = new Vector2(-1);
             }
