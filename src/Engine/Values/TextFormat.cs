@@ -35,6 +35,9 @@ public static class TextFormat
         return result.ToString();
     }
 
+    // Without it, whole numbers would go through the few digits of a float.
+    public static string Number(long value, string format) => Write(value, format);
+
     public static string Number(float value, string format) =>
         FitsDecimal(value, format) ? Write((decimal)(double)value, format) : Write(value, format);
 

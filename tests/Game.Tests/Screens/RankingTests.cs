@@ -8,7 +8,7 @@ namespace Screens;
 public class RankingTests : ScreenTest
 {
     private const string Season =
-        """{"arraylist":[{"guildid":"1","guildname":"Larks","win":3,"score":90},{"guildid":"2","guildname":"Owls","win":1,"score":40}],"rating":2,"ratingdata":{"guildid":"2","guildname":"Owls","win":1,"score":40}}""";
+        """{"arraylist":[{"guildid":"1","guildname":"Larks","win":3,"score":20000001},{"guildid":"2","guildname":"Owls","win":1,"score":40}],"rating":2,"ratingdata":{"guildid":"2","guildname":"Owls","win":1,"score":40}}""";
 
     [Fact]
     public void ARankingIsReadOnceAndKeptUntilTheNextWar()
@@ -24,6 +24,7 @@ public class RankingTests : ScreenTest
         scores.Answer("/guildwar/gvmode/1", 200, $$"""{"season":{{Season}},"lastseason":{"arraylist":[],"rating":0},"allseason":{{Season}}}""");
         StepUntil(() => Scenes.FindAll<GuildRankItem>().Count() == 3, "no rows");
         Assert.Equal(["Larks", "Owls", "Owls"], Scenes.FindAll<GuildRankItem>().Select(row => row.guildName!.text).Order());
+        Assert.Contains("20,000,001", Scenes.FindAll<GuildRankItem>().Select(row => row.score!.text));
         Assert.False(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));
 
         var asked = scores.Requests.Count;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Torvane;
 
 internal static class EventLadder
@@ -14,7 +12,7 @@ internal static class EventLadder
                 return;
             names[row].Transform.Parent?.GameObject.SetActive(true);
             names[row].text = name;
-            scores[row++].text = score.ToString(CultureInfo.InvariantCulture);
+            scores[row++].text = TextFormat.Number(score, "N0");
         }
     }
 }

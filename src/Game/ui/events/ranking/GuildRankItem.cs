@@ -14,7 +14,7 @@ public partial class GuildRankItem : Component, IRankItem<GuildWarsRankData>
     {
         guildRank?.text = $"{rank}";
         guildName?.text = data.guildname ?? "";
-        win?.text = $"{data.win}";
-        score?.text = $"{data.score}";
+        win?.text = TextFormat.Number(data.win, "N0");
+        score?.text = TextFormat.Number(data.score, "N0");
     }
 }

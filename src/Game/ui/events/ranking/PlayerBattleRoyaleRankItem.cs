@@ -19,9 +19,9 @@ public partial class PlayerBattleRoyaleRankItem : Component, IRankItem<PlayerBat
     {
         playerNumber?.text = $"{rank}";
         playerName?.text = data.name ?? "";
-        win?.text = $"{data.win}";
-        kill?.text = $"{data.kill}";
-        participate?.text = $"{data.participate}";
+        win?.text = TextFormat.Number(data.win, "N0");
+        kill?.text = TextFormat.Number(data.kill, "N0");
+        participate?.text = TextFormat.Number(data.participate, "N0");
         winrate?.text = $"{TextFormat.Number(data.participate < 1 ? 0 : data.win * 100f / data.participate, "N2")}%";
     }
 }

@@ -20,11 +20,11 @@ public partial class PlayerGuildRankItem : Component, IRankItem<PlayerGuildWarsR
         playerRank?.text = $"{rank}";
         playerName?.text = data.name ?? "";
         guildName?.text = data.guildname ?? "";
-        win?.text = $"{data.win}";
-        score?.text = $"{data.score}";
-        kill?.text = $"{data.kill}";
-        dead?.text = $"{data.dead}";
-        mvp?.text = $"{data.mvp}";
-        participate?.text = $"{data.participate}";
+        win?.text = TextFormat.Number(data.win, "N0");
+        score?.text = TextFormat.Number(data.score, "N0");
+        kill?.text = TextFormat.Number(data.kill, "N0");
+        dead?.text = TextFormat.Number(data.dead, "N0");
+        mvp?.text = TextFormat.Number(data.mvp, "N0");
+        participate?.text = TextFormat.Number(data.participate, "N0");
     }
 }
