@@ -29,12 +29,16 @@ public sealed class NameInWorld : Component
     /// <summary>News gives way to it.</summary>
     [Authored] private bool isWarning;
 
+    /// <summary>Below the name. It would cut a name behind it in two.</summary>
+    [Authored] private RectTransform? gauge;
+
     private WidgetGroup group = null!;
     private Label? label;
     private Label? letters;
     private Canvas? plate;
     private WidgetGroup? sheet;
     private Rectangle place;
+    private Rectangle gaugePlace;
     private float distance;
 
     // Letters stand on something that is a little larger.
@@ -115,7 +119,7 @@ public sealed class NameInWorld : Component
     private void FindPlace(Camera camera)
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
-        place = default;
+        (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetCorners(corners);
@@ -133,6 +137,8 @@ public sealed class NameInWorld : Component
         // The letters stand in the middle of a wide rectangle.
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
         place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, height);
+        if (gauge is { GameObject.ActiveInHierarchy: true })
+            gaugePlace = FindGauge(camera, gauge);
         if (Time.Frame < nextLook)
             return;
         nextLook = Time.Frame + FramesBetweenLooks;
@@ -141,6 +147,14 @@ public sealed class NameInWorld : Component
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+    }
+
+    private static Rectangle FindGauge(Camera camera, RectTransform gauge)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        gauge.GetCorners(corners);
+        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     private static bool IsHidden(Camera camera, Vector3 point)
@@ -156,7 +170,8 @@ public sealed class NameInWorld : Component
             return false;
         for (var i = 0; i < order; i++)
         {
-            if (all[i].group.Opacity > 0 && all[i].place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (all[i].group.Opacity > 0
+                && (all[i].place.Meet(place) is { Width: > 0, Height: > 0 } || all[i].gaugePlace.Meet(place) is { Width: > 0, Height: > 0 }))
                 return false;
         }
         return true;
