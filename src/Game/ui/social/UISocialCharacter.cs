@@ -6,7 +6,7 @@ namespace Torvane;
 /// <summary>A friend, or a member of a party or guild.</summary>
 public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
 {
-    // No word tells of longer times, nor of those of whom the server has told nothing yet.
+    // No word tells of longer times, and of some the server says nothing: they play elsewhere, or not at all.
     private const int SecondsUntilForgotten = 365 * 24 * 60 * 60;
 
     public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
@@ -74,7 +74,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         if (uiSocialGroup.Exists())
             uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
         var seconds = online.GetCharacterOfflineOffsets(Data.id);
-        uiTextOnlineStatus?.text = seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds) : "";
+        uiTextOnlineStatus?.text = seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds) : LanguageManager.Translate("Far away");
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         ShowGages(isOnline);
         uiPlayerIcon?.characterId = Data.id;
