@@ -95,9 +95,15 @@ public sealed class LetterBoard : Component
 
     private void Choose(int key)
     {
-        keys[chosen].Colour = plain;
+        Mark(false);
         chosen = key;
-        keys[chosen].Colour = chosenColour;
+        Mark(true);
+    }
+
+    private void Mark(bool isChosen)
+    {
+        keys[chosen].Colour = isChosen ? chosenColour : plain;
+        keys[chosen].Transform.Find("Chosen")!.GameObject.SetActive(isChosen);
     }
 
     // Few ever need them.
