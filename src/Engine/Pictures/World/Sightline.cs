@@ -92,11 +92,19 @@ public readonly struct Sightline
     {
         if (thing.Mesh is not { Sway: > 0 } mesh || camera.Focus is not { } focus)
             return thing.Absence >= 0.5f;
-        // As the shader for plants does it.
-        var (root, from) = (thing.Transform.Position, camera.Transform.Position);
+        return IsLeftOut(thing.Transform.Position, mesh.Radius * thing.Transform.Scale.Y, focus, camera);
+    }
+
+    /// <summary>The same for what grows on the ground, or lies there since ever.</summary>
+    public static bool IsLeftOut(PlantedThing thing, Camera camera) =>
+        camera.Focus is { } focus && IsLeftOut(thing.Transform.Position, thing.Reach, focus, camera);
+
+    // As the shader for plants does it.
+    private static bool IsLeftOut(Vector3 root, float reach, Vector3 focus, Camera camera)
+    {
+        var from = camera.Transform.Position;
         var (way, place) = (new Vector2(focus.X - from.X, focus.Z - from.Z), new Vector2(root.X - from.X, root.Z - from.Z));
         var along = Math.Clamp(Vector2.Dot(place, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
-        var reach = mesh.Radius * thing.Transform.Scale.Y;
         var free = float.Lerp(2.6f + Math.Min(reach, 2.6f), reach * 0.35f, along) * Math.Clamp((0.95f - along) * 12, 0, 1);
         return Vector2.Distance(place, way * along) < free;
     }

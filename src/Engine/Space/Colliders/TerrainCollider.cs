@@ -72,6 +72,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             {
                 var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
                 item.Transform.LocalPosition = place.Position;
+                item.Add<PlantedThing>().Reach = plants.models[place.Model].Mesh.Radius * place.Scale;
                 var trunk = item.Add<CapsuleCollider>();
                 trunk.Radius = plants.trunk * place.Scale;
                 // Half of it is in the ground, and what grows stands on its origin.

@@ -8,6 +8,9 @@ public partial class PlayerCharacterController
 {
     private const int DirectionsAround = 8;
 
+    // Farther away hardly anybody is seen, and whoever meant the ground would run there.
+    private const float FarthestMissed = 20;
+
     /// <summary>In pixels of a screen that is 720 high.</summary>
     private static readonly float[] ringsAround = [4, 8, 12];
 
@@ -24,7 +27,8 @@ public partial class PlayerCharacterController
                 var beside = pointer + new Vector3(cos, sin, 0) * (ring * Screen.Height / 720);
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
-                if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found)
+                if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found
+                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed)
                     return found;
             }
         }

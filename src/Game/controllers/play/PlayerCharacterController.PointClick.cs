@@ -155,10 +155,15 @@ public partial class PlayerCharacterController
     }
 
     // What is below the ground in the scene says nothing about the ground itself.
-    private bool IsLeftOut(GameObject found) =>
-        CacheGameplayCameraController.Camera is { } camera
-        && (found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>()) is { } thing
-        && Sightline.IsLeftOut(thing, camera);
+    private bool IsLeftOut(GameObject found)
+    {
+        if (CacheGameplayCameraController.Camera is not { } camera)
+            return false;
+        if (found.GetInParent<PlantedThing>() is { } planted)
+            return Sightline.IsLeftOut(planted, camera);
+        var view = found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>();
+        return view is not null && Sightline.IsLeftOut(view, camera);
+    }
 
     // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
     private bool IsPastIt(GameObject found, int next, int count)
