@@ -28,6 +28,7 @@ internal sealed class Crags
         }
         for (var i = 0; i < corners.Length; i++)
             corners[i] = FindShare(i, corners[i]);
+        CloseGaps();
     }
 
     /// <summary>0 for turf to 1 for rock.</summary>
@@ -52,6 +53,38 @@ internal sealed class Crags
         var up = Vector3.Normalize(Vector3.Cross(terrain.CornerAt(b.X, b.Z) - first, terrain.CornerAt(c.X, c.Z) - first)).Y;
         foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
             corners[Index(x, z)] = Math.Min(corners[Index(x, z)], up);
+    }
+
+    // Turf or snow on a ledge as wide as a square or two looks like a scrap of paper on the wall.
+    private void CloseGaps()
+    {
+        var closed = Pick(Pick(corners, Math.Max), Math.Min);
+        for (var i = 0; i < corners.Length; i++)
+        {
+            var corner = terrain.CornerAt(i % (terrain.Columns + 1), i / (terrain.Columns + 1));
+            var place = new Vector2(corner.X, corner.Z);
+            if (closed[i] > corners[i] && terrain.IsInRim(place) && !terrain.IsBuiltOn(place, RoomAroundBuildings))
+                corners[i] = closed[i];
+        }
+    }
+
+    // Of each corner and those around it.
+    private float[] Pick(float[] from, Func<float, float, float> better)
+    {
+        var picked = (float[])from.Clone();
+        for (var row = 0; row <= terrain.Rows; row++)
+        {
+            for (var column = 0; column <= terrain.Columns; column++)
+            {
+                ref var best = ref picked[Index(column, row)];
+                for (var z = Math.Max(row - 1, 0); z <= Math.Min(row + 1, terrain.Rows); z++)
+                {
+                    for (var x = Math.Max(column - 1, 0); x <= Math.Min(column + 1, terrain.Columns); x++)
+                        best = better(best, from[Index(x, z)]);
+                }
+            }
+        }
+        return picked;
     }
 
     private float FindShare(int index, float upright)
