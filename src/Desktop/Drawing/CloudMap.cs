@@ -14,6 +14,7 @@ internal sealed unsafe class CloudMap
     private const int Size = 1024;
     private const int Clouds = 58;
     private const float Rim = 0.014f; // hardly wider than a pixel
+    private const float SmallestHeap = 0.03f; // on balls below this, small ones look like ears
 
     private readonly byte[] pixels = new byte[Size * Size * 4];
     private readonly float[] nearness = new float[Size * Size];
@@ -69,12 +70,14 @@ internal sealed unsafe class CloudMap
             var lift = width * 0.45f * middle * (float)random.NextDouble();
             var place = new Vector2(turn + aside * width / MathF.Cos(height), height + lift);
             PaintBall(place, radius, 0, height, width);
+            var least = radius < SmallestHeap ? 0.5f : 0.25f;
             for (var j = 0; j < 7; j++)
             {
                 var (sine, cosine) = MathF.SinCos((float)random.NextDouble() * 4.2f - 0.5f);
                 var reach = 0.45f + 0.5f * (float)random.NextDouble();
                 var spot = place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * reach);
-                PaintBall(spot, radius * (0.25f + 0.25f * (float)random.NextDouble()), radius * MathF.Sqrt(1 - reach * reach) * 0.8f, height, width);
+                var size = radius * (least + 0.25f * (float)random.NextDouble());
+                PaintBall(spot, size, radius * MathF.Sqrt(1 - reach * reach) * 0.8f, height, width);
             }
         }
     }
