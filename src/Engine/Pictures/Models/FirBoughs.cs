@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const float LeastBeside = 0.5f; // of the longest; shorter ones are high up
+    private const float LeastBeside = 0.35f; // of the longest; shorter ones are high up
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -59,7 +59,7 @@ internal static class FirBoughs
     // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
     private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
     {
-        var (fans, needles) = size > 0.72f ? (4, 3) : (3, 2);
+        var (fans, needles) = size > 0.75f ? (5, 4) : size > 0.5f ? (3, 3) : (3, 2);
         for (var i = 0; i < fans; i++)
         {
             var share = 0.2f + 0.72f * i / (fans - 1);
@@ -83,7 +83,7 @@ internal static class FirBoughs
             var next = Add((float)i / needles);
             for (var side = -1; side <= 1; side += 2)
             {
-                var reach = length * (0.27f - 0.12f * i / needles) * (1 + chance.Around(0.22f));
+                var reach = length * (0.2f - 0.09f * i / needles) * (1 + chance.Around(0.22f));
                 var tip = next.Place + way * (reach * 1.1f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
                 solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
                 solid.FaceTowards(-Vector3.UnitY, last.Below, next.Below, bough.Add(solid, tip, -1, 1.05f));

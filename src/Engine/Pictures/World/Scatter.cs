@@ -14,6 +14,9 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
+    /// <summary>Metres from its middle up to which one sees single needles, for trees that are much taller than wide.</summary>
+    public float? FinestUpTo { get; set; }
+
     private Mesh? mesh;
     private Mesh? farMesh;
     private Mesh? middleMesh;
@@ -36,8 +39,10 @@ public sealed class Scatter : ManyView
     {
         if (farMesh is null)
             return;
-        var distance = (Vector3.Distance(camera.Transform.Position, Centre) - Radius) * camera.Coarseness;
-        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
+        var toMiddle = Vector3.Distance(camera.Transform.Position, Centre);
+        var distance = (toMiddle - Radius) * camera.Coarseness;
+        var isNear = FinestUpTo is { } finest ? toMiddle * camera.Coarseness < finest : distance < NearUpTo;
+        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : isNear ? nearMesh ?? mesh : mesh;
     }
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)
