@@ -23,6 +23,13 @@ internal static class CrownLeaves
             MeshDetail.Near when shape.size.X > LargeCrown => 2,
             _ => 1,
         };
+        var heart = detail switch
+        {
+            MeshDetail.Far => 0.97f,
+            MeshDetail.Middle => 0.87f,
+            MeshDetail.Near => 0.7f, // gaps are deep
+            _ => 0.84f,
+        };
         var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         var half = shape.size / 2;
         var tufts = new Tufts(shape);
@@ -31,12 +38,12 @@ internal static class CrownLeaves
             // With so few corners tufts and creases would make folded paper of it.
             var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
             solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
-            solid.Soften(Vector3.Normalize(normal / half), light * (isFar ? 0.97f : detail == MeshDetail.Near ? 0.7f : 0.84f)); // gaps are deep
+            solid.Soften(Vector3.Normalize(normal / half), light * heart);
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (36, new Vector2(0.17f, 0.2f) * shape.size.X),
+            MeshDetail.Middle => (56, new Vector2(0.14f, 0.17f) * shape.size.X),
             MeshDetail.Far => (12, new Vector2(0.3f, 0.36f) * shape.size.X),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
