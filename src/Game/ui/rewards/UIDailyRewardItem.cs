@@ -36,9 +36,10 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         var hasPass = Character is IPlayerCharacterData player && DailyRewardPass.IsHeld(player, new DateTime(Data.year, Data.month, 1));
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
-        paidLockedOverlay?.SetActive(!hasPass);
+        var isOver = DateOf(Data) < Today;
+        paidLockedOverlay?.SetActive(!hasPass && !isOver);
         todayIndicator?.SetActive(IsToday(Data));
-        missed?.IsPale = !Data.isClaimed && DateOf(Data) < Today;
+        missed?.IsPale = !Data.isClaimed && isOver;
     }
 
     private void ShowIcon(Image? image, int index)

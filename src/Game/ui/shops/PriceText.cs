@@ -15,6 +15,15 @@ public static class PriceText
     public static void Write(TextWrapper? text, in UILocaleKeySetting format, long price, long owned)
     {
         text?.Write(format, Tell(price, owned));
-        text?.GameObject.GetInParent<Button>(includeInactive: true)?.IsVain = price > owned;
+        ShowOnButton(text, price, owned);
     }
+
+    public static void Write(TextWrapper? text, long price, long owned)
+    {
+        text?.text = Tell(price, owned);
+        ShowOnButton(text, price, owned);
+    }
+
+    private static void ShowOnButton(TextWrapper? text, long price, long owned) =>
+        text?.GameObject.GetInParent<Button>(includeInactive: true)?.IsVain = price > owned;
 }

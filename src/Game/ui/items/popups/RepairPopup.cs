@@ -135,7 +135,7 @@ public partial class RepairPopup : BaseDialog
         repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
-        quickRepairCashPrice?.text = PriceText.Tell(cashPrice, UserCash);
+        PriceText.Write(quickRepairCashPrice, cashPrice, UserCash);
     }
 
     private void ShowItems(ItemAmount[] needed)

@@ -26,6 +26,6 @@ public partial class GuildBadgeDetailPopup : BaseDialog
             return;
         uiItem.Data = new(CharacterItem.Create(badge, guild.level, 1), guild.level, InventoryType.EquipItems);
         uiItem.ForceUpdate();
-        titleText.text = $"<color=#FFD700>{badge.Title}</color>";
+        titleText.text = badge.Title;
     }
 }
