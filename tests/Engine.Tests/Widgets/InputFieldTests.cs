@@ -57,6 +57,21 @@ public class InputFieldTests : WidgetTest
     }
 
     [Fact]
+    public void The_end_of_a_long_line_is_seen_while_it_is_typed()
+    {
+        field.Activate();
+        field.Text = new string('m', 200);
+        field.MoveTextEnd(false);
+        canvas.MarkForRedraw(null);
+        Canvases.Refresh();
+        var before = canvas.Sheet.Indices.Length;
+        field.Label.Opacity = 0;
+        canvas.MarkForRedraw(null);
+        Canvases.Refresh();
+        Assert.True(canvas.Sheet.Indices.Length < before);
+    }
+
+    [Fact]
     public void A_field_may_be_written_to_before_it_has_a_size()
     {
         ((RectTransform)field.Transform).Size = default;

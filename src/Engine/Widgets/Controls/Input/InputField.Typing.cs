@@ -228,12 +228,15 @@ public partial class InputField
         var room = Math.Max(0, window.Width - CaretWidth); // it may have no size yet
         // Spaces at the end have no width of their own, but the caret stands after them.
         var length = Math.Max(layout.PreferredWidth, layout.FindX(layout.Lines[0], text.Length)) * label.Size;
-        var shift = 0f;
+        var (shift, more) = (0f, 0f);
         if (Active == this && length > room)
         {
             var at = layout.FindX(layout.Lines[0], caret) * label.Size;
-            shift = Math.Clamp(own.AnchoredPosition.X, Math.Max(-at, room - length), room - at);
+            shift = Math.Clamp(own.AnchoredPosition.X - own.Pivot.X * own.SizeDelta.X, Math.Max(-at, room - length), room - at);
+            more = length - room;
         }
-        own.AnchoredPosition = new Vector2(shift, own.AnchoredPosition.Y);
+        // As wide as the text: a label whose rectangle has left the window isn't drawn.
+        own.SizeDelta = own.SizeDelta with { X = more };
+        own.AnchoredPosition = new Vector2(shift + own.Pivot.X * more, own.AnchoredPosition.Y);
     }
 }
