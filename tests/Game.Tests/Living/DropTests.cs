@@ -18,7 +18,8 @@ public class DropTests : VillageTest
         Assert.False(first.ProceedPickingUpAtServer(bob, out var message));
         Assert.Equal(UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT, message);
         Assert.True(first.ProceedPickingUpAtServer(Ann, out _));
-        Assert.False(first.ProceedPickingUpAtServer(Ann, out _));
+        Assert.False(first.ProceedPickingUpAtServer(Ann, out message));
+        Assert.Equal(UITextKeys.NONE, message); // it is hers already
         Step(99);
         Assert.False(second.ProceedPickingUpAtServer(bob, out _));
         Step(3);

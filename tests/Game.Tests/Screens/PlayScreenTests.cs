@@ -765,8 +765,11 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.Equal([UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT], told);
-        Step(100);
+        Step(20);
+        Assert.Null(Scenes.FindFirst<UIPickupItemList>());
+        Step(80);
         Assert.True(drop.CanPickupActivate());
+        Assert.NotNull(Scenes.FindFirst<UIPickupItemList>());
         Hero.CallServerPickupInPassing(drop.ObjectId);
         Step(5);
         Assert.False(drop.Exists());

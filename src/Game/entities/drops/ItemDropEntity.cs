@@ -150,7 +150,8 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     {
         if (!IsAbleToLoot(character))
         {
-            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            // Whoever asks twice has it already.
+            message = _isPickedUp ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
             return false;
         }
         if (character.IncreasingItemsWillOverwhelming(DropItems))

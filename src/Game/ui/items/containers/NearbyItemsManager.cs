@@ -31,7 +31,7 @@ public abstract class NearbyItemsManager : Component
             Detector.GameObject.Destroy();
     }
 
-    private void OnUpdateList() => Show(Fill());
+    protected void OnUpdateList() => Show(Fill());
 
     private void Show(bool isAny)
     {

@@ -7,6 +7,8 @@ public partial class UIPickupItemManager : NearbyItemsManager
 {
     public UIPickupItemList? uiList;
 
+    private int offered;
+
     protected override UICharacterItems? List => uiList;
 
     protected override string DetectorName => "_ItemDropEntityDetector";
@@ -15,11 +17,27 @@ public partial class UIPickupItemManager : NearbyItemsManager
 
     protected override bool Fill()
     {
-        var drops = Detector.itemDrops;
+        var drops = Detector.itemDrops.FindAll(IsOffered);
+        offered = drops.Count;
         if (drops.Count > 0)
             uiList?.UpdateData(drops.ConvertAll(Describe));
         return drops.Count > 0;
     }
+
+    // What is somebody else's at first can be taken later.
+    protected override void OnFrame()
+    {
+        var count = 0;
+        foreach (var drop in Detector.itemDrops)
+        {
+            if (IsOffered(drop))
+                count++;
+        }
+        if (count != offered)
+            OnUpdateList();
+    }
+
+    private static bool IsOffered(ItemDropEntity drop) => drop.Exists() && drop.CanPickupActivate();
 
     private static CharacterItem Describe(ItemDropEntity drop)
     {
