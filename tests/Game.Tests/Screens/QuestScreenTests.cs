@@ -108,8 +108,10 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal("Q0 Q1 Q2 Q3", Find(true, true, false)); // nobody can follow what the game doesn't know
         Assert.Equal("Q0 Q3", Find(false, false, false, " MAIN"));
         Assert.Equal("Q2", Find(false, false, false, ""));
+        Hero.Quests[3].isTracking = true;
+        Assert.Equal("Q0 Q1 Q2", Find(true, true, true)); // nor what is over
         Hero.Quests[1].isTracking = true;
-        Assert.Equal("Q1", Find(true, true, false));
+        Assert.Equal("Q1", Find(true, true, true));
 
         Press(Key.J);
         Step(8);
@@ -163,6 +165,39 @@ public class QuestScreenTests : ScreenTest
                 .Select(label => label.Text.Replace("<color=#7df0a0>", "", StringComparison.Ordinal).Replace("</color>", "", StringComparison.Ordinal))
                 .Where(text => text.Length > 1);
         }
+    }
+
+    [Fact]
+    public void TheWayToWhoWaitsHidesNoOtherQuest()
+    {
+        Enter();
+        var others = Enumerable.Range(10, 5).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
+        GameInstance.AddQuests(others);
+        var wolves = BaseGameData.MakeDataId("WolvesForRhea");
+        Hero.Quests = [.. others[..4].Select(quest => new CharacterQuest { dataId = quest.DataId }), new() { dataId = wolves }, new() { dataId = others[4].DataId }];
+        Step(3);
+        Assert.DoesNotContain(wolves, Read());
+        Hero.Quests[4].ObjectiveCompleted[BaseGameData.MakeDataId("Wolf_MonsterCharacter")] = 6;
+        Ask();
+        Assert.Equal((5, true), (Read().Count, Read().Contains(wolves)));
+
+        Hero.Quests[0].isTracking = true;
+        Hero.Quests[0] = Hero.Quests[0];
+        Ask();
+        Assert.Equal(new HashSet<int> { wolves, others[0].DataId }, [.. Read()]);
+
+        static void Ask()
+        {
+            Press(Key.J);
+            Step(8);
+            First<QuestDialogPopup>().ShowQuest(BaseGameData.MakeDataId("WolvesForRhea"));
+            Step(2);
+            Click("Show me the way");
+            Step(8);
+        }
+
+        static List<int> Read() =>
+            [.. First<QuestListPanel>().GameObject.GetAllInChildren<UICharacterQuest>().Select(row => row.Data!.dataId)];
     }
 
     [Fact]

@@ -25,7 +25,13 @@ public sealed class QuestWay : Component
 
     private void Lead()
     {
-        mark.IsOn = true;
+        if (quest.Data is { } entry && GameInstance.PlayingCharacter is { } player)
+        {
+            // A first mark would hide all the others.
+            if (!UICharacterQuestsUtils.GetFilteredList(player.Quests, true, true, true, []).Exists(other => other.dataId == entry.dataId))
+                mark.IsOn = true;
+            Scenes.FindFirst<QuestListPanel>()?.followed?.PutForward(entry.dataId);
+        }
         GameObject.GetInParent<QuestDialogPopup>()?.Close();
     }
 }

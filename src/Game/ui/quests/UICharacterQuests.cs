@@ -47,6 +47,15 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
             listEmptyObject?.SetActive(false);
     }
 
+    /// <summary>Where there isn't room for all it gets a place, as if it had just been taken.</summary>
+    public void PutForward(int questDataId)
+    {
+        if (places.Contains(questDataId))
+            return;
+        progress.Remove(questDataId);
+        UpdateData();
+    }
+
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
 
     protected override object? IdOf(CharacterQuest? record) => record?.dataId;

@@ -7,7 +7,9 @@ public partial class UICharacterQuestsUtils
         IList<CharacterQuest> list, bool showOnlyTrackingQuests, bool showAllWhenNoTrackedQuests, bool hideCompleteQuest, List<string> filterCategories)
     {
         CategoryFilter.Prepare(filterCategories);
-        var showsUntracked = !showOnlyTrackingQuests || showAllWhenNoTrackedQuests && !list.Any(entry => entry.isTracking && entry.GetQuest() is not null);
+        // The mark of a quest that isn't listed any more must not hide the others.
+        var showsUntracked = !showOnlyTrackingQuests || showAllWhenNoTrackedQuests
+            && !list.Any(entry => entry.isTracking && entry.GetQuest() is not null && !(hideCompleteQuest && entry.isComplete));
         List<CharacterQuest> found = [];
         foreach (var entry in list)
         {
