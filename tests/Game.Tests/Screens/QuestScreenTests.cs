@@ -54,6 +54,22 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void ColoursInATextCountOnlyWhileItsButtonIsntGolden()
+    {
+        Enter();
+        ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")]);
+        Step(5);
+        var text = First<UIQuestRewardItemSelection>().textTake!;
+        var button = text.GameObject.GetInParent<Button>()!;
+        text.Text = "<color=red>9</color>";
+        Assert.Equal(text.Colour, text.FirstColour);
+        button.IsVain = true;
+        Assert.Equal(Theme.Bad, text.FirstColour);
+        button.IsVain = false;
+        Assert.Equal(text.Colour, text.FirstColour);
+    }
+
+    [Fact]
     public void AWordIsBroughtToWhomItIsFor()
     {
         Enter();
