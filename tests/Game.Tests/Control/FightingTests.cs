@@ -64,6 +64,30 @@ public sealed class FightingTests : ControlTest
         Assert.True(Vector3.Dot(Ann.EntityTransform.Forward, wolf.EntityTransform.Position - Ann.EntityTransform.Position) > 0);
     }
 
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 12)] // such a press counts for half a second
+    public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill, int frames)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var stun = new StatusEffect { Name = "Stun", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
+        GameInstance.AddStatusEffects([stun]);
+        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var used = 0;
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
+        Step(3);
+        Ann.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, wolf.GetInfo(), null);
+        Step(frames);
+        if (isSkill)
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        else
+            Press(Key.V);
+        Step(2);
+        Assert.Equal((0, 5000), (used, wolf.CurrentHp));
+        Step(40);
+        Assert.Equal((isSkill ? 1 : 0, true), (used, wolf.CurrentHp < 5000));
+    }
+
     [Fact]
     public void A_skill_is_for_whoever_bites_unless_the_player_has_chosen()
     {

@@ -111,7 +111,10 @@ public partial class BrevantCharacterController
         _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
         if ((isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
             _strikesUntil = Time.UnscaledNow + PressLasts;
-        if (Time.UnscaledNow >= _strikesUntil || PlayingCharacterEntity!.IsBusyFor(null) || !PlayingCharacterEntity.CanDoNextAction())
+        if (Time.UnscaledNow >= _strikesUntil
+            || PlayingCharacterEntity!.IsBusyFor(null)
+            || PlayingCharacterEntity.IsStunned
+            || !PlayingCharacterEntity.CanDoNextAction())
             return;
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();

@@ -102,7 +102,8 @@ public partial class PlayerCharacterController
     }
 
     /// <summary>A press that comes too early isn't lost.</summary>
-    protected bool IsWaitingFor(BaseSkill skill) => PlayingCharacterEntity!.IsBusyFor(skill) || !PlayingCharacterEntity.CanDoNextAction();
+    protected bool IsWaitingFor(BaseSkill skill) =>
+        PlayingCharacterEntity!.IsBusyFor(skill) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction();
 
     /// <summary>Whether a skill that was pressed for an enemy who is dead by now still has somebody to hit.</summary>
     protected virtual bool IsStillOfUse(BaseSkill skill, int level) =>

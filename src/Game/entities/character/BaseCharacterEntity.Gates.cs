@@ -71,6 +71,9 @@ public abstract partial class BaseCharacterEntity
         && !CachedData.DisallowAttack
         && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canAttack);
 
+    /// <summary>Until that is over it neither strikes nor casts.</summary>
+    public bool IsStunned => CachedData is { DisallowAttack: true, DisallowUseSkill: true };
+
     public virtual bool CanUseSkill(BaseSkill? skill = null) =>
         CanDoActions(skill) && !CachedData.DisallowUseSkill && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
 
