@@ -28,6 +28,39 @@ public class DropTests : VillageTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void FriendsWhoShareNeedNotWait(bool shares)
+    {
+        var bob = EnterPlayer("Bob");
+        var host = new GameObject("Host");
+        GameInstance.ServerUserHandlers = host.Add<DefaultServerUserHandlers>();
+        GameInstance.ServerPartyHandlers = host.Add<DefaultServerPartyHandlers>();
+        try
+        {
+            var party = new PartyData(7, false, shares, SocialCharacterData.Create(Ann));
+            party.AddMember(bob);
+            GameInstance.ServerPartyHandlers.SetParty(party.id, party);
+            Ann.PartyId = bob.PartyId = party.id;
+            foreach (var player in new[] { Ann, bob })
+            {
+                player.UserId = player.CharacterName = player.Id;
+                Assert.True(GameInstance.ServerUserHandlers.AddPlayerCharacter(player.ObjectId, player));
+            }
+            Beast.itemDropManager.randomItems = [new() { item = Fist, dropRate = 1, minAmount = 1, maxAmount = 1 }];
+            Hit(Ann, Wolf, 5000);
+            var drop = Scenes.FindFirst<ItemDropEntity>()!;
+            Assert.Equal((true, shares), (drop.IsAbleToLoot(Ann), drop.IsAbleToLoot(bob)));
+        }
+        finally
+        {
+            GameInstance.ServerPartyHandlers.ClearParty();
+            GameInstance.ServerUserHandlers.ClearUsersAndPlayerCharacters();
+            (GameInstance.ServerPartyHandlers, GameInstance.ServerUserHandlers) = (null, null);
+        }
+    }
+
+    [Theory]
     [InlineData(RewardGivenType.KillMonster, 60)]
     [InlineData(RewardGivenType.PlayerDead, 300)]
     public void ThingsLieThereForAWhile(RewardGivenType type, int seconds)

@@ -121,11 +121,10 @@ public abstract partial class BaseMonsterCharacterEntity
     {
         var hasGold = !reward.NoGold && IsImmediate(CurrentGameInstance.monsterGoldRewardingMode);
         var hasCurrencies = !reward.NoCurrencies && IsImmediate(CurrentGameInstance.monsterCurrencyRewardingMode);
-        if (!hasGold && !hasCurrencies)
-            return;
         var sharing = members.FindAll(member => ShouldShareItem(player, member));
         foreach (var member in sharing)
         {
+            // Also what a beast without gold leaves.
             if (makeMostDamage)
                 _looters.Add(member.Id);
             var type = member == player ? RewardGivenType.KillMonster : RewardGivenType.PartyShare;
