@@ -56,6 +56,28 @@ public class ArcherTests : ControlTest
         Assert.Equal(shots, turned);
     }
 
+    /// <summary>The arrow would end in the next tree.</summary>
+    [Theory]
+    [InlineData(25, false, false, true)] // after some steps
+    [InlineData(25, true, false, false)]
+    [InlineData(6, false, true, false)]
+    public void The_key_wastes_no_arrow_on_whoever_is_chosen_and_cant_be_hit(float distance, bool isBackingOff, bool runsHome, bool isShot)
+    {
+        var deer = SpawnMonster(new Vector3(0, 0, distance), 5000);
+        deer.IsImmune = runsHome;
+        var distances = new List<float>();
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => distances.Add(Vector3.Distance(Ann.EntityTransform.Position, deer.EntityTransform.Position));
+        Step(3);
+        Controller.SetTarget(deer, TargetActionType.Attack, true);
+        Keyboard.Set(Key.S, isBackingOff);
+        Step(2);
+        Press(Key.V);
+        Step(100);
+        Keyboard.Set(Key.S, false);
+        Assert.Equal(isShot, distances.Count > 0);
+        Assert.All(distances, away => Assert.InRange(away, 0, 16));
+    }
+
     [Fact]
     public void Who_has_felled_one_goes_on_with_the_next_who_is_after_him()
     {

@@ -55,6 +55,48 @@ public sealed class SteeringTests : ControlTest
     }
 
     [Fact]
+    public void The_first_hit_ends_a_way_that_leads_by_itself_and_no_other()
+    {
+        var place = new Vector3(0, 0, 30);
+        Controller.MoveTo(place, drawPath: true);
+        Assert.True(GoesOnAfterHit(CombatAmountType.Miss));
+        Assert.False(GoesOnAfterHit(CombatAmountType.NormalDamage));
+        Controller.MoveTo(place, drawPath: true); // away from here
+        Assert.True(GoesOnAfterHit(CombatAmountType.NormalDamage));
+        Step(200);
+        Controller.MoveTo(Vector3.Zero, drawPath: true);
+        Assert.False(GoesOnAfterHit(CombatAmountType.NormalDamage));
+        Step(200);
+        ClickAt(Position + new Vector3(3, 0, 6));
+        Assert.True(GoesOnAfterHit(CombatAmountType.NormalDamage));
+
+        bool GoesOnAfterHit(CombatAmountType type)
+        {
+            Step(5);
+            Ann.CallAllAppendCombatText(type, HitEffectsSourceType.None, 0, 5);
+            Step(2);
+            var before = Position;
+            Step(5);
+            return Vector3.Distance(before, Position) > 0.5f;
+        }
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(-60)]
+    public void A_roll_against_something_goes_on_along_it(float turn)
+    {
+        var rock = new GameObject("Rock").Add<Engine.Space.BoxCollider>();
+        (rock.Transform.Position, rock.Size) = (new Vector3(0, 1, 1.5f), new Vector3(20, 2, 2));
+        Step(2);
+        new DodgeRollSkill().OnDodgeRoll(Ann, Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, turn, 0)), 6, 0.7f).Forget();
+        Step(60, 1 / 60.0);
+        Assert.InRange(MathF.Abs(Position.X), 4, 6.5f);
+        Assert.True(Position.X * turn >= 0, $"{Position}");
+    }
+
+    [Fact]
     public void The_right_button_turns_the_view_and_nothing_else_does()
     {
         var camera = Controller.FollowCamera!;

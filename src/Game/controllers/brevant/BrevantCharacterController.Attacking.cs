@@ -32,6 +32,8 @@ public partial class BrevantCharacterController
             }
             enemy = hunter;
         }
+        if (!IsShoulderViewEnabled && IsChosenOutOfReach(enemy))
+            return;
         _destination = null;
         Stop();
         if (enemy is null)
@@ -123,6 +125,26 @@ public partial class BrevantCharacterController
     // Whoever has chosen an enemy means him, not what lies in the middle of the picture.
     private bool FollowChosenEnemy() =>
         TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && !IsOutOfMind(enemy) && Follow(enemy, TargetActionType.Attack);
+
+    // What is meant for him would hit whatever stands before the character. Who backs off doesn't run back for it.
+    private bool IsChosenOutOfReach(BaseCharacterEntity? enemy)
+    {
+        if (enemy is null && SelectedGameEntity is BaseMonsterCharacterEntity { IsImmune: true } beast && !beast.IsDead())
+        {
+            Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));
+            return true;
+        }
+        if (!IsRangeWeapon() || !TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead() || IsOutOfMind(chosen))
+            return false;
+        var isSteering = ReadMoveDirection() != Vector3.Zero;
+        if (enemy is not null && (enemy != chosen || isSteering || !IsBehindWall(chosen)))
+            return false;
+        if (isSteering)
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+        else
+            Follow(chosen, TargetActionType.Attack);
+        return true;
+    }
 
     private void UpdateReloadAmmo()
     {

@@ -113,7 +113,7 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    // Blows by key hit whatever stands there. Who strikes the same thing again has been told.
+    // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
     private void AdviseOnBlow()
     {
         var character = PlayingCharacterEntity!;
@@ -131,7 +131,7 @@ public partial class BrevantCharacterController
                 return;
             struck = harvestable;
         }
-        if (struck is null || struck == _struckInVain)
+        if (struck is null || struck == _struckInVain || IsFightNear())
             return;
         _struckInVain = struck;
         TellWhatItTakes(struck);

@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
         ClearTarget(false);
         base.MoveTo(position, drawPath);
         if (drawPath)
-            FollowingCamera?.GoAlong();
+            BeLed();
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
@@ -38,7 +38,7 @@ public partial class BrevantCharacterController
         TakeOver();
         ClearTarget(false);
         base.GoAfter(friend);
-        FollowingCamera?.GoAlong();
+        BeLed();
     }
 
     public override void UseSkill(string id, AimPosition aimPosition)
@@ -63,7 +63,7 @@ public partial class BrevantCharacterController
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = null;
-        _isFollowingTarget = _isFightingOn = _hasFelled = false;
+        _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = false;
         if (hasTarget)
             ClearTarget(false);
     }

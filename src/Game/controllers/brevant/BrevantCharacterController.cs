@@ -22,11 +22,13 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     protected override void OnCreated()
     {
         base.OnCreated();
+        ClientGenericActions.onCombatText += NoteHit;
         WaitUntilReady().Forget();
     }
 
     protected override void OnDestroyed()
     {
+        ClientGenericActions.onCombatText -= NoteHit;
         ReleasePointer();
         base.OnDestroyed();
     }

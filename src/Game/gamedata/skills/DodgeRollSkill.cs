@@ -4,6 +4,9 @@ namespace Torvane;
 
 public partial class DodgeRollSkill : BaseAreaSkill
 {
+    private const float LeastStep = 0.03f;
+    private const float HeldBack = 0.5f;
+
     /// <summary>How far the roll goes, in metres.</summary>
     public float rollDirection = 6;
 
@@ -28,14 +31,27 @@ public partial class DodgeRollSkill : BaseAreaSkill
             return;
         direction = Vector3.Normalize(direction);
         var start = skillUser.EntityTransform.Position;
+        var (coveredBefore, isAside) = (0f, false);
         var teleports = skillUser.TimesTeleported;
         for (var elapsed = 0f; elapsed < duration && skillUser.Exists() && !skillUser.IsDead(); elapsed += Time.UnscaledDelta)
         {
             if (skillUser.TimesTeleported != teleports)
                 return;
-            var covered = Vector3.Distance(start, skillUser.EntityTransform.Position);
-            mover.Move(direction * (distance * elapsed / duration - covered));
+            var place = skillUser.EntityTransform.Position;
+            var covered = coveredBefore + Vector3.Distance(start, place);
+            var step = distance * elapsed / duration - covered;
+            mover.Move(direction * step);
+            if (!isAside && step > LeastStep && IsHeldBack(skillUser.EntityTransform.Position - place, direction * step, out var aside))
+                (direction, start, coveredBefore, isAside) = (aside, place, covered, true);
             await Wait.Frame;
         }
+    }
+
+    // Straight against a rock or a wall nothing would be left of the roll: then it goes on along it, to the side to which it slips.
+    private static bool IsHeldBack(Vector3 moved, Vector3 step, out Vector3 aside)
+    {
+        var right = Vector3.Cross(step, Vector3.UnitY).Normalized();
+        aside = Vector3.Dot(moved, right) < 0 ? -right : right;
+        return MapPlane.Along(moved).Length() < step.Length() * HeldBack;
     }
 }

@@ -1,0 +1,39 @@
+namespace Torvane;
+
+/// <summary>
+/// A way that leads by itself ends with the first hit, so that the player can fight. Who sets out again during the fight
+/// gets away.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const double LongestLull = 8;
+
+    private bool _isLed;
+    private double _lastHit = double.NegativeInfinity;
+    private double _fleesUntil;
+
+    private void BeLed()
+    {
+        _isLed = true;
+        _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
+        FollowingCamera?.GoAlong();
+    }
+
+    private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
+    {
+        if (struck != PlayingCharacterEntity
+            || type is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
+            return;
+        _lastHit = Time.Now;
+        if (Time.Now < _fleesUntil)
+            _fleesUntil = Time.Now + LongestLull;
+        else if (_isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _)))
+            EndWay();
+    }
+
+    private void EndWay()
+    {
+        TakeOver();
+        Stop();
+    }
+}
