@@ -52,8 +52,23 @@ public abstract class EngineTest : IDisposable
         SynchronizationContext.SetSynchronizationContext(before);
         Time.Provider = TimeProvider.System; // the next test may reckon with the hour before it begins
         SaveFile.List(); // waits for what is still being written
-        if (Directory.Exists(AppFolders.Data))
-            Directory.Delete(AppFolders.Data, recursive: true);
+        Clear(AppFolders.Data);
         GC.SuppressFinalize(this);
+    }
+
+    // A server that has just been stopped may still write its last file there.
+    private static void Clear(string folder)
+    {
+        for (var tries = 1; Directory.Exists(folder); tries++)
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException) when (tries < 50)
+            {
+                Thread.Sleep(20);
+            }
+        }
     }
 }
