@@ -61,12 +61,7 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void AGuestsSkillCutsShortWhatHeDraws()
     {
-        var guest = InviteArcher();
-        var archer = guest.Character!;
-        var target = Release("CampGuard");
-        archer.Teleport(stand, Angles.LookRotation(ahead), false);
-        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
-        Live(1);
+        var (guest, archer, target) = PutArcherBeforeGuard();
         var (arrows, skills) = (archer.CountNonEquipItems("Arrow"), 0);
         archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => skills++;
         for (var i = 1; i <= 4; i++)
@@ -83,12 +78,7 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void AGuestRollsAwayFromHisShot()
     {
-        var guest = InviteArcher();
-        var archer = guest.Character!;
-        var target = Release("CampGuard");
-        archer.Teleport(stand, Angles.LookRotation(ahead), false);
-        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
-        Live(1);
+        var (guest, archer, target) = PutArcherBeforeGuard();
         var (powerShot, rolls) = (GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")], 0);
         var cost = powerShot.GetTotalConsumeStamina(1, archer);
         archer.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => rolls += skill is DodgeRollSkill ? 1 : 0;
@@ -246,6 +236,17 @@ public sealed class ArcheryTests : TogetherTest
         var guest = Invite("Hunter", "Bob");
         Hero.Teleport(stand + Vector3.Cross(ahead, Vector3.UnitY) * 4, Quaternion.Identity, false);
         return guest;
+    }
+
+    private (GuestProcess Guest, BasePlayerCharacterEntity Archer, BaseMonsterCharacterEntity Target) PutArcherBeforeGuard()
+    {
+        var guest = InviteArcher();
+        var archer = guest.Character!;
+        var target = Release("CampGuard");
+        archer.Teleport(stand, Angles.LookRotation(ahead), false);
+        archer.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Live(1);
+        return (guest, archer, target);
     }
 
     private int ShootAsGuest(GuestProcess guest, string beast, int arrows) =>

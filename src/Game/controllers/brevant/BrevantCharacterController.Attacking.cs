@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
             }
             enemy = hunter;
         }
-        if (!IsShoulderViewEnabled && IsChosenOutOfReach(enemy))
+        if (!IsShoulderViewEnabled && GoForChosen(enemy))
             return;
         _destination = null;
         Stop();
@@ -127,7 +127,7 @@ public partial class BrevantCharacterController
         TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && !IsOutOfMind(enemy) && Follow(enemy, TargetActionType.Attack);
 
     // What is meant for him would hit whatever stands before the character. Who backs off doesn't run back for it.
-    private bool IsChosenOutOfReach(BaseCharacterEntity? enemy)
+    private bool GoForChosen(BaseCharacterEntity? enemy)
     {
         if (enemy is null && SelectedGameEntity is BaseMonsterCharacterEntity { IsImmune: true } beast && !beast.IsDead())
         {

@@ -22,6 +22,14 @@ internal static class FirstCraft
         return 0;
     }
 
+    public static void Select<T>(UISelectionEntry<T>? row)
+    {
+        if (row is null)
+            return;
+        row.OnClickSelect();
+        ScrollTo(row).Forget();
+    }
+
     /// <summary>It may stand further down, which is known once the panel has its height.</summary>
     public static async Task ScrollTo(Component row)
     {

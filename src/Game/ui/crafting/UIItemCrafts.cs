@@ -24,10 +24,8 @@ public partial class UIItemCrafts : SelectionList<BaseItemCraft?, UIItemCraft, U
     public virtual void UpdateData(IReadOnlyCollection<BaseItemCraft> itemCrafts)
     {
         ShowRows(itemCrafts);
-        if (!selectFirstEntryByDefault || CacheSelectionManager.SelectedUI is not null || CacheSelectionManager.Get(FirstCraft.Find(itemCrafts)) is not { } first)
-            return;
-        first.OnClickSelect();
-        FirstCraft.ScrollTo(first).Forget();
+        if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
+            FirstCraft.Select(CacheSelectionManager.Get(FirstCraft.Find(itemCrafts)));
     }
 
     // Who walks away from a workbench is done there.

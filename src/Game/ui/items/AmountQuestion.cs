@@ -2,7 +2,7 @@ using Brevant;
 
 namespace Torvane;
 
-/// <summary>How many? It says of what, and what so many of it cost or bring.</summary>
+/// <summary>How many, if there are several? It says of what, and what so many of it cost or bring.</summary>
 internal static class AmountQuestion
 {
     public static void Ask(
@@ -16,6 +16,11 @@ internal static class AmountQuestion
         Func<bool>? isStillAsked = null
     )
     {
+        if (most == 1)
+        {
+            confirm(1);
+            return;
+        }
         if (UISceneGlobal.Singleton is not { } screen)
             return;
         var name = item is null ? "" : $"<color=#f4f1ea>{NameOf(item)}</color>\n";

@@ -31,11 +31,8 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
             Log.Warning("Cannot buy item, the item data is empty");
             return;
         }
-        if (Data.item.MaxStack == 1)
-            OnBuyAmountConfirmed(1);
-        else
-            AmountQuestion.Ask(
-                UITextKeys.UI_BUY_ITEM, UITextKeys.UI_BUY_ITEM_DESCRIPTION, Data.item, Data.item.MaxStack, 1, OnBuyAmountConfirmed, Data.sellPrice);
+        AmountQuestion.Ask(
+            UITextKeys.UI_BUY_ITEM, UITextKeys.UI_BUY_ITEM_DESCRIPTION, Data.item, Data.item.MaxStack, 1, OnBuyAmountConfirmed, Data.sellPrice);
     }
 
     public void OnBuyAmountConfirmed(int amount) => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerBuyNpcItem(indexOfData, amount);

@@ -47,10 +47,8 @@ public partial class UIItemCraftFormulas : SelectionList<ItemCraftFormula?, UIIt
     protected void ShowFormulas(List<ItemCraftFormula> formulas)
     {
         ShowRows(formulas);
-        if (!selectFirstEntryByDefault || CacheSelectionManager.SelectedUI is not null || CacheSelectionManager.Get(FirstCraft.Find(formulas.Select(formula => formula.ItemCraft))) is not { } first)
-            return;
-        first.OnClickSelect();
-        FirstCraft.ScrollTo(first).Forget();
+        if (selectFirstEntryByDefault && CacheSelectionManager.SelectedUI is null)
+            FirstCraft.Select(CacheSelectionManager.Get(FirstCraft.Find(formulas.Select(formula => formula.ItemCraft))));
     }
 
     protected override void OnEnabled()

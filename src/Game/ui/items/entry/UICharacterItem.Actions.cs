@@ -74,7 +74,7 @@ public partial class UICharacterItem
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
-            onClickYes: () => AskAmount(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, sell, item?.SellPrice ?? 0),
+            onClickYes: () => AmountQuestion.Ask(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, most, sell, item?.SellPrice ?? 0),
             yes: "TEXT_CONFIRM_SALE");
     }
 
@@ -139,17 +139,7 @@ public partial class UICharacterItem
     private void GiveUpChoice() => selectionManager?.DeselectSelectedUI();
 
     private void AskAmount(UITextKeys title, UITextKeys description, Action<int, int> act, Func<bool>? isStillAsked = null) =>
-        AskAmount(title, description, Item, CharacterItem.amount, Remember(act), 0, isStillAsked);
-
-    private static void AskAmount(
-        UITextKeys title, UITextKeys description, BaseItem? item, int most, Action<int> confirm, int price, Func<bool>? isStillAsked = null
-    )
-    {
-        if (most == 1)
-            confirm(1);
-        else
-            AmountQuestion.Ask(title, description, item, most, most, confirm, price, isStillAsked);
-    }
+        AmountQuestion.Ask(title, description, Item, CharacterItem.amount, CharacterItem.amount, Remember(act), isStillAsked: isStillAsked);
 
     // The entry may show something else by the time the player has answered.
     private Action<int> Remember(Action<int, int> act)
