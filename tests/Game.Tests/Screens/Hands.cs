@@ -14,6 +14,7 @@ internal sealed class Hands
     private readonly string folder;
     private readonly Action draw;
     private double speed = double.PositiveInfinity;
+    private bool isTogether;
 
     private Hands(string folder, int width, int height)
     {
@@ -60,6 +61,9 @@ internal sealed class Hands
             case ["speed", var times]: // faster than the clock at most: two who play together need the same
                 speed = double.Parse(times);
                 break;
+            case ["together"]: // a friend's game stands still, too, while this one draws: each frame is asked for
+                isTogether = true;
+                break;
             case ["move", var x, var y]:
                 Move(x, y);
                 break;
@@ -86,13 +90,13 @@ internal sealed class Hands
                 Wait(0.1);
                 break;
             case ["key", var key, .. var held]:
-                Keyboard.Set(Enum.Parse<Key>(key, true), true);
+                Keyboard.Set(Named(key), true);
                 Wait(held.Length > 0 ? double.Parse(held[0]) : 0.07);
-                Keyboard.Set(Enum.Parse<Key>(key, true), false);
+                Keyboard.Set(Named(key), false);
                 Wait(0.07);
                 break;
             case ["hold" or "release", var key]: // together with whatever else is pressed meanwhile
-                Keyboard.Set(Enum.Parse<Key>(key, true), order[0] == "hold");
+                Keyboard.Set(Named(key), order[0] == "hold");
                 break;
             case ["type", .. var words]:
                 foreach (var letter in string.Join(' ', words))
@@ -111,6 +115,9 @@ internal sealed class Hands
         }
     }
 
+    // A bare digit would be read as a key's number.
+    private static Key Named(string key) => Enum.Parse<Key>(key.Length == 1 && char.IsDigit(key[0]) ? $"Digit{key}" : key, true);
+
     private void Wait(double seconds)
     {
         var begun = Stopwatch.GetTimestamp();
@@ -118,6 +125,11 @@ internal sealed class Hands
         {
             var early = passed / speed - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             Thread.Sleep(Math.Max(1, (int)(early * 1000))); // others work beside the game
+            if (isTogether)
+            {
+                Console.WriteLine("frame");
+                Console.ReadLine();
+            }
             MainLoop.Step(1 / 30.0);
         }
     }
