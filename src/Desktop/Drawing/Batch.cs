@@ -9,7 +9,7 @@ internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, in
 {
     public View? Pictured { get; init; }
 
-    /// <summary>Boughs of some of them may hang before the lens or the focus.</summary>
+    /// <summary>Some of them may be in the way of the lens or the focus, or change into another form.</summary>
     public bool IsBeside { get; init; }
 }
 

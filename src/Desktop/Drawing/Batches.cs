@@ -52,6 +52,14 @@ internal sealed class Batches
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
                 continue;
             }
+            if (isInSight && view is Scatter { FormerMesh: { } former, Change: var change })
+            {
+                meshes.Use(former).Views.Add(new(view, true, false) { Change = change });
+                meshes.Use(mesh).Views.Add(new(view, true, false) { Change = change - 1 });
+                if (throwsShadow)
+                    meshes.Use(view.ShadowMesh!).Views.Add(new(view, false, true));
+                continue;
+            }
             var castsItself = view.ShadowMesh == mesh;
             if (isInSight || castsItself)
                 meshes.Use(mesh).Views.Add(new(view, isInSight, throwsShadow && castsItself));
@@ -106,17 +114,30 @@ internal sealed class Batches
         var casters = (Instances.Count - first) / size;
         Add(throwsShadow: false, isPainted: true);
         Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera) });
+        AddChanging(buffer, size, kind);
 
         void Add(bool throwsShadow, bool isPainted)
         {
             foreach (var shown in buffer.Views)
             {
-                if (shown.ThrowsShadow == throwsShadow && IsPainted(shown) == isPainted)
+                if (shown.Change == 0 && shown.ThrowsShadow == throwsShadow && IsPainted(shown) == isPainted)
                     Instances.Add(shown.View, shown.View.Mesh!);
             }
         }
 
         bool IsPainted(Shown shown) => shown.IsInSight && !(hasFocus && kind != BatchKind.Plant && shown.View.Absence >= 1);
+    }
+
+    private void AddChanging(MeshBuffer buffer, int size, BatchKind kind)
+    {
+        var first = Instances.Count;
+        foreach (var shown in buffer.Views)
+        {
+            if (shown.Change != 0)
+                Instances.Add(shown.View, shown.View.Mesh!, shown.Change);
+        }
+        if (Instances.Count > first)
+            Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, 0, 0, kind) { IsBeside = true });
     }
 
     private static bool IsBeside(MeshBuffer buffer, Camera camera)

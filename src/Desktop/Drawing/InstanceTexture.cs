@@ -26,7 +26,7 @@ internal sealed unsafe class InstanceTexture
 
     public void Clear() => Count = 0;
 
-    public void Add(View view, Mesh mesh)
+    public void Add(View view, Mesh mesh, float change = 0)
     {
         if (view is ManyView many)
         {
@@ -36,7 +36,7 @@ internal sealed unsafe class InstanceTexture
             if (many is Scatter)
             {
                 for (var i = start + 2; i < Count; i += SizeOf(1))
-                    (texels[i].Y, texels[i].Z) = (mesh.Sway, mesh.Radius);
+                    (texels[i].X, texels[i].Y, texels[i].Z) = (texels[i].W > 0 ? 0 : change, mesh.Sway, mesh.Radius);
             }
             return;
         }

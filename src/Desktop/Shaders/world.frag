@@ -82,13 +82,14 @@ flat in float veil;
 #ifdef FADE
 flat in float absence;
 
-// Pixel by pixel, in an even pattern.
+// Pixel by pixel, in an even pattern. Of two forms that change places each is where the other isn't.
 bool IsAbsent()
 {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
     int order = (at.x ^ at.y) & 1;
     order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
-    return (float(order) + 0.5) / 16.0 < absence;
+    float share = (float(order) + 0.5) / 16.0;
+    return absence < 0.0 ? share > 1.0 + absence : share < absence;
 }
 #endif
 

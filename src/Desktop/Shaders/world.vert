@@ -34,39 +34,49 @@ uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
-#ifdef PLANT
+#if defined(PLANT) && !defined(SHADOW)
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
-// Trees and boulders on the way to the focus are left out as a whole, because they are hollow, and so is what fills the
-// edges of the picture right beside the eye. Their shadows go with them, more slowly, or one would look for their owner.
-#ifdef SHADOW
-const float haste = 2.0;
-#else
-const float haste = 9.0; // half a tree looks like a toy
-#endif
+// Trees and boulders fade as a whole. What is small shrinks, and shadows stay: light that comes and goes is more than a tree less.
 float SizeLeft(vec3 root, float reach, bool isLeafy)
 {
-    if (focus.w == 0.0)
+    if (focus.w == 0.0 || reach >= 2.4)
         return 1.0;
-    float beside = reach < 1.2 ? clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0) : 1.0; // a reed before the lens would be as tall as a tower
-    if (reach < 1.2) // nobody has flowers growing through his legs
-        return min(beside, clamp((distance(root.xz, focus.xz) - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0));
-    vec2 way = focus.xz - eye.xz;
-    float along = clamp(dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01), 0.0, 1.0);
-    float free = mix(2.6 + min(reach, 2.6), reach * 0.35, along) * clamp((0.95 - along) * 12.0, 0.0, 1.0);
-    float around = isLeafy && reach < 2.4 ? clamp((distance(root.xz, focus.xz) - reach * 0.45) * 3.0, 0.0, 1.0) : 1.0; // he doesn't stand in a bush
-    return free == 0.0 ? around : min(around, clamp((distance(root.xz, eye.xz + way * along) - free) * haste, 0.0, 1.0));
+    float aside = distance(root.xz, focus.xz);
+    if (reach >= 1.2)
+        return isLeafy ? clamp((aside - reach * 0.45) * 3.0, 0.0, 1.0) : 1.0; // he doesn't stand in a bush
+    float beside = clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower
+    return min(beside, clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
 }
 #endif
 
 #ifdef FADE
-flat out float absence;
+flat out float absence; // below 0: of what comes in place of something else
 #endif
 
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
+uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
+
+// How much is left of a part of a crown that may hang before somebody.
+float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
+{
+    vec3 way = (middle - eye) * round;
+    vec3 sight = (shown - eye) * round;
+    float share = dot(way, sight) / max(dot(sight, sight), 0.01);
+    float near = clamp(share, 0.0, 1.0);
+    float free = distance(way, sight * near) - 0.85 * reach - mix(0.8, 0.1, min(near * 2.0, 1.0));
+    return max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share));
+}
+
+float LeafLeft(vec3 world, vec3 shown)
+{
+    vec3 sight = shown - eye;
+    float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
+    return max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
+}
 #endif
 
 #ifndef SHADOW
@@ -109,13 +119,18 @@ void main()
     float beat = wind.w * 1.7 + world.x * 0.35 + world.z * 0.27;
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
-#ifdef PLANT
+#if defined(PLANT) && !defined(SHADOW)
+    vec4 effects = Row(at + 2);
     vec3 root = vec3(x.w, y.w, z.w);
-    world = mix(root, world, SizeLeft(root, Row(at + 2).z * length(y.xyz), Row(at + 2).y > 0.0));
+    float size = effects.z * length(y.xyz);
+    world = mix(root, world, SizeLeft(root, size, effects.y > 0.0));
+#ifdef FADE
+    absence = effects.x != 0.0 ? effects.x : effects.w * focus.w;
+#endif
 #ifdef VEIL
-    // Leaves hang neither before the lens nor before the focus. Their tree keeps its wood, but for a branch that loses all of its own.
-    float size = Row(at + 2).z * length(y.xyz);
+    // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
+    float order = fract(dot(position, vec3(37.1, 17.3, 53.7)));
     if (size > 2.4 && bones.z > 1.5)
     {
         int mark = int(bones.z - 1.5);
@@ -124,23 +139,25 @@ void main()
         vec3 middle = vec3(dot(x, inside), dot(y, inside), dot(z, inside));
         float reach = crown[part].w * length(y.xyz);
         vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
-        vec3 way = (middle - eye) * round;
-        vec3 sight = (focus.xyz - eye) * round;
-        float share = dot(way, sight) / max(dot(sight, sight), 0.01);
-        float near = clamp(share, 0.0, 1.0);
-        float free = distance(way, sight * near) - 0.85 * reach - mix(0.8, 0.1, min(near * 2.0, 1.0));
-        float left = max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share));
+        float left = PartLeft(middle, reach, round, focus.xyz);
+        if (foe.w > 0.0)
+            left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
         veil = step(left, mark < 32 ? 0.0 : 0.5);
         if (mark < 32)
             world = mix(middle, world, left); // a small tuft looks grown, half of one torn
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        vec3 sight = focus.xyz - eye;
-        float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
-        float aside = max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
-        float left = min(aside, smoothstep(1.8, 3.2, distance(world, eye)));
-        veil = step(left, fract(dot(position, vec3(37.1, 17.3, 53.7))));
+        float left = min(LeafLeft(world, focus.xyz), smoothstep(1.8, 3.2, distance(world, eye)));
+        if (foe.w > 0.0)
+            left = min(left, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
+        veil = step(left, order);
+    }
+    // A tree that vanishes loses leaf after leaf, while its wood fades.
+    if (bones.z > 0.5 && effects.x == 0.0)
+    {
+        veil = max(veil, step(order + 0.001, absence));
+        absence = 0.0;
     }
 #endif
 #endif
@@ -153,7 +170,7 @@ void main()
 #if defined(SHADOW) && defined(THING)
     gl_Position.z += width * length(vec3(toClip[0].z, toClip[1].z, toClip[2].z));
 #endif
-#ifdef FADE
+#if defined(FADE) && defined(THING)
     absence = Row(at + 2).w;
 #endif
 #ifdef DISSOLVE

@@ -163,14 +163,52 @@ public sealed class SightlineTests : EngineTest
     [InlineData(0, 2, true)]
     [InlineData(6, 2, false)]
     [InlineData(0, 9, false)]
+    [InlineData(2.5f, 6, true)] // before a foe
     public void A_tree_that_is_left_out_cannot_be_meant(float x, float z, bool isLeftOut)
+    {
+        camera.Foe = new Vector4(3, 1, 8, 1);
+        var thing = new GameObject("Tree").Add<ModelView>();
+        (thing.Model, thing.Transform.Position) = (MakeTree(), new Vector3(x, 0, z));
+        Assert.Equal(isLeftOut, Sightline.IsLeftOut(thing, camera));
+    }
+
+    [Fact]
+    public void A_tree_of_a_wood_thins_out_and_comes_back()
+    {
+        var wood = new GameObject("Wood").Add<Scatter>();
+        wood.Clear(MakeTree().Mesh);
+        wood.Add(new Vector3(0, 0, 3), 0, 1, Colour.White);
+        wood.Add(new Vector3(6, 0, 3), 0, 1, Colour.White);
+        camera.Transform.Position -= Vector3.UnitX * 6;
+        camera.Focus -= Vector3.UnitX * 6;
+        wood.MarkSeen();
+        Look();
+        Assert.Equal(0, wood.Instances[0].Effects.W);
+        foreach (var (way, isLeftOut) in ((float, bool)[])[(6, true), (-6, false)])
+        {
+            camera.Transform.Position += Vector3.UnitX * way;
+            camera.Focus += Vector3.UnitX * way;
+            Look();
+            Assert.InRange(wood.Instances[0].Effects.W, 0.1f, 0.9f);
+            for (var i = 0; i < 5; i++)
+                Look();
+            Assert.Equal((isLeftOut ? 1 : 0, 0), (wood.Instances[0].Effects.W, wood.Instances[1].Effects.W));
+        }
+
+        void Look()
+        {
+            Step(1, 0.06);
+            new Sightline(camera).Clear(wood, wood.Mesh!);
+            wood.MarkSeen();
+        }
+    }
+
+    private static Model MakeTree()
     {
         var tree = Definition.Make<Model>("Tree");
         tree.sway = 1;
         tree.shapes.Add(new ModelShape { at = new Vector3(0, 3, 0), size = new Vector3(2, 6, 2) });
-        var thing = new GameObject("Tree").Add<ModelView>();
-        (thing.Model, thing.Transform.Position) = (tree, new Vector3(x, 0, z));
-        Assert.Equal(isLeftOut, Sightline.IsLeftOut(thing, camera));
+        return tree;
     }
 
     private static ModelView Make(float x, float z, float width, float height, int layer, params ModelBone[] bones)

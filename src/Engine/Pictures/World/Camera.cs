@@ -65,6 +65,9 @@ public sealed class Camera : Component
     /// <summary>Where it looks, if leaves mustn't hide that: those on the way to it are left out.</summary>
     public Vector3? Focus { get; set; }
 
+    /// <summary>Who mustn't be hidden either, and from 0 to 1 how much that counts.</summary>
+    public Vector4 Foe { get; set; }
+
     /// <summary>What it has no room before. That goes as well, however large it is.</summary>
     public GameObject? Passed { get; set; }
 

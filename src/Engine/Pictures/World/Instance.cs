@@ -10,7 +10,10 @@ public struct Instance(in Matrix4x4 place, Colour tint)
     /// <summary>Red, green, blue as light, and strength.</summary>
     public Vector4 Glow;
 
-    /// <summary>Dissolved share, sway, how far the thing reaches, and 1 for what ends softly, as clouds do.</summary>
+    /// <summary>
+    /// Dissolved share, sway, how far the thing reaches, and 1 for what ends softly, as clouds do. Of plants the last is how much
+    /// of them is left out.
+    /// </summary>
     public Vector4 Effects;
 
     // The three rows of the matrix that takes a point on its right.

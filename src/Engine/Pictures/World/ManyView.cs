@@ -14,6 +14,8 @@ public abstract class ManyView : View
 
     public ReadOnlySpan<Instance> Instances => instances.AsSpan(0, (int)MathF.Ceiling(Count * Share));
 
+    protected Span<Instance> Changing => instances.AsSpan(0, Count);
+
     /// <summary>Covers all of them, in the world.</summary>
     public Vector3 Centre { get; protected set; }
 

@@ -16,7 +16,6 @@ public readonly struct Sightline
     private const float LargestSolid = 2.2f;
     private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
-    private const float FadingSeconds = 0.15f;
     private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
@@ -39,10 +38,12 @@ public readonly struct Sightline
     private const float ToHips = 0.7f;
     private const float FarthestHeld = 16; // from the lens; what holds it is nearer
 
+    private readonly PlantsInTheWay plants;
     private readonly int layers;
     private readonly int bystanders;
     private readonly Vector3 eye;
     private readonly Vector3 end;
+    private readonly Vector3? foe;
     private readonly Transform? passed;
     private readonly float largest;
 
@@ -50,10 +51,12 @@ public readonly struct Sightline
     {
         if (camera.Focus is not { } focus)
             return;
+        plants = new(camera);
         (layers, bystanders) = (camera.YieldingLayers, camera.BystanderLayers);
         passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
         largest = passed is null ? Largest : LargestBesidePassed; // a wall's next piece goes, too
         eye = camera.Transform.Position;
+        foe = camera.Foe.W > 0.5f ? Vector3.Lerp(eye, camera.Foe.AsVector3(), 0.93f) : null;
         end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
 
@@ -67,14 +70,21 @@ public readonly struct Sightline
     /// <summary>Lets it vanish or come back, by as much as the time of one frame allows.</summary>
     public void Clear(View view, Mesh mesh)
     {
-        if (view is not ModelView shown || layers == 0)
+        if (view is Scatter field)
+        {
+            field.Clear(plants);
+            return;
+        }
+        var isPlant = mesh is { BoneCount: <= 1, Sway: > 0 };
+        if (view is not ModelView shown || layers == 0 && !isPlant)
         {
             // Another camera may have left it out.
             view.Absence = layers != 0 && HasLostHold(view, eye) ? 1 : 0;
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
-        var wanted = IsNear(view) && FindBody(view, mesh) is { } body ? FindAbsence(body)
+        var wanted = isPlant ? plants.Has(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0) ? 1 : 0
+            : IsNear(view) && FindBody(view, mesh) is { } body ? FindAbsence(body)
             : yields && IsInTheWay(shown, mesh) ? 1
             : 0;
         if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true })
@@ -83,31 +93,21 @@ public readonly struct Sightline
             wanted = 1;
         if (wanted == view.Absence)
             return;
-        var step = view.IsSeen ? Time.UnscaledDelta / FadingSeconds : 1;
+        var step = view.IsSeen ? Time.UnscaledDelta / PlantsInTheWay.FadingSeconds : 1;
         view.Absence = view.Absence < wanted ? Math.Min(wanted, view.Absence + step) : Math.Max(wanted, view.Absence - step);
     }
 
     /// <summary>Whether a thing that stands there isn't drawn, because the focus would be hidden. Nobody means what he doesn't see.</summary>
     public static bool IsLeftOut(ModelView thing, Camera camera)
     {
-        if (thing.Mesh is not { Sway: > 0 } mesh || camera.Focus is not { } focus)
+        if (thing.Mesh is not { Sway: > 0 } mesh)
             return thing.Absence >= 0.5f;
-        return IsLeftOut(thing.Transform.Position, mesh.Radius * thing.Transform.Scale.Y, focus, camera);
+        return new PlantsInTheWay(camera).Has(thing.Transform.Position, mesh.Radius * thing.Transform.Scale.Y);
     }
 
     /// <summary>The same for what grows on the ground, or lies there since ever.</summary>
     public static bool IsLeftOut(PlantedThing thing, Camera camera) =>
-        camera.Focus is { } focus && IsLeftOut(thing.Transform.Position, thing.Reach, focus, camera);
-
-    // As the shader for plants does it.
-    private static bool IsLeftOut(Vector3 root, float reach, Vector3 focus, Camera camera)
-    {
-        var from = camera.Transform.Position;
-        var (way, place) = (new Vector2(focus.X - from.X, focus.Z - from.Z), new Vector2(root.X - from.X, root.Z - from.Z));
-        var along = Math.Clamp(Vector2.Dot(place, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
-        var free = float.Lerp(2.6f + Math.Min(reach, 2.6f), reach * 0.35f, along) * Math.Clamp((0.95f - along) * 12, 0, 1);
-        return Vector2.Distance(place, way * along) < free;
-    }
+        new PlantsInTheWay(camera).Has(thing.Transform.Position, thing.Reach);
 
     /// <summary>What it hangs on or burns in is left out at the moment.</summary>
     public static bool HasLostHold(View view, Vector3 eye) => FindHolder(view, eye) is { Absence: >= 0.5f, IsSeen: true };
@@ -137,7 +137,7 @@ public readonly struct Sightline
         var place = thing.Transform;
         if (passed is null ? IsWall(thing) : place.IsWithin(passed))
             return passed is not null;
-        return IsCrossedBy(place, mesh) || IsAtLens(place, mesh);
+        return IsCrossedBy(place, mesh, end) || foe is { } other && IsCrossedBy(place, mesh, other) || IsAtLens(place, mesh);
     }
 
     private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : IsHiding(body) ? Sheer : 0;
@@ -222,12 +222,12 @@ public readonly struct Sightline
         return ahead > 0 && ahead < Math.Min(room, length * 0.8f) && MathF.Abs(from.X * way.Y - from.Z * way.X) / length < ahead * reach;
     }
 
-    private bool IsCrossedBy(Transform place, Mesh mesh)
+    private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to)
     {
         var scale = place.Scale.Y;
-        if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, end) + largest * 2)
+        if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, to) + largest * 2)
             return false;
-        return IsCrossedBy(place, mesh, end, new Vector3(Clearance, 0, Clearance) / scale);
+        return IsCrossedBy(place, mesh, to, new Vector3(Clearance, 0, Clearance) / scale);
     }
 
     private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to, Vector3 clearance)

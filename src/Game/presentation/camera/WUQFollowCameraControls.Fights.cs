@@ -44,6 +44,8 @@ public partial class WUQFollowCameraControls
         var isClose = Opponent.Exists() && way.Length() < CloseFight;
         fightShare = Numbers.Lerp(fightShare, isClose ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
+        var seen = isClose ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3();
+        targetCamera.Foe = new Vector4(seen, fightShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         // Whoever points at somebody would hit what turns up there instead.
         if (pointer != Mouse.Position)

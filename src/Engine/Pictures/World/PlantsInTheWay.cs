@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// Which trees and boulders a camera leaves out: those before its focus or before who is fought, and those right beside the lens.
+/// They go as a whole, because they are hollow, and take their time. Single boughs are the shader's.
+/// </summary>
+internal readonly struct PlantsInTheWay(Camera camera)
+{
+    public const float FadingSeconds = 0.25f;
+
+    private const float Smallest = 1.2f; // what is smaller shrinks in the shader
+    private const float BesideLens = 1.6f;
+    private const float MostBesideLens = 1.3f; // more, for what is large
+    private const float WidthPerReach = 0.3f;
+    private const float MostWidth = 1; // of a trunk and who stands behind it
+    private const float BesideShown = 0.95f; // of the way
+    private const float Undecided = 0.4f; // or it would come and go with each step
+
+    private readonly Vector3 eye = camera.Transform.Position;
+    private readonly Vector3? focus = camera.Focus;
+    private readonly Vector3? foe = camera.Foe.W > 0.5f ? camera.Foe.AsVector3() : null;
+
+    public bool Has(Vector3 root, float reach, bool isLeftOut = false)
+    {
+        if (reach < Smallest || focus is not { } shown)
+            return false;
+        var more = isLeftOut ? Undecided : 0;
+        return Distance(root, eye) < BesideLens + Math.Min(reach * 0.5f, MostBesideLens) + more
+            || IsBefore(shown, root, reach, more)
+            || foe is { } other && IsBefore(other, root, reach, more);
+    }
+
+    /// <summary>Whether something within this ball may be in the way.</summary>
+    public bool IsNear(Vector3 centre, float radius)
+    {
+        var farthest = Math.Max(focus is { } shown ? Distance(shown, eye) : 0, foe is { } other ? Distance(other, eye) : 0);
+        return Distance(centre, eye) < radius + farthest + BesideLens + MostBesideLens;
+    }
+
+    private bool IsBefore(Vector3 shown, Vector3 root, float reach, float more)
+    {
+        var way = new Vector2(shown.X - eye.X, shown.Z - eye.Z);
+        var share = Vector2.Dot(new Vector2(root.X - eye.X, root.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
+        return share > 0 && share < BesideShown && Distance(root, eye + (shown - eye) * share) < Math.Min(reach * WidthPerReach, MostWidth) + more;
+    }
+
+    private static float Distance(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();
+}
