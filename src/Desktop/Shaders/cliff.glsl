@@ -6,7 +6,7 @@ vec3 Cliff(inout vec3 normal)
     float away = distance(at, eye);
     float along = dot(at.xz, vec2(0.8, 0.6)); // the same whatever way a face looks, or neighbours wouldn't fit
     vec4 fine = texture(grain, vec2(along * 0.05, at.y * 0.09), min(away * 0.04, 3.0)); // from afar an edge would have teeth
-    float wall = smoothstep(0.72, 0.42, normal.y);
+    float wall = smoothstep(0.72, 0.42, upright);
     // On a slope the same strokes would be drawn out like the grain of wood.
     vec2 dab = mix(texture(strokes, at.xz * 0.13).ra, texture(strokes, vec2(along * 0.13, at.y * 0.19)).ra, wall) - vec2(0.42, 0.5);
     float high = at.y * 0.17 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.35;
@@ -27,7 +27,7 @@ vec3 Cliff(inout vec3 normal)
     float face = mix(0.5, tone, own);
     float upper = (smoothstep(-thin, thin, up - 0.35 - 0.3 * tone) - 0.5) * ownBed; // low walls have few beds
 
-    float steep = smoothstep(0.85, 0.65, normal.y);
+    float steep = smoothstep(0.85, 0.65, upright);
     float deep = (0.25 + 0.75 * fract(bed * 0.382 + 0.4)) * max(wall, 0.6 * steep); // not every bed stands out
     float soft = 0.02 + away * 0.0015;
     float lip = ownBed * deep * smoothstep(0.78, 0.86 + soft, up);

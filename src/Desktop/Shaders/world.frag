@@ -4,6 +4,7 @@ in vec3 worldNormal;
 #ifdef GROUND
 in vec4 cliff;
 in float barren;
+in float upright;
 #else
 centroid in vec4 painted;
 #endif
@@ -50,7 +51,7 @@ uniform sampler2D strokes;
 //#include barren
 
 // Each leaf that lies there has one colour, so that paths and patches end in leaves and not in a blur.
-vec3 FindGround(float upright)
+vec3 FindGround(float level)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
@@ -60,10 +61,10 @@ vec3 FindGround(float upright)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
-    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, upright));
+    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, level));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, upright);
+    float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
     fleck *= 1.0 - 0.7 * smoothstep(0.4, 0.7, found.b); // snow is smooth
     fleck *= 1.0 - 0.65 * green * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);

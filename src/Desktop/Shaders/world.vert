@@ -85,6 +85,7 @@ out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
 out float barren; // whether nothing grows there
+out float upright; // how far up its whole block looks
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
@@ -185,6 +186,7 @@ void main()
 #ifdef GROUND
     cliff = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
+    upright = bones.y * (1.0 / 255.0);
     glow = vec4(0.0);
     outlined = 0.0;
 #else

@@ -170,10 +170,12 @@ internal sealed class MountainRange
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
             {
                 var soft = Vector3.Normalize(normals[corner]);
+                var normal = Vector3.Normalize(face + soft * 0.45f);
                 vertices.Add(new MeshVertex
                 {
                     Position = corners[corner],
-                    Normal = Vector3.Normalize(face + soft * 0.45f),
+                    Normal = normal,
+                    BoneB = GroundView.FindUpright(normal.Y),
                     Colour = terrain.PeakColour(corners[corner], face.Y * 0.4f + soft.Y * 0.6f).ToBytes(),
                 });
             }

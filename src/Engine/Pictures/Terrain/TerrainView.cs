@@ -175,6 +175,7 @@ public sealed class TerrainView : Component, IWorksAhead
                     Normal = RockBlocks.Carve(soft, face, share),
                     Colour = (terrain.CragColour(place, soft.Y) * tone).ToBytes(),
                     Shine = (byte)(share * 255),
+                    BoneB = GroundView.FindUpright(face.Y),
                     Blend = FindBarren(place),
                 });
             }
@@ -186,7 +187,7 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 known[corner] = index = (ushort)vertices.Count;
                 var (place, normal) = (terrain.CornerAt(corner.X, corner.Z), map.NormalAt(corner.X, corner.Z));
-                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes(), Blend = FindBarren(place) });
+                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes(), Blend = FindBarren(place), BoneB = GroundView.FindUpright(normal.Y) });
             }
             return index;
         }
