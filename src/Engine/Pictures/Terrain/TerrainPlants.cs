@@ -113,7 +113,22 @@ public sealed class TerrainPlants
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
         grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
+        if (models.TrueForAll(model => model.Sway == 0))
+            grown.RemoveAll(plant => IsOnWall(terrain, plant.Position));
         return grown;
+    }
+
+    // A stone lies at the foot of a wall, neither on it nor over the edge of a ledge.
+    private static bool IsOnWall(Terrain terrain, Vector3 place)
+    {
+        const float reach = 1.3f, deep = 1.1f;
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            if (terrain.HeightAt(place.X + sin * reach, place.Z + cos * reach) < place.Y - deep)
+                return true;
+        }
+        return false;
     }
 
     // Whatever has a trunk keeps away from those of the kinds before it: no tree grows out of a boulder.
