@@ -75,7 +75,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     shade = mix(shade, dot(shade, vec3(0.3, 0.5, 0.2)) * vec3(0.9, 1.0, 1.15), plain);
     shade = mix(shade, max(shade, bright * vec3(0.94, 1.0, 1.08) * (0.56 + 0.22 * cloud.z)), (1.0 - low) * (1.0 - night)); // at noon a dark one would threaten rain
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
-    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.3 - 0.2 * night);
+    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }
 
 void main()
