@@ -14,8 +14,8 @@ internal static class FirBoughs
             return MakeSkirts(shape);
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 3, 1) : (shape.leaves, shape.twigs);
-        var broad = detail == MeshDetail.Middle ? 1.15f : 0.72f;
+        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 2, 1) : (shape.leaves, shape.twigs + 1);
+        var broad = detail == MeshDetail.Middle ? 0.95f : 0.74f;
         var widest = shape.rings.Max(ring => ring.Radius);
         Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
         for (var i = 0; i < boughs; i++)
@@ -47,7 +47,7 @@ internal static class FirBoughs
                     var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
                     var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * 0.5f) + across * (length * side);
                     tip.Y -= length * (0.75f + chance.Around(0.2f));
-                    var (from, to) = (rib[Math.Max(j - 1, 0)], rib[j + 1]);
+                    var (from, to) = (rib[j], rib[j + 1]);
                     solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, bough.Add(solid, tip, 1, 1.22f));
                     solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, bough.Add(solid, tip, -1, 0.95f)); // one looks up into it
                 }
@@ -59,7 +59,7 @@ internal static class FirBoughs
     // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
     private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
     {
-        var (fans, needles) = size > 0.75f ? (5, 4) : size > 0.5f ? (3, 3) : (3, 2);
+        var (fans, needles) = size > 0.75f ? (5, 5) : size > 0.5f ? (3, 4) : (3, 3);
         for (var i = 0; i < fans; i++)
         {
             var share = 0.2f + 0.72f * i / (fans - 1);
