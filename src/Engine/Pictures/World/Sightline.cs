@@ -16,6 +16,7 @@ public readonly struct Sightline
     private const float LargestSolid = 2.2f;
     private const float LargestBesidePassed = 4;
     private const float Clearance = 0.25f;
+    private const float Undecided = 0.3f; // more room for what has vanished, or it would come and go
     private const float LensShare = 0.6f; // of the way to the focus
     private const float BesideLens = 0.35f;
     private const float BelowLens = 0.8f;
@@ -137,7 +138,8 @@ public readonly struct Sightline
         var place = thing.Transform;
         if (passed is null ? IsWall(thing) : place.IsWithin(passed))
             return passed is not null;
-        return IsCrossedBy(place, mesh, end) || foe is { } other && IsCrossedBy(place, mesh, other) || IsAtLens(place, mesh);
+        var more = thing.Absence > 0 ? Undecided : 0;
+        return IsCrossedBy(place, mesh, end, more) || foe is { } other && IsCrossedBy(place, mesh, other, more) || IsAtLens(place, mesh, more);
     }
 
     private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : IsHiding(body) ? Sheer : 0;
@@ -201,7 +203,7 @@ public readonly struct Sightline
         return size < LargestGlare && Vector3.Distance(view.Transform.ToWorld(mesh.Centre), eye) < GlareRoom + size * GlareRoomPerSize;
     }
 
-    private bool IsAtLens(Transform place, Mesh mesh)
+    private bool IsAtLens(Transform place, Mesh mesh, float more)
     {
         var scale = place.Scale.Y;
         if (IsSlim(mesh, scale) && IsInPicture(place.ToWorld(mesh.Centre) - eye, Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare), MiddleOfPicture))
@@ -209,7 +211,7 @@ public readonly struct Sightline
         if (mesh.Radius * scale > largest)
             return false;
         var from = Vector3.Abs(place.ToLocal(eye) - mesh.Centre);
-        return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom;
+        return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom + more;
     }
 
     private static bool IsSlim(Mesh mesh, float scale) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) * scale < SlimHalf;
@@ -222,12 +224,12 @@ public readonly struct Sightline
         return ahead > 0 && ahead < Math.Min(room, length * 0.8f) && MathF.Abs(from.X * way.Y - from.Z * way.X) / length < ahead * reach;
     }
 
-    private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to)
+    private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to, float more)
     {
         var scale = place.Scale.Y;
         if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, to) + largest * 2)
             return false;
-        return IsCrossedBy(place, mesh, to, new Vector3(Clearance, 0, Clearance) / scale);
+        return IsCrossedBy(place, mesh, to, new Vector3(Clearance + more, 0, Clearance + more) / scale);
     }
 
     private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to, Vector3 clearance)

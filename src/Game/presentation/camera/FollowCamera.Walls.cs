@@ -28,6 +28,9 @@ public partial class FollowCamera
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
 
+    // Seconds, or it would come and go with each step along a wall.
+    private const double LeastPassing = 0.7;
+
     private static readonly Hit[] met = new Hit[8];
 
     public bool enableWallHitSpring;
@@ -47,6 +50,8 @@ public partial class FollowCamera
     private float reach = float.PositiveInfinity;
     private float slide;
     private float rise;
+    private GameObject? passed;
+    private double passedUntil;
 
     private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
     {
@@ -70,6 +75,13 @@ public partial class FollowCamera
         // Right before a slope one looks over the target's head, not into it.
         var distance = Math.Max(reach, LeastRoomBehind);
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
+    }
+
+    private GameObject? KeepPassing(GameObject? found)
+    {
+        if (found is not null)
+            (passed, passedUntil) = (found, Time.Now + LeastPassing);
+        return Time.Now < passedUntil && passed.Exists() ? passed : null;
     }
 
     // With a slope right behind the target one looks down on it from farther up, or it would fill the picture.

@@ -109,6 +109,7 @@ public partial class FollowCamera : Component
         if (enableWallHitSpring)
         {
             var free = StayBeforeWalls(wanted, rotation);
+            targetCamera.Passed = KeepPassing(targetCamera.Passed);
             wanted = StayAboveGround(free);
             lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, maxLowering);
         }
