@@ -129,6 +129,65 @@ public class ClickTests : PlayTest
         Assert.Same(rhea.GameObject, controller.TargetGameEntity?.GameObject);
     }
 
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(5, false)]
+    public void LootRightBehindAFenceIsTakenOverIt(float metresBehind, bool isInReach)
+    {
+        var (drop, controller) = LeaveLoot(new Vector3(133.2f + metresBehind, 0, 125), new Vector3(129, 0, 125));
+        var farthest = 0f;
+        StepUntil(() =>
+        {
+            farthest = MathF.Max(farthest, Vector3.Distance(Hero.EntityTransform.Position, drop.EntityTransform.Position));
+            return !drop.Exists() || !drop.Identity.IsSpawned;
+        }, $"it still lies there {controller.TargetGameEntity}", 60);
+        Assert.Equal(isInReach, farthest < 7);
+        Assert.Equal(1, Hero.CountNonEquipItems("Branch"));
+    }
+
+    [Fact]
+    public void WhereNoWayLeadsNobodyRunsOff()
+    {
+        var told = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        var (place, middle) = (new Vector3(78, 0, 97), new Vector3(86.5f, 0, 97));
+        var (drop, controller) = LeaveLoot(middle, place, () =>
+        {
+            ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+            foreach (var (x, z, width, depth) in new[] { (0f, 4f, 9f, 1f), (0, -4, 9, 1), (4, 0, 1, 9), (-4, 0, 1, 9) })
+            {
+                var rail = new GameObject("rail") { Layer = 2 }.Add<BoxCollider>(); // clicks pass it
+                (rail.Size, rail.Transform.Position) = (new Vector3(width, 6, depth), middle + new Vector3(x, Hero.EntityTransform.Position.Y, z));
+                rail.Add<RouteObstacle>();
+            }
+        });
+        Step(60);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal("No way leads there on foot", Assert.Single(told));
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, place), 0, 1);
+        Assert.True(drop.Exists() && controller.TargetGameEntity is null);
+    }
+
+    private (ItemDropEntity Drop, BrevantCharacterController Controller) LeaveLoot(Vector3 place, Vector3 hero, Action? prepare = null)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
+        Vector3 OnGround(Vector3 at) => at with { Y = ground.HeightAt(at.X, at.Z) };
+        Hero.Teleport(OnGround(hero), Quaternion.Identity, false);
+        prepare?.Invoke();
+        var item = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 1);
+        var drop = ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, OnGround(place), Quaternion.Identity, RewardGivenType.None, item, null, 600)!;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        var way = place - hero;
+        (controller.FollowCamera!.yRotation, controller.FollowCamera.xRotation) = (MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 40);
+        Step(40);
+        ClickOn(FindSeen(drop, Hero.GameObject));
+        return (drop, controller);
+    }
+
     [Fact]
     public void TheStonesBehindAPortalMeanIt()
     {
@@ -186,6 +245,27 @@ public class ClickTests : PlayTest
             ClickOn(trunk.Transform.Position + new Vector3(0, 1, 0));
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
         Assert.Equal("Only trees with a red ribbon are for felling", Assert.Single(told));
+    }
+
+    [Fact]
+    public void ATrunkThatNobodyFellsHidesNoFoeFromClicks()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var chicken = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Identity.IsSpawned && beast.GameObject.Name.StartsWith("Chicken"));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != chicken && one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        chicken.Get<MonsterActivityComponent>()!.Enabled = false;
+        GoToTheSquare();
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 205;
+        chicken.Teleport(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
+        Step(40);
+        var trunk = new GameObject("trunk") { Tag = "Tree" }.Add<CapsuleCollider>();
+        (trunk.Radius, trunk.Height, trunk.Transform.Position) =
+            (0.4f, 6, Vector3.Lerp(chicken.EntityTransform.Position, Camera.Main!.Transform.Position with { Y = chicken.EntityTransform.Position.Y }, 0.2f));
+        Step(5);
+        ClickOn(chicken.OpponentAimTransform.Position);
+        Assert.Same(chicken, controller.TargetGameEntity);
     }
 
     [Theory]

@@ -14,6 +14,7 @@ public partial class BrevantCharacterController
     private bool _isToolInHand = true;
     private BaseGameEntity? _pickedPlant;
     private HarvestableEntity? _struckInVain;
+    private GameObject? _clickedScenery;
 
     /// <summary>Only what the weapon in the right hand can work on.</summary>
     public T? FindNearestHervestable<T>(float distance, int dataID) where T : HarvestableEntity
@@ -91,10 +92,14 @@ public partial class BrevantCharacterController
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
     }
 
-    // In a wood many clicks hit trunks that nobody wants to fell, and more of them in a fight.
+    protected override bool IsLookedPast(GameObject found) => found.Tag == TreeTag;
+
+    // In a wood many clicks hit trunks that nobody wants to fell, and more of them in a fight. Who clicks one again means it.
     protected override void OnClickScenery(GameObject found)
     {
-        if (found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
+        var isMeant = found == _clickedScenery;
+        _clickedScenery = found;
+        if (!isMeant || found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
         Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));

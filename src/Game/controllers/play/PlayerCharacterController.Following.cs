@@ -27,6 +27,7 @@ public partial class PlayerCharacterController
         if (!_isFollowingTarget)
         {
             isCatchingUp = false;
+            _approached = null;
             return;
         }
         if (TryGetAttackingEntity<IDamageableEntity>(out var enemy))
@@ -81,9 +82,9 @@ public partial class PlayerCharacterController
         if (!entity.Exists())
             return;
         var (source, target) = (EntityTransform.Position, entity.EntityTransform.Position);
-        if (!OverlappedEntity(entity, source, target, distance))
+        if (!OverlappedEntity(entity, source, target, distance) && !IsReachingOver(entity, source, target, distance))
         {
-            UpdateTargetEntityPosition(source, target, distance);
+            GoUpTo(entity, distance, LongArm);
             return;
         }
         Stop();
@@ -103,7 +104,10 @@ public partial class PlayerCharacterController
         var isStanding = (character.MovementState & MovementState.Forward) == 0;
         if (!OverlappedEntityHitBox(entity, source, target, isStanding ? distance + StoppingDistance : distance))
         {
-            UpdateTargetEntityPosition(source, target, distance);
+            if (entity.Entity is HarvestableEntity plant)
+                GoUpTo(plant, distance, 0);
+            else
+                UpdateTargetEntityPosition(source, target, distance);
             return;
         }
         Stop();

@@ -45,7 +45,7 @@ public partial class PlayerCharacterController
             if (IsSomebody(found) && found.Get<IGameEntity>()?.Entity is not DamageableEntity { CurrentHp: <= 0 }
                 || mayLie && found.Get<IPickupActivatableEntity>() is not null)
                 return found;
-            if (!_physicFunctions.GetRaycastIsTrigger(i))
+            if (!_physicFunctions.GetRaycastIsTrigger(i) && !IsLookedPast(found))
                 return null;
         }
         return null;

@@ -16,6 +16,7 @@ public partial class PlayerCharacterController
     private const double SetOutDelay = 1;
     private const float SteepestGround = 0.5f;
     private const float WallDistance = 0.5f;
+    private const float FarthestBehindTrunk = 12;
     private const double DoubleClickDuration = 0.4;
 
     private bool _getMouseDown;
@@ -47,9 +48,10 @@ public partial class PlayerCharacterController
     {
         if (controllerMode == PlayerCharacterControllerMode.WASD
             || ConstructingBuildingEntity.Exists()
-            || UICharacterHotkeys.UsingHotkey.Exists())
+            || UICharacterHotkeys.UsingHotkey.Exists()
+            || UISceneGameplay?.IsForTwo == true)
         {
-            // The click that ends aiming isn't an order to walk there.
+            // The click that ends aiming isn't an order to walk there, nor is the one that ends a trade.
             _isPressOverUI = true;
             return;
         }
@@ -87,27 +89,36 @@ public partial class PlayerCharacterController
             return;
         var count = FindClickObjects(out var worldPosition2D);
         GameObject? scenery = null;
+        GameObject? trunk = null;
         var (point, normal) = (Vector3.Zero, Vector3.Zero);
+        var (trunkPoint, trunkNormal) = (Vector3.Zero, Vector3.Zero);
         for (var i = 0; i < count && scenery is null; i++)
         {
             var found = _physicFunctions.GetRaycastObject(i);
             // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
-            if (found.Tag == EdgeTag)
+            if (found.Tag == EdgeTag || trunk is not null && Vector3.Distance(trunkPoint, _physicFunctions.GetRaycastPoint(i)) > FarthestBehindTrunk)
                 break;
             // The character stands in the middle of the picture: what is meant lies behind it.
             if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
             if (mayBecomeClick && IsSomebody(found) || (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found)))
                 return;
-            if (!isHeldStill && !_physicFunctions.GetRaycastIsTrigger(i))
-                (scenery, point, normal) = (found, _physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
+            if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
+                continue;
+            (point, normal) = (_physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
+            if (!IsLookedPast(found))
+                scenery = found;
+            else if (trunk is null)
+                (trunk, trunkPoint, trunkNormal) = (found, point, normal);
         }
+        if (scenery is null && trunk is not null)
+            (scenery, point, normal) = (trunk, trunkPoint, trunkNormal);
         if ((mayBecomeClick || isClicked) && FindBesidePointer(pointer) is { } missed && (mayBecomeClick || TryTargetClicked(missed)))
             return;
         if (scenery is not null)
         {
             if (isClicked)
-                OnClickScenery(scenery);
+                OnClickScenery(trunk ?? scenery);
             SelectedEntity = null;
             _targetPosition = FindFoot(point, normal);
         }
@@ -133,6 +144,9 @@ public partial class PlayerCharacterController
         _lastHeldOrderTime = Time.UnscaledNow;
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
     }
+
+    /// <summary>Whether what lies behind it is meant.</summary>
+    protected virtual bool IsLookedPast(GameObject found) => false;
 
     /// <summary>Something that does nothing but stand there.</summary>
     protected virtual void OnClickScenery(GameObject found) { }
@@ -245,6 +259,7 @@ public partial class PlayerCharacterController
     {
         SetTarget(entity, targetActionType, true);
         _placeAfterBlow = null;
+        _approached = null;
         _isFollowingTarget = true;
         return true;
     }

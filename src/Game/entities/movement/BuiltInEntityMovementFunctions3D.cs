@@ -183,7 +183,7 @@ public partial class BuiltInEntityMovementFunctions3D
         return rate * maxMoveSpeed;
     }
 
-    private static bool IsInWater(Vector3 place) =>
+    internal static bool IsInWater(Vector3 place) =>
         Physics.OverlapSphere(place, 0.1f, s_water, 1 << WaterLayer) > 0;
 
     // Where no way leads, he keeps the one that he has.

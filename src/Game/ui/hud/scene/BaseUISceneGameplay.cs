@@ -26,6 +26,9 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
 
     public virtual bool IsPointerOverUIObject() => false;
 
+    /// <summary>Something is open that ends when one of two people goes away: a click beside it leads nowhere.</summary>
+    public virtual bool IsForTwo => false;
+
     /// <summary>What the player has selected; told every frame.</summary>
     public abstract void SetTargetEntity(BaseGameEntity? entity);
 

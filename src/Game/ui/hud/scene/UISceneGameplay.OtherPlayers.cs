@@ -13,6 +13,8 @@ public partial class UISceneGameplay
     public UIPartyInvitation? uiPartyInvitation;
     public UIGuildInvitation? uiGuildInvitation;
 
+    public override bool IsForTwo => GameInstance.PlayingCharacterEntity is { IsDealing: true } || IsVisible(uiVending);
+
     public override bool IsDealingDialogVisibleWithDealingState() =>
         TradePopup.Instance?.UiDealing is { DealingState: DealingState.Dealing } trade && trade.IsVisible();
 

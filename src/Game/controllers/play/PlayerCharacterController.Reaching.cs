@@ -1,0 +1,129 @@
+using Brevant;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Up to what is used, taken or felled: by the shortest way to wherever it is in reach. Nobody runs round a fence for what
+/// lies right behind it.
+/// </summary>
+public partial class PlayerCharacterController
+{
+    private const int SidesOfThing = 8;
+    private const float FairDetour = 1.3f;
+    private const float ShortDetour = 2;
+    private const float Nearby = 0.5f;
+    private const float LongArm = 1; // as much as the server allows
+    private const float HeadHeight = 1.6f;
+    private const float Step = 0.2f;
+    private const double LongestStand = 1;
+
+    private readonly Route _wayThere = new();
+    private ITargetableEntity? _approached;
+    private Vector3 _approachedAt;
+    private Vector3 _standingPlace;
+    private float _extraReach;
+    private Vector3 _lastPlace;
+    private double _lastStep;
+
+    /// <param name="longArm">How much farther it reaches where that saves a long way.</param>
+    private void GoUpTo(ITargetableEntity thing, float reach, float longArm)
+    {
+        var character = PlayingCharacterEntity!;
+        var (source, target) = (EntityTransform.Position, thing.EntityTransform.Position);
+        // Automatic play chooses by the length of the way, and has its own patience.
+        if (autoCombat || autoHarvest)
+        {
+            UpdateTargetEntityPosition(source, target, reach);
+            return;
+        }
+        if (thing != _approached || Vector3.Distance(target, _approachedAt) > Nearby)
+        {
+            (_approached, _approachedAt, _lastStep) = (thing, target, Time.Now);
+            if (!TryFindStandingPlace(thing, source, target, reach, longArm))
+            {
+                GiveUpWay();
+                return;
+            }
+        }
+        if (Vector3.Distance(source, _lastPlace) > Step || character.IsPlayingActionAnimation())
+        {
+            (_lastPlace, _lastStep) = (source, Time.Now);
+        }
+        else if (Time.Now - _lastStep > LongestStand)
+        {
+            if (_standingPlace == target)
+            {
+                GiveUpWay();
+                return;
+            }
+            (_standingPlace, _lastStep) = (target, Time.Now); // something stands there that no map knows of
+        }
+        UpdateTargetEntityPosition(source, _standingPlace, StoppingDistance);
+    }
+
+    // Over the fence before which he has been sent.
+    private bool IsReachingOver(ITargetableEntity thing, Vector3 source, Vector3 target, float reach) =>
+        thing == _approached
+        && _extraReach > 0
+        && MapPlane.Along(source - _standingPlace).Length() < Nearby // he may ride
+        && OverlappedEntity(thing, source, target, reach + _extraReach);
+
+    private bool TryFindStandingPlace(ITargetableEntity thing, Vector3 source, Vector3 target, float reach, float longArm)
+    {
+        var straight = FindApproach(source, target, reach);
+        (_standingPlace, _extraReach) = (straight, 0);
+        // Nobody knows the ways through water, or on top of things.
+        if (MapPlane.IsFlat
+            || !Navigation.FindRoute(source, target, _wayThere)
+            || _wayThere.Status == RouteStatus.Partial && BuiltInEntityMovementFunctions3D.IsInWater(_wayThere.Corners[^1]))
+            return true;
+        var (nearest, nearestLength) = (_wayThere.Corners[^1], _wayThere.Length);
+        var distance = Vector3.Distance(source, target);
+        var shortest = float.PositiveInfinity;
+        TryPlace(straight, 0);
+        if (longArm > 0 && shortest > distance + ShortDetour)
+        {
+            TryPlace(FindApproach(source, target, reach + longArm / 2), longArm / 2);
+            TryPlace(FindApproach(source, target, reach + longArm), longArm);
+        }
+        if (shortest < distance * FairDetour + ShortDetour)
+            return true;
+        for (var i = 0; i < SidesOfThing; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / SidesOfThing);
+            TryPlace(target + new Vector3(cos, 0, sin) * (reach - StoppingDistance), 0);
+        }
+        if (nearestLength < shortest && OverlappedEntity(thing, nearest, target, reach))
+            (_standingPlace, _extraReach, shortest) = (nearest, 0, nearestLength);
+        return float.IsFinite(shortest);
+
+        void TryPlace(Vector3 wanted, float extraReach)
+        {
+            if (!Navigation.NearestPoint(wanted, Nearby, out var place)
+                || !OverlappedEntity(thing, place, target, reach + extraReach)
+                || IsBehindWall(thing, place, target)
+                || !Navigation.FindRoute(source, place, _wayThere)
+                || _wayThere.Status != RouteStatus.Complete
+                || _wayThere.Length >= shortest)
+                return;
+            (_standingPlace, _extraReach, shortest) = (place, extraReach, _wayThere.Length);
+        }
+    }
+
+    // Nobody reaches through what is as high as he is.
+    private bool IsBehindWall(ITargetableEntity thing, Vector3 place, Vector3 target)
+    {
+        var (from, way) = (place + new Vector3(0, HeadHeight, 0), target - place);
+        return Physics.Raycast(from, way.Normalized(), way.Length(), out var hit, CurrentGameInstance.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore)
+            && !hit.Collider.Transform.IsWithin(thing.EntityTransform);
+    }
+
+    private void GiveUpWay()
+    {
+        Stop();
+        ClearTarget(false);
+        _isFollowingTarget = false;
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
+    }
+}
